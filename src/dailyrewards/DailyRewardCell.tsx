@@ -10,12 +10,14 @@ import {ThemedText} from '~/ui/Text'
 interface DailyRewardCellProps {
   reward: DailyRewardClaimable
   day: number
+  /** Of the calendar's grid. */
+  columns: number
   isDoubleSize: boolean
   isNext: boolean
   isClaimable: boolean
 }
 
-export function DailyRewardCell({reward, day, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
+export function DailyRewardCell({reward, day, columns, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
   const gender = useQuery(playerSelectors.gender)
   const shown = reward.unknown ? {amount: 1} : {...reward, avatarItemId: reward.getAvatarItemIdForGender(gender)}
   const cell = (
@@ -26,7 +28,7 @@ export function DailyRewardCell({reward, day, isDoubleSize, isNext, isClaimable}
     </RewardCell>
   )
   return (
-    <View style={[styles.place, isDoubleSize && styles.double]}>
+    <View style={[styles.place, {width: `${(isDoubleSize ? 200 : 100) / columns}%`}]}>
       {isClaimable ? (
         <Motion name="pulse" duration={1400} repeat={Infinity}>
           {cell}
@@ -39,7 +41,6 @@ export function DailyRewardCell({reward, day, isDoubleSize, isNext, isClaimable}
 }
 
 const styles = StyleSheet.create({
-  place: {width: '25%', padding: 3},
-  double: {width: '50%'},
+  place: {padding: 3},
   day: {fontWeight: '800'},
 })

@@ -61,14 +61,15 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
       </ThemedText>
       {next && !isDue && !recentGameWinRequired && <Countdown date={next.canBeClaimedDate} />}
       {isShort && button}
-      <View style={isLarge && styles.weeks}>
+      <View>
         {WEEK_STARTS.filter(start => start < rewards.length).map(start => (
-          <View key={start} style={[styles.week, isLarge && styles.beside]}>
+          <View key={start} style={styles.week}>
             {rewards.slice(start, start + WEEK).map((reward, index) => (
               <DailyRewardCell
                 key={index}
                 reward={reward}
                 day={offset + start + index + 1}
+                columns={isLarge ? WEEK + 1 : 4}
                 isDoubleSize={index === WEEK - 1}
                 isNext={reward === next}
                 isClaimable={reward === next && canClaim}
@@ -133,9 +134,7 @@ const styles = StyleSheet.create({
   content: {gap: 10},
   centred: {textAlign: 'center'},
   countdown: {textAlign: 'center', fontWeight: '800'},
-  weeks: {flexDirection: 'row', gap: 20, marginVertical: 8},
   week: {flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -3},
-  beside: {flex: 1},
   close: {alignSelf: 'center', marginTop: 4, marginBottom: -10},
   picture: {width: '100%', aspectRatio: 349 / 219},
 })

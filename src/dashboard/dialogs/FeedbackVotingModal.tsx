@@ -26,6 +26,7 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
     <MainButton
       medium
       isFilled={isInFavor}
+      icon={{name: isInFavor ? 'thumbs-up' : 'thumbs-down'}}
       title={answer}
       accessibilityLabel={`${title}: ${answer}`}
       onPress={async () => setHasFailed(!(await dispatch(voteOnFeedback(id, isInFavor))))}
@@ -37,8 +38,8 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
       <ThemedText variant="heading">{title}</ThemedText>
       <ThemedText>{message}</ThemedText>
       <View style={styles.votes}>
-        {voteButton(true, strings.common_yes)}
         {voteButton(false, strings.common_no)}
+        {voteButton(true, strings.common_yes)}
       </View>
       {hasFailed && (
         <ThemedText role="alert" variant="small" style={styles.problem}>

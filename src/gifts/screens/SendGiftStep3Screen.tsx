@@ -13,6 +13,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {Card} from '~/ui/layout/Card'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
@@ -22,6 +23,7 @@ const MAX_LENGTH = 4000
 export function SendGiftStep3Screen() {
   const styles = useStyles()
   const {look} = useTheme()
+  const isLarge = useIsLargeWindow()
   const dispatch = useDispatch()
   const recipient = useQuery(giftsSelectors.recipient)
   const {rotatingLimitedOffer: offer, productDetails} = useQuery(giftsSelectors.product)
@@ -36,12 +38,12 @@ export function SendGiftStep3Screen() {
       id={SCREEN_SEND_GIFT_STEP_3}
       title={strings.gift_send_step_3_title}
       msg={strings.formatString(strings.gift_send_step_3_subtitle, recipient?.username ?? '')}
-      width={560}
+      width={isLarge ? 1040 : 560}
       scrolls
     >
-      <Card flush>
-        {offer ? <OfferPicture offer={offer} /> : <GiftBanner />}
-        <View style={styles.paper}>
+      <Card flush style={isLarge && styles.postcard}>
+        <View style={isLarge && styles.front}>{offer ? <OfferPicture offer={offer} /> : <GiftBanner />}</View>
+        <View style={[styles.paper, isLarge && styles.back]}>
           <ThemedTextInput
             multiline
             value={message}
@@ -51,7 +53,7 @@ export function SendGiftStep3Screen() {
             placeholder={strings.chat_type_message}
             placeholderTextColor={look.muted}
             accessibilityLabel={strings.chat_type_message}
-            style={styles.input}
+            style={[styles.input, isLarge && styles.tallInput]}
           />
         </View>
       </Card>
@@ -82,5 +84,9 @@ export function SendGiftStep3Screen() {
 const useStyles = themedStyles(({look}) => ({
   paper: {margin: 14, padding: 12, borderRadius: 14, borderWidth: 2, borderStyle: 'dashed', borderColor: look.wellEdge},
   input: {height: 132, lineHeight: 22, textAlignVertical: 'top'},
+  postcard: {flexDirection: 'row', alignItems: 'center'},
+  front: {flex: 3, marginVertical: 14, marginStart: 14, borderRadius: 14, overflow: 'hidden'},
+  back: {flex: 2},
+  tallInput: {height: 230},
   price: {textAlign: 'center'},
 }))

@@ -139,7 +139,7 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.well,
   },
   avatar: {alignSelf: 'flex-end', marginTop: 6},
-  badge: {width: 76, height: 76, margin: -14},
+  badge: {width: 48, height: 48},
   words: {flex: 1},
   move: {
     width: 38,

@@ -246,8 +246,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.well,
   },
   badge: {overflow: 'hidden', borderRadius: 28, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
-  // The shop's picture has a wide margin.
-  badgePicture: {width: 88, height: 88, margin: -18},
+  badgePicture: {width: 52, height: 52},
   selected: {borderColor: gameColors.accent},
   achievements: {gap: 8, borderRadius: 12},
 }))
