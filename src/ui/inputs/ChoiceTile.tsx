@@ -11,7 +11,8 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   tile: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 146,
+    flexBasis: '46%',
+    minWidth: 146,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
