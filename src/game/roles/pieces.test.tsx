@@ -6,6 +6,7 @@ import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
@@ -21,6 +22,7 @@ import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_STATUS} from '~/game/state/status
 import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
+import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../tests/gameMoment'
 
 vi.mock('~/game/send', () => ({send: () => true}))
@@ -67,6 +69,27 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
     store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1}))
   })
   expect(screen.queryAllByRole('button')).toEqual([])
+})
+
+test('the ferryman hears each tap, also one that takes a passenger back', async () => {
+  const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
+  play('ferryman')
+  tell('ferryman-state', {abilityUses: 2, day: 1})
+  show(<Seats />)
+  await userEvent.click(screen.getByRole('button', {name: /8 Player7/}))
+  await userEvent.click(screen.getByRole('button', {name: /8 Player7/}))
+  expect(playEffect.mock.calls).toEqual([[SOUNDS.TAP], [SOUNDS.TAP]])
+  playEffect.mockRestore()
+})
+
+test("the elixir's mark goes when the witch dies", async () => {
+  play('witch')
+  const {container} = show(<Seats />)
+  await userEvent.click(screen.getByRole('button', {name: 'Protect 8 Player7'}))
+  act(() => void store.dispatch(gameMoment({role: 'witch', phase: 'day-discussion'})))
+  expect(container.innerHTML).not.toBe('')
+  act(() => void store.dispatch(gameMoment({role: 'witch', phase: 'day-discussion', players: {0: {isAlive: false}}})))
+  expect(container.innerHTML).toBe('')
 })
 
 test('the seer is asked about a known player, above the game, until the phase or the game is over', async () => {

@@ -19,6 +19,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {PlatformServices} from '~/platform/current'
+import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES = game.key('ferryman-ability-uses', 0)
 const KEY_WOUNDED_PLAYER_IDS = game.key('ferryman-wounded-player-ids', NO_IDS, sameItems)
@@ -46,6 +47,8 @@ export const takeAboard = seatAbility({
   targets: otherLivingPlayer,
   choice: passengers,
   send: ({playerId}) => send('ferryman-select', {playerId}),
+  sound: SOUNDS.TAP,
+  deselectSound: SOUNDS.TAP,
 })
 
 /** The seats are tapped directly, so the button only counts and explains. */

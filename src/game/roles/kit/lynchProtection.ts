@@ -31,6 +31,7 @@ export function lynchProtection(role: 'flower-child' | 'guardian-wolf', options:
       choice: target,
       send: ({playerId}) => send(`${role}-protect`, {playerId}),
       sound: SOUNDS.GUARDIAN_WOLF_SELECT,
+      deselectSound: SOUNDS.GUARDIAN_WOLF_SELECT,
     }),
     setState: game.sets(`${prefix}_SET_STATE`, {
       protectCount,

@@ -59,6 +59,7 @@ export const putToSleep = armedAbility({
   }),
   send: ({playerId}) => send('nightmare-werewolf-put-to-sleep', {playerId}),
   sound: SOUNDS.NIGHTMARE_WEREWOLF_SELECT,
+  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {

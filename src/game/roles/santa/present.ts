@@ -1,8 +1,8 @@
 /** A present for a dead player, at most one a night: Santa's gift and the easter bunny's egg. */
 import {get, set, update, type Key, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {showHintModal} from '~/game/operations/hints'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
+import {explain} from '~/game/roles/kit/explain'
 import {allOf, not} from '~/game/roles/kit/gates'
 import type {Switch} from '~/game/roles/kit/switches'
 import {deadPlayer, hasId, matchingAll} from '~/game/roles/kit/targets'
@@ -10,7 +10,6 @@ import {isToday, KEY_DAY} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {deadPlayersWhoAreConnected, playerIsConnected} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 interface PresentOptions {
@@ -54,8 +53,7 @@ export function present({armed, count, usedDay, receiverKey, usedAction, texts, 
     ...give,
     press: () => (dispatch, getState) => {
       if (deadPlayersWhoAreConnected(getState()) > 0) return dispatch(give.press())
-      const picture = PlatformServices.createImageSource(image, 'png')
-      dispatch(showHintModal(texts().title, strings.role_santa_send_gift_no_players, picture))
+      dispatch(explain({title: texts().title, msg: strings.role_santa_send_gift_no_players, image}))
     },
   }
 

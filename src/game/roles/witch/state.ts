@@ -5,9 +5,10 @@ import {playerOfDay} from '~/game/roles/kit/choice'
 import {allOf, fromNight, not} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
-import {except, killablePlayer, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
+import {except, killablePlayer, livingPlayerWhile, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformNightAction} from '~/game/state/queries/effects'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {game} from '~/game/state/slice'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -17,6 +18,7 @@ export const protectTarget = playerOfDay(
   'witch-protect-target-player-id',
   'witch-protect-target-day',
   'WITCH_TARGET_TO_PROTECT_SELECTED',
+  {among: livingPlayerWhile(selfIsAlive)},
 )
 
 const setKillsLeft = game.sets('WITCH_SET_KILLS_LEFT', {count: KEY_KILLS_LEFT})
