@@ -1,6 +1,7 @@
 /** The game's screen as a whole: what makes way when the game takes it over, and what each window size shows. */
 import {act, fireEvent, render, screen, within} from '@testing-library/react'
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
 import {Provider} from '~/base/react'
 import type {Action} from '~/base/store'
@@ -10,7 +11,7 @@ import {GameScreen} from '~/game/screen/GameScreen'
 import {SET_SHOW_CHAT} from '~/game/state/chatView'
 import {SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES} from '~/game/state/drafting'
 import {SET_GAME_STATUS} from '~/game/state/status'
-import {device} from '~/platform/fake/current'
+import {called, device} from '~/platform/fake/current'
 import {Roles} from '~/roles/records/roles'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -19,6 +20,7 @@ import {SET_SETTINGS} from '~/settings/state'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
 vi.mock('~/game/screen/operations/startGame', () => ({startGame: () => () => {}}))
+vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///board.png'}))
 afterEach(() => {
   vi.restoreAllMocks()
 })
@@ -33,6 +35,7 @@ function open(moment: Moment, width = 390) {
   render(
     <Provider store={store}>
       <GameScreen route={{}} />
+      <AllModals />
     </Provider>,
   )
   return (action: Action) => act(() => void store.dispatch(action))
@@ -80,4 +83,14 @@ test.each([1100, 1440])('the role board names 25 roles at a width of %i, unless 
   expect(names()).toHaveLength(25)
   happens(SET_SETTINGS({settings: Settings.createDefault().copy({webHideRoleNames: true})}))
   expect(names()).toEqual([])
+})
+
+test('on a phone a picture of the board goes from the menu to the share sheet', async () => {
+  Object.assign(device, {os: 'android'})
+  onTestFinished(() => void Object.assign(device, {os: 'web'}))
+  open({role: 'villager'})
+  fireEvent.click(screen.getByTestId('game-menu'))
+  fireEvent.click(screen.getByText('Share'))
+  fireEvent.click(await screen.findByText('Share'))
+  await vi.waitFor(() => expect(called('shareSheet.open')).toMatchObject([[{url: 'file:///board.png'}]]))
 })
