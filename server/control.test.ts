@@ -49,6 +49,7 @@ test.each([
   ['/world/player', {level: 0}, 400],
   ['/world/flags', {misspelt: true}, 400],
   ['/world/flags', {honorEnabled: 'no'}, 400],
+  ['/world/clock', {days: 1e300}, 400],
   ['/world/moment', {phase: 'night'}, 409],
   ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1']}, 200],
   ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1', 2]}, 400],

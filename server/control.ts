@@ -22,6 +22,7 @@ import {startOffer} from './core/offers.ts'
 import type {World, WorldRoute} from './world.ts'
 
 const count = wholeNumber(0)
+const FARTHEST_SHIFT = 36_525 * DAY
 
 function setPlayer(world: World, body: unknown) {
   const {username, level, wins, gold, gems, roses, loyaltyTokens} = checked(body, {
@@ -58,7 +59,9 @@ function setFlags(world: World, body: unknown) {
 function moveClock(world: World, body: unknown) {
   const span = or(number, 0)
   const {days, hours, minutes, ms} = checked(body, {days: span, hours: span, minutes: span, ms: span})
-  world.clockShift += days * DAY + hours * HOUR + minutes * MINUTE + ms
+  const shift = world.clockShift + days * DAY + hours * HOUR + minutes * MINUTE + ms
+  if (!(Math.abs(shift) <= FARTHEST_SHIFT)) throw new Refusal(400, 'The clock moves by a hundred years at most')
+  world.clockShift = shift
   return {now: new Date(world.now()).toISOString()}
 }
 

@@ -71,6 +71,8 @@ try {
   if (values.host) console.log('  Anybody on this network can sign in to its accounts.')
   console.log(`  The e-mails it sends are at ${address}/world/inbox\n\n  Ctrl-C puts it to sleep.\n`)
   if (!values['no-open'] && !process.env.CI) show(world.address)
+  // Games and residents run on timers, outside any request. A fault in one of them must not take all accounts along.
+  process.on('uncaughtException', error => console.error('The world stumbled', error))
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.on(signal, () => {
       void close().then(() => process.exit(0))
