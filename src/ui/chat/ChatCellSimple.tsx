@@ -9,7 +9,7 @@ import type {ChatMessage} from '~/game/records/chatMessage'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {authorLabel, type Naming} from '~/ui/chat/authors'
 import {SystemMessage} from '~/ui/chat/SystemMessage'
-import {getLocalizedMessage} from '~/ui/chat/systemTexts'
+import {getLocalizedMessage, textIn} from '~/ui/chat/systemTexts'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -128,7 +128,7 @@ function whisperTitle({isWhisperMessage, isPrivateMessage, msgKey, msgArgs}: Cha
   const other = msgArgs?.[PARAM_PLAYER] as {readonly [name: string]: string} | undefined
   return strings.formatString(
     msgKey === WHISPER || msgKey === PRIVATE ? strings.game_ability_whisper_from : strings.game_ability_whisper_to,
-    other?.[PARAM_PLAYER_USERNAME] ?? '',
+    textIn(other?.[PARAM_PLAYER_USERNAME]),
   )
 }
 

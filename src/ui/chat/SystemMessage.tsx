@@ -1,11 +1,12 @@
 /** What the game says in a chat: a quiet card with a small picture. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {isPlain} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {findRoleById} from '~/roles/records/all'
 import {RoleAura, Team} from '~/roles/records/team'
-import type {Argument, SystemText} from '~/ui/chat/systemTexts'
+import {textIn, type Argument, type SystemText} from '~/ui/chat/systemTexts'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -24,9 +25,6 @@ function roleNames(id: unknown) {
   if (!role) return undefined
   return role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} / ${role.nameEn}`
 }
-
-/** The server's arguments are not checked on arrival: whatever is neither text nor number says nothing. */
-const textIn = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 /** What stands in a gap: a part in bold, a plain one, or both. */
 function fillingOf(argument: Argument | undefined): {readonly strong?: string; readonly plain?: string} {
@@ -60,8 +58,8 @@ function Filled({argument}: {readonly argument: Argument | undefined}) {
 }
 
 function countOf(argument: Argument | undefined) {
-  if (typeof argument !== 'object') return argument
-  return (argument as {readonly [name: string]: unknown})[PARAM_REQUIRED_VOTE_COUNT]
+  const count = isPlain(argument) ? argument[PARAM_REQUIRED_VOTE_COUNT] : argument
+  return typeof count === 'object' ? '' : count
 }
 /** Gaps with plural forms become plain words; the others stay for `Filled`. */
 const withPlurals = (text: string, args: NonNullable<SystemText['args']>) =>

@@ -90,6 +90,31 @@ test.each<[string, object, object, string]>([
   )
   expect(container.textContent!.replace('\u2002', ' ')).toBe(said)
 })
+test.each([{toString: 1}, [null], 'constructor', null])('no line of the game throws on the argument %j', wrong => {
+  const names = ['status', 'cause', 'day', 'weather', 'role', 'text', 'count', 'required-vote-count']
+  const msgArgs = {
+    ...Object.fromEntries(names.map(name => [name, wrong])),
+    player: {'player-username': wrong},
+    args: [wrong],
+  }
+  const lines = [
+    'game-over-winners',
+    'game-player-died',
+    'game-day-discussion-intro',
+    'game-day-voting-intro',
+    'game-role-result',
+    'game-rose-from-player',
+    'game-private-message-from',
+  ].map(msgKey => new ChatMessage({authorId: msgKey.includes('private') ? 'a' : 'system', msgKey, msgArgs}))
+  const {container} = render(
+    <Provider store={createStore()}>
+      {lines.map(line => (
+        <ChatCellSimple key={line.id} {...look} chatMessage={line} />
+      ))}
+    </Provider>,
+  )
+  expect(container.textContent).not.toContain('[object')
+})
 test('a name leads to the seat of whoever has one', () => {
   const go = vi.fn()
   render(

@@ -21,6 +21,9 @@ export interface SystemText {
 }
 type Row<Args> = (args: Args) => SystemText
 
+/** The server's arguments are not checked on arrival: whatever is neither text nor number says nothing. */
+export const textIn = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
+
 /** The usual row: the line's own arguments fill the one gap. */
 const row =
   (key: TextKey, picture?: PictureName): Row<Argument> =>
@@ -86,7 +89,7 @@ const deaths: {readonly [cause: string]: readonly [TextKey, PictureName?] | unde
 }
 
 export function winnerText({status}: {readonly status?: string | undefined}): SystemText {
-  return {text: strings[endingOf(status)?.text ?? 'chat_tie']}
+  return {text: strings[endingOf(textIn(status))?.text ?? 'chat_tie']}
 }
 
 const weathers: {readonly [weather: string]: PictureName | undefined} = {
@@ -120,7 +123,7 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'game-start-countdown': args => ({text: strings.chat_start_countdown, args: [args['remaining-seconds']]}),
 
   'game-day-discussion-intro': args =>
-    args.weather ? weatherText(args.day, args.weather) : row('chat_day_discussion_intro', 'chat_sun')(args),
+    args.weather ? weatherText(args.day, textIn(args.weather)) : row('chat_day_discussion_intro', 'chat_sun')(args),
   'game-werewolves-chat-night-intro': row('chat_werewolves_night_intro', 'chat_moon'),
   'game-zombie-chat-night-intro': row('chat_zombie_night_intro', 'chat_moon'),
   'game-day-voting-intro': row('chat_voting_intro', 'vote_day'),
@@ -128,7 +131,8 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'game-night-without-victims': row('chat_night_without_victims'),
 
   'game-player-died': args => {
-    const [key, picture] = (Object.hasOwn(deaths, args.cause) && deaths[args.cause]) || (['chat_player_died'] as const)
+    const cause = textIn(args.cause)
+    const [key, picture] = (Object.hasOwn(deaths, cause) && deaths[cause]) || (['chat_player_died'] as const)
     return {text: strings[key], args: [args], picture: picture ?? 'gravestone_sticker'}
   },
   'game-day-vote-result-kill': row('chat_vote_killed', 'gravestone_sticker'),
@@ -140,8 +144,8 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'game-seer-result': row('chat_seer_result', 'icon_seer_filled'),
   'game-aura-seer-result': row('chat_aura_seer_result', 'icon_aura_seer_filled'),
   'game-role-result': ({role, text, args}) => {
-    const picture = findRoleById(role)?.pngIconFilled as PictureName | undefined
-    return {text: textOf(text) ?? '', args: Array.isArray(args) ? args : [], ...(picture && {picture})}
+    const picture = findRoleById(textIn(role))?.pngIconFilled as PictureName | undefined
+    return {text: textIn(textOf(textIn(text))), args: Array.isArray(args) ? args : [], ...(picture && {picture})}
   },
   'game-rose-from-player': roses('chat_roses_received'),
   'game-rose-to-player': roses('chat_roses_given'),
