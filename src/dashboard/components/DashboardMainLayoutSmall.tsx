@@ -1,23 +1,18 @@
 import {StyleSheet, View} from 'react-native'
-import {useQuery} from '~/base/react'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import type {DashboardMainLayoutProps} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {ScrollView} from '~/ui/layout/layout'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
 
-/** Phones: a column of buttons, and the player's own figure behind it. */
+/** Phones: a column of buttons, and the player's own figure behind it. The buttons do not wait for the figure, whose request may have failed. */
 export function DashboardMainLayoutSmall({
   id,
   renderMainButtons,
   renderNavbar,
   renderVarious,
-  pendingLoad,
-}: DashboardMainLayoutProps & {renderVarious?: () => React.ReactNode}) {
-  const hasAvatar = useQuery(state => !!playerSelectors.ownAvatar(state))
+}: Omit<DashboardMainLayoutProps, 'pendingLoad'> & {renderVarious?: () => React.ReactNode}) {
   const isLow = useIsLowWindow()
-  if (pendingLoad || !hasAvatar) return <Screen id={id} scenery width="full" />
   return (
     <Screen id={id} scenery width="full">
       <View style={[styles.villager, isLow && styles.lowVillager]}>

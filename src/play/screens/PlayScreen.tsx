@@ -4,8 +4,9 @@ import {initVideoAdsToPlay} from '~/ads/counter'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
-import {sameItems} from '~/base/store'
+import {sameItems, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {markAsOnlineIfRequired} from '~/friends/operations/online'
 import {modeSelectors} from '~/play/state/modes'
@@ -19,8 +20,9 @@ import {playOptions, type PlayOption} from '~/play/components/playOptions'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {Motion} from '~/ui/animation/Motion'
+import {Card} from '~/ui/layout/Card'
+import {LoadFailedBar} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
-import {ThemedText} from '~/ui/Text'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -30,11 +32,16 @@ const back = () => {
   else void NavigationService.reset(SCREEN_HOME)
 }
 
+/** Home's request may have failed, and whoever comes here from a game has not been home yet. */
+const loadModesIfMissing = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!Object.keys(modeSelectors.activeGameModes(getState())).length) await dispatch(getActiveGameModes())
+}
+
 export function PlayScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const shown = useQuery(state => playOptions.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
-  const areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const load = useLoad(loadModesIfMissing())
   useEffect(() => {
     void dispatch(initVideoAdsToPlay())
     void dispatch(getTotalWinCount())
@@ -44,10 +51,6 @@ export function PlayScreen() {
       return true
     })
   }, [dispatch])
-  // Whoever comes here from a game has not been home yet.
-  useEffect(() => {
-    if (!areKnown) void dispatch(getActiveGameModes()).catch(() => {})
-  }, [dispatch, areKnown])
 
   const Layout = isLarge ? DashboardMainLayoutLarge : DashboardMainLayoutSmall
   return (
@@ -77,10 +80,10 @@ export function PlayScreen() {
               </Motion>
             ))}
           </View>
-          {!shown.length && (
-            <ThemedText variant="heading" style={styles.nothing}>
-              {areKnown ? strings.play_nothing_open : strings.common_loading}
-            </ThemedText>
+          {load.status === 'failed' && (
+            <Card flush style={styles.failure}>
+              <LoadFailedBar load={load} text={strings.play_modes_load_failed} />
+            </Card>
           )}
         </>
       )}
@@ -121,5 +124,5 @@ const styles = StyleSheet.create({
   whole: {width: '100%'},
   half: {flexGrow: 1, flexBasis: '45%'},
   bar: {paddingTop: 8, paddingLeft: 4},
-  nothing: {textAlign: 'center', marginTop: 40},
+  failure: {marginTop: 16},
 })

@@ -30,7 +30,7 @@ export const dashboard: Table = {
   settings_lang_romanian: 'الرومانية',
   settings_lang_czech: 'التشيكية',
   game_language: 'لغة المباراة: {0}',
-  play_nothing_open: 'لا مباريات مفتوحة حاليًا.',
+  play_modes_load_failed: 'تعذّر تحميل أوضاع اللعب.',
   dashboard_not_enough_wins: 'ليس بعد',
   ranked_games_not_enough_wins: 'تتطلب المباريات المصنفة {0|فوزًا واحدًا|two:فوزين|few:# انتصارات|many:# فوزًا|# فوز}. لديك {1}.',
   advanced_games_not_enough_wins: 'تتطلب المباريات المتقدمة {0|فوزًا واحدًا|two:فوزين|few:# انتصارات|many:# فوزًا|# فوز}. لديك {1}.',

@@ -30,7 +30,7 @@ export const dashboard: Table = {
   settings_lang_romanian: 'Rumänisch',
   settings_lang_czech: 'Tschechisch',
   game_language: 'Sprache im Spiel: {0}',
-  play_nothing_open: 'Im Moment ist kein Spiel offen.',
+  play_modes_load_failed: 'Die Spielmodi ließen sich nicht laden.',
   dashboard_not_enough_wins: 'Noch nicht ganz',
   ranked_games_not_enough_wins: 'Für Ranglistenspiele brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
   advanced_games_not_enough_wins: 'Für Spiele für Fortgeschrittene brauchst du {0|# Sieg|# Siege}. Du hast {1}.',

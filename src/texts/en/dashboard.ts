@@ -31,7 +31,7 @@ export const dashboard = {
   settings_lang_romanian: 'Romanian',
   settings_lang_czech: 'Czech',
   game_language: 'Game language: {0}',
-  play_nothing_open: 'No games are open at the moment.',
+  play_modes_load_failed: 'The game modes could not be loaded.',
 
   dashboard_not_enough_wins: 'Not quite yet',
   ranked_games_not_enough_wins: 'Ranked games ask for {0|# win|# wins}. You have {1}.',

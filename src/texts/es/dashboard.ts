@@ -30,7 +30,7 @@ export const dashboard: Table = {
   settings_lang_romanian: 'Rumano',
   settings_lang_czech: 'Checo',
   game_language: 'Idioma de la partida: {0}',
-  play_nothing_open: 'Ahora mismo no hay partidas abiertas.',
+  play_modes_load_failed: 'No se han podido cargar los modos de juego.',
   dashboard_not_enough_wins: 'Todavía no',
   ranked_games_not_enough_wins: 'Las partidas clasificatorias piden {0|# victoria|# victorias}. Tienes {1}.',
   advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0|# victoria|# victorias}. Tienes {1}.',

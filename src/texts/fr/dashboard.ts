@@ -30,7 +30,7 @@ export const dashboard: Table = {
   settings_lang_romanian: 'Roumain',
   settings_lang_czech: 'Tchèque',
   game_language: 'Langue de la partie : {0}',
-  play_nothing_open: 'Aucune partie n’est ouverte en ce moment.',
+  play_modes_load_failed: 'Impossible de charger les modes de jeu.',
   dashboard_not_enough_wins: 'Pas tout à fait',
   ranked_games_not_enough_wins: 'Les parties classées demandent {0|# victoire|# victoires}. Tu en as {1}.',
   advanced_games_not_enough_wins: 'Les parties avancées demandent {0|# victoire|# victoires}. Tu en as {1}.',

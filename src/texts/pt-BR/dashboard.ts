@@ -30,7 +30,7 @@ export const dashboard: Table = {
   settings_lang_romanian: 'Romeno',
   settings_lang_czech: 'Tcheco',
   game_language: 'Idioma da partida: {0}',
-  play_nothing_open: 'No momento não há partidas abertas.',
+  play_modes_load_failed: 'Não deu para carregar os modos de jogo.',
   dashboard_not_enough_wins: 'Ainda não',
   ranked_games_not_enough_wins: 'As partidas ranqueadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
   advanced_games_not_enough_wins: 'As partidas avançadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
