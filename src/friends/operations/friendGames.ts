@@ -56,7 +56,10 @@ export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch,
       const others = stored.filter(({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl)
       if (!answer.length && others.length === stored.length) return
       dispatch(gameInvitationsSet({gameInvitations: [...others, ...answer]}))
-      if (others.length) void dispatch(checkAndRequestNotificationPermission())
+      // Invitations are polled: the same ones again are no reason to ask again.
+      const storedIds = stored.map(({gameIdAndServerUrl}) => gameIdAndServerUrl?.gameId)
+      const hasNew = answer.some(({gameIdAndServerUrl}) => !storedIds.includes(gameIdAndServerUrl?.gameId))
+      if (hasNew && others.length) void dispatch(checkAndRequestNotificationPermission())
     }),
   )
 

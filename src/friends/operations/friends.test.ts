@@ -1,6 +1,7 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {modalSelectors} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
 import {
@@ -17,9 +18,11 @@ import {
   searchPlayersByUsername,
   unmarkFriendsAsFavourite,
 } from '~/friends/operations/friends'
+import {showStatsModalForFriend} from '~/friends/operations/listActions'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
+import {KEY_DRAWER_OPEN, setDrawerOpen} from '~/friends/state/drawer'
 import {friendsSelectors} from '~/friends/state/friends'
-import {answer, stored} from '~/platform/fake/current'
+import {answer, called, stored} from '~/platform/fake/current'
 import {banByHand} from '../../../server/core/bans.ts'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -207,4 +210,46 @@ test('a refresh that overtakes the full load does not cancel it', async () => {
   await dispatch(getMostImportantFriendsAndFriendRequests())
   await fullLoad
   expect(read(friends)).toHaveLength(9)
+})
+
+test('a browser is asked for notifications when there is news, not at every poll', async () => {
+  for (const server of ['games', 'games-asia'])
+    hub.world.planned.push({path: `/${server}/api/public/game/friends/invitations`, times: 2, body: [{gameId: server}]})
+  const poll = () => Promise.all([hub.dispatch(loadGameInvitations()), hub.dispatch(getFriendsAndFriendRequests())])
+  const checks = () => called('pushMessaging.hasPermission').length
+  await poll()
+  const atFirst = checks()
+  await poll()
+  expect(atFirst).toBeGreaterThan(1)
+  expect(checks()).toBe(atFirst)
+})
+
+test("a friend's profile asks before removing, comes back on cancel, and leaves the drawer and the chat", async () => {
+  const {dispatch, read} = hub
+  const spies = [
+    vi.spyOn(NavigationService, 'isPrivateChatInForeground').mockReturnValue(true),
+    vi.spyOn(NavigationService, 'back'),
+  ]
+  onTestFinished(() => spies.forEach(spy => spy.mockRestore()))
+  await dispatch(getFriendsAndFriendRequests())
+  const friend = read(friends)[0]!
+  const askToRemove = async () => {
+    await read(modalSelectors.visibleModalsData)[0]!.handleNeutral1!()
+    expect(read(modalSelectors.visibleModalsData)).toEqual([])
+    const question = read(modalSelectors.modalDataDeprecated)!
+    // As the frame does, before it runs a button's handler.
+    dispatch(modalActionCreators.hideModalDeprecated())
+    return question
+  }
+  dispatch(setDrawerOpen({open: true}))
+  dispatch(showStatsModalForFriend(friend))
+  await (
+    await askToRemove()
+  ).handleNegative!()
+  await (
+    await askToRemove()
+  ).handlePositive!()
+  await dispatch(getFriendsAndFriendRequests())
+  expect([find(friend.id), read(KEY_DRAWER_OPEN)]).toEqual([undefined, false])
+  expect(NavigationService.back).toHaveBeenCalledOnce()
 })
