@@ -1,6 +1,7 @@
 /** The start, when something is in the way: each road ends with words and a way on. */
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
+import manifest from '../package.json' with {type: 'json'}
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {browser} from './browser.ts'
 import {acceptTerms, on} from './page.ts'
@@ -14,6 +15,14 @@ async function enter(page: Page) {
   await press(page, 'Play as Maren')
   await on(page, 'HOME').waitFor()
 }
+const storedValues = () =>
+  new Promise<string[]>(resolve => {
+    const opening = indexedDB.open('brindlemoor')
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction('values').objectStore('values').getAll()
+      reading.onsuccess = () => resolve(reading.result)
+    }
+  })
 /** Starts the app while the servers answer so, and lets them recover once the player has been told. */
 async function startWith(page: Page, path: string, answer: object, told: () => Promise<unknown>) {
   world.planned.push({path, times: 99, ...answer})
@@ -124,6 +133,15 @@ test.each(['app', 'toolkit'])('when the script "%s" does not arrive', async scri
   await page.unrouteAll()
   await retry.click()
   await on(page, 'GDPR').waitFor()
+})
+
+test('the build tells its number, and remembers whose invitation has opened it', async () => {
+  const page = await visit({path: '/?invitedBy=ready-player'})
+  await on(page, 'GDPR').waitFor()
+  await expect.poll(() => page.evaluate(storedValues)).toContainEqual(expect.stringContaining('ready-player'))
+  const check = page.waitForRequest('**/core/appVersions/check')
+  await page.reload()
+  expect((await check).postDataJSON()).toMatchObject({versionNumber: manifest.buildNumber, platform: 'web'})
 })
 
 test('a script that is not part of the build does not run', async () => {

@@ -67,6 +67,13 @@ test('whoever comes home twice loads once; what belongs to the start is loaded t
   await expect.poll(() => [count('/dailyRewards'), count('/featureFlags/flags')], {timeout: 10_000}).toEqual([2, 1])
 })
 
+test('whoever reaches home without the start-up, by signing in, gets honor rewards and challenges', async () => {
+  await hub.dispatch(initDashboard())
+  await expect
+    .poll(hub.paths, {timeout: 10_000})
+    .toEqual(expect.arrayContaining(['GET /honor/rewards', 'GET /challenges/v2']))
+})
+
 test('a ban is told once, with its reason and its end', () => {
   const ban = (banReason: string, hours: number) => {
     hub.dispatch(

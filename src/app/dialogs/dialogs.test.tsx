@@ -105,6 +105,13 @@ test('a dialog on the stack keeps its state while others close and its data is u
   expect(field().value).toBe('')
 })
 
+test.each([undefined, 'Header'])('a hint icon is drawn as a picture, with the header %s', async header => {
+  const {dispatch} = open(<Dialog header={header && <h1>{header}</h1>} />)
+  dispatch(modal.showModalDeprecated({modalId: modalId.single('MODAL_HINT'), hintIcon: {uri: '/hint.png'}}))
+  await screen.findByRole('dialog')
+  expect(document.body.innerHTML).toContain('/hint.png')
+})
+
 test('the single dialog: any button goes back to the one before it', async () => {
   const A = modalId.both('MODAL_A')
   const B = modalId.both('MODAL_B')

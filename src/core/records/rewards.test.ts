@@ -1,4 +1,4 @@
-import {expect, test} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {HonorSeason} from '~/core/records/honor'
 import {AwardedInventoryReward} from '~/core/records/rewards'
 
@@ -31,4 +31,11 @@ test('an honor season counts its levels by number and ends after its days', () =
     false,
   ])
   expect(HonorSeason.fromObject({}).getEndDate()).toBeUndefined()
+})
+
+test('an honor season ends at the same time of day across a change of the clocks', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  const season = HonorSeason.fromObject({startTime: '2030-03-25T11:00:00.000Z', durationInDays: 14})
+  expect(season.getEndDate()).toBe('2030-04-08T10:00:00.000Z')
 })

@@ -35,8 +35,13 @@ test.each([stacked<{index: number}>, stackedOnSeats<{index: number}>])(
 )
 
 test('a chat line that throws leaves the others', () => {
+  const msgArgs = {
+    get status() {
+      throw new Error('planted')
+    },
+  }
   const chats = ChatMessage.fromObjectArray([
-    {id: 'a', authorId: 'system', msgKey: 'game-over-winners', msgArgs: {status: {toString: 1}}},
+    {id: 'a', authorId: 'system', msgKey: 'game-over-winners', msgArgs},
     {id: 'b', authorId: 'system', msg: 'Still here'},
   ])
   const Newest = () => useNewestLines(chats).map(({key, drawn}) => <div key={key}>{drawn}</div>)
