@@ -8,7 +8,7 @@ import {
   MODAL_SELECT_CLAN_LANGUAGE,
 } from '~/clans/dialogIds'
 import {getOwnClan} from '~/clans/operations/ownClan'
-import {as, press, push, row, run, see, type, world} from '~/gallery/steps'
+import {as, filled, press, push, row, run, see, type, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 
@@ -18,7 +18,7 @@ const founding = [open, press('clan_create')]
 const ownBot = run(modalActionCreators.showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
 
 export const rows = [
-  row(SCREEN_CLANS, 'leader', ...lead, press('Manage Edda')),
+  row(SCREEN_CLANS, 'leader', ...lead, press(filled('clan_manage_member', 'Edda'))),
   row(SCREEN_CLANS, 'member of a full clan', world('/clan', {tag: 'MOON'}), open),
   row(SCREEN_CLANS, 'founding', ...founding, type('clan_name_label', 'Bell Ringers'), type('clan_tag_label', 'BELL')),
   row(SCREEN_CLANS, 'editing', ...lead, press('clan_edit_clan')),

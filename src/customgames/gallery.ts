@@ -3,7 +3,7 @@ import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY} fr
 import * as ids from '~/customgames/dialogIds'
 import {setRoles} from '~/customgames/editor/operations'
 import {passSeconds} from '~/gallery/gameSteps'
-import {answer, as, press, push, row, run, see, step, type, world} from '~/gallery/steps'
+import {answer, as, filled, press, push, row, run, see, step, type, world} from '~/gallery/steps'
 import {Roles} from '~/roles/records/roles'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
@@ -30,7 +30,7 @@ export const rows = [
     ids.MODAL_CUSTOM_GAME_PASSWORD,
     'wrong',
     list,
-    press('Join The password is MOON'),
+    press(filled('custom_games_join_name', 'The password is MOON')),
     type('game-password', 'sun'),
     press('common_ok'),
     see('common_password_wrong'),
@@ -47,7 +47,7 @@ export const rows = [
     SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
     'blocked abilities',
     editor,
-    press('custom_games_more_settings', 'custom_games_blocked_abilities', 'Whisper'),
+    press('custom_games_more_settings', 'custom_games_blocked_abilities', 'control_whisper'),
   ),
   row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
   row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-gunner')),
@@ -62,6 +62,11 @@ export const rows = [
   row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
   row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
   row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),
-  row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'as a guest', list, press('Join Classic evening', 'lobby_game_settings')),
+  row(
+    SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+    'as a guest',
+    list,
+    press(filled('custom_games_join_name', 'Classic evening'), 'lobby_game_settings'),
+  ),
   row(ids.MODAL_CUSTOM_GAME_HISTORY, 'one game', lobby, press('lobby_game_settings', 'custom_games_history')),
 ]

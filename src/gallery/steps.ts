@@ -4,7 +4,7 @@ import {timeout} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import type {Params, ScreenId} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
-import {textOf, type TextKey} from '~/base/texts/strings'
+import {strings, textOf, type TextKey} from '~/base/texts/strings'
 import type {Account, FindingKind, Stage, Step} from '~/gallery/row'
 import type {FeatureFlags} from '~/settings/featureFlags/records'
 
@@ -66,17 +66,27 @@ export const reset = <P extends Params | undefined>(id: ScreenId<P>, ...params: 
 export const run = (work: Action | Operation<unknown>) => step(({dispatch}) => void dispatch(work as Action))
 
 /** The key of a text (so that the row works in every language), a text itself, an accessible name or a test id. */
-export type Label = TextKey | (string & {})
-const resolve = (label: Label) => textOf(label) ?? label
+export type Label = TextKey | (string & {}) | (() => string)
+const resolve = (label: Label) => (typeof label === 'function' ? label() : (textOf(label) ?? label))
+
+/** A text with values, which may be labels themselves: `filled('clan_manage_member', 'Edda')`. */
+export function filled(text: Label, ...values: readonly (Label | number)[]): Label {
+  const resolveValue = (value: Label | number) => (typeof value === 'number' ? value : resolve(value))
+  return () => strings.formatString(resolve(text), ...values.map(resolveValue))
+}
+/** "Holy water: 1" in the language of the moment. */
+export const withValue = (name: Label, value: Label | number) => filled('{0}: {1}', name, value)
 
 /** Presses one after the other, each as soon as it can be reached. */
 export const press = (...labels: readonly Label[]) =>
-  labels.map(label => step(({until, driver}) => until(`"${label}" to press`, () => driver.press(resolve(label)))))
+  labels.map(label =>
+    step(({until, driver}) => until(`"${resolve(label)}" to press`, () => driver.press(resolve(label)))),
+  )
 export const type = (label: Label, text: string) =>
-  step(({until, driver}) => until(`the field "${label}"`, () => driver.type(resolve(label), text)))
+  step(({until, driver}) => until(`the field "${resolve(label)}"`, () => driver.type(resolve(label), text)))
 /** Waits for something that comes by itself; the row fails without it. */
 export const see = (label: Label) =>
-  step(({until, driver}) => until(`"${label}"`, () => driver.isShown(resolve(label))))
+  step(({until, driver}) => until(`"${resolve(label)}"`, () => driver.isShown(resolve(label))))
 /** For a moment inside an animation. Otherwise prefer `see`. */
 export const wait = (ms: number) => step(() => timeout(ms))
 

@@ -8,7 +8,7 @@ import {
 } from '~/base/screenIds'
 import type {RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
-import {allow, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
+import {allow, as, filled, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {
   MODAL_AVATAR_ITEMS_TAGGING,
@@ -166,7 +166,7 @@ export const rows = [
     MODAL_SHARE_AVATAR_CODE,
     "a friend's outfit",
     run(openPlayerProfile('resident-2')),
-    press('Share code of outfit 2'),
+    press(filled('share_avatar_code_of_slot', 2)),
     see('share-code'),
   ),
   row(
@@ -192,6 +192,6 @@ export const rows = [
     as('veteran'),
     run(getAvatarSlots()),
     run(modalActionCreators.showModal(MODAL_SWITCH_AVATAR)),
-    see('Outfit 2'),
+    see(filled('inventory_avatar_slot', 2)),
   ),
 ]

@@ -27,7 +27,7 @@ export const rows = [
   row(ids.MODAL_RANKED_HALL_OF_FAME, 'last season', ranked, press('ranked_hall_of_fame')),
   row(ids.MODAL_RANKED_HALL_OF_FAME, 'top 100', ranked, press('ranked_hall_of_fame', 'common_top_100')),
   row(ids.MODAL_RANKED_LEADERBOARDS, 'all languages', ranked, press('ranked_leaderboards')),
-  row(ids.MODAL_RANKED_LEADERBOARDS, 'one language', ranked, press('ranked_leaderboards', 'German')),
+  row(ids.MODAL_RANKED_LEADERBOARDS, 'one language', ranked, press('ranked_leaderboards', 'settings_lang_german')),
   row(
     ids.MODAL_RANKED_GAMES_HIGH_SCORE,
     'own place',

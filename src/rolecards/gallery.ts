@@ -1,6 +1,6 @@
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_HOME, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
-import {as, player, press, push, row, run, see, step, world} from '~/gallery/steps'
+import {as, filled, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import * as ids from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
@@ -13,12 +13,13 @@ const roles = push(SCREEN_ROLE_CARDS_HUB, undefined)
 const cards = push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
 const veteran = as('veteran')
 const epicSeer = world('/cards', {role: 'seer', rarity: 'EPIC', equipped: true})
+const seerCard = (rarity: string) => filled('role_card_label', 'role_seer_name', `common_rarity_${rarity}`)
 
 export const rows = [
-  row(SCREEN_ROLE_CARDS_HUB, 'roles', epicSeer, press('common_roles'), see('Seer, Epic')),
+  row(SCREEN_ROLE_CARDS_HUB, 'roles', epicSeer, press('common_roles'), see(seerCard('epic'))),
   row(SCREEN_ROLE_CARDS_HUB, 'roles of a newcomer', as('newcomer'), roles, see('common_show_all_roles')),
   row(SCREEN_ROLE_CARDS_HUB, 'setups', roles, press('common_setups')),
-  row(SCREEN_ROLE_CARDS_HUB, 'cards', veteran, cards, see('Seer, Mythical')),
+  row(SCREEN_ROLE_CARDS_HUB, 'cards', veteran, cards, see(seerCard('mythical'))),
   row(SCREEN_ROLE_CARDS_HUB, 'no cards', as('newcomer'), player({level: 3}), cards, see('role_cards_none_title')),
   row(
     SCREEN_ROLE_CARDS_HUB,
@@ -26,16 +27,16 @@ export const rows = [
     epicSeer,
     world('/cards', {vouchers: 2}),
     cards,
-    press('role_card_mark', 'Seer, Common'),
+    press('role_card_mark', seerCard('common')),
   ),
-  row(SCREEN_ROLE_CARDS_HUB, 'details', veteran, cards, press('Seer, Mythical'), see('role_card_equip')),
-  row(SCREEN_ROLE_CARDS_HUB, 'details explained', cards, press('Seer, Rare', 'role_card_show_details')),
+  row(SCREEN_ROLE_CARDS_HUB, 'details', veteran, cards, press(seerCard('mythical')), see('role_card_equip')),
+  row(SCREEN_ROLE_CARDS_HUB, 'details explained', cards, press(seerCard('rare'), 'role_card_show_details')),
   row(
     SCREEN_ROLE_CARDS_HUB,
     'an event card',
     world('/cards', {role: 'seer', rarity: 'EPIC', event: 'HALLOWEEN'}),
     cards,
-    press('Seer, Epic, Halloween'),
+    press(filled('{0}, {1}', seerCard('epic'), 'halloween_event_title')),
     see('role_card_equip'),
   ),
   row(
@@ -98,7 +99,7 @@ export const rows = [
     ids.MODAL_ROLE_CARD_MIGRATION,
     'chosen',
     world('/cards', {role: 'priest', rarity: 'EPIC', advanced: ['gunner']}),
-    press('Gunner'),
+    press('role_gunner_name'),
   ),
   row(
     MODAL_ROLE_DETAILS,

@@ -1,6 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
+import {amountText} from '~/base/texts/formats'
 import type {Operation} from '~/base/store'
 import {answer, as, browserOnly, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
@@ -97,7 +98,7 @@ export const rows = [
     SCREEN_HOME,
     'reward animation',
     run(showReward({reward: {type: 'GEM', amount: 25}, banner: 'reward_new'})),
-    see('25x'),
+    see(() => amountText(25)),
   ),
   row(
     SCREEN_HOME,

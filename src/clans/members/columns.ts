@@ -57,7 +57,7 @@ const loadQuestHistory = () => getClanQuestHistory(true)
 
 function xpColumn(key: ColumnKey, period: TextKey, field: 'xp' | 'xpDays7' | 'xpDays30', load?: () => Attempt): Column {
   const cell: Cell = {sortKey: field, width: 108, value: row => numberText(row[field])}
-  return {key, label: () => `XP: ${strings[period]}`, cells: [cell], load}
+  return {key, label: () => `${strings.custom_games_xp_short}: ${strings[period]}`, cells: [cell], load}
 }
 
 function donatedColumn(

@@ -2,7 +2,7 @@ import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CLAN_MEMBER_DETAILS} from '~/base/screenIds'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
 import {getOwnClan} from '~/clans/operations/ownClan'
-import {press, push, row, run, step, world} from '~/gallery/steps'
+import {press, push, row, run, step, withValue, world} from '~/gallery/steps'
 
 const leader = [world('/clan', {tag: 'MOON', as: 'leader'}), step(({dispatch}) => dispatch(getOwnClan()))]
 const table = run(modalActionCreators.showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS}))
@@ -21,6 +21,12 @@ export const rows = [
     'with figures',
     ...leader,
     push(SCREEN_CLAN_MEMBER_DETAILS),
-    press('common_filter', 'XP: Week', 'Donated: Month', 'hero_points', 'common_filter'),
+    press(
+      'common_filter',
+      withValue('custom_games_xp_short', 'common_week'),
+      withValue('common_donated', 'common_month'),
+      'hero_points',
+      'common_filter',
+    ),
   ),
 ]

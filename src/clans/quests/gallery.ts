@@ -2,7 +2,7 @@ import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
-import {answer, flags, press, push, row, see, step, world} from '~/gallery/steps'
+import {answer, filled, flags, press, push, row, see, step, withValue, world} from '~/gallery/steps'
 
 const inClan = (rank: string) => world('/clan', {as: rank})
 const onQuest = (moment: object) => world('/clanQuest', moment)
@@ -15,11 +15,18 @@ const openVote = open(ids.MODAL_AVAILABLE_CLAN_QUESTS)
 const openQuest = open(ids.MODAL_ACTIVE_CLAN_QUEST)
 const vote = [inClan('leader'), openVote]
 const running = [inClan('leader'), onQuest({tier: 2, xpNeeded: 1500}), openQuest]
+const goldQuest = filled('{0} 1', 'clan_quest_for_gold')
 
 export const rows = [
   row(SCREEN_CLANS, 'on a quest', inClan('leader'), onQuest({tier: 2, xpNeeded: 1500}), push(SCREEN_CLANS)),
   row(SCREEN_HOME, 'on a clan quest', inClan('member'), onQuest({tier: 1, xpNeeded: 900})),
-  row(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'voted', ...vote, press('Vote: Gold quest 1'), see('Your vote: Gold quest 1')),
+  row(
+    ids.MODAL_AVAILABLE_CLAN_QUESTS,
+    'voted',
+    ...vote,
+    press(withValue('clan_quest_vote', goldQuest)),
+    see(withValue('clan_quest_voted', goldQuest)),
+  ),
   row(
     ids.MODAL_AVAILABLE_CLAN_QUESTS,
     'member, without voting',
@@ -28,9 +35,9 @@ export const rows = [
     openVote,
   ),
   row(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'rules', ...vote, press('clan_quests_how')),
-  row(ids.MODAL_CLAN_QUEST_VOTE, 'voters', ...vote, press('Vote: Gold quest 1', 'quest-voters-1')),
+  row(ids.MODAL_CLAN_QUEST_VOTE, 'voters', ...vote, press(withValue('clan_quest_vote', goldQuest), 'quest-voters-1')),
   row(ids.MODAL_CLAN_QUEST_PARTICIPATION, 'on', ...vote, press('clans_quests_participation_change')),
-  row(ids.MODAL_CLAN_QUEST_CLAIM, 'gold quest', ...vote, press('Gold quest 1')),
+  row(ids.MODAL_CLAN_QUEST_CLAIM, 'gold quest', ...vote, press(goldQuest)),
   row(
     ids.MODAL_CLAN_QUEST_MEMBER,
     'participants',

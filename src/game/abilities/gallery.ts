@@ -1,7 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, passSeconds, type GameMoment} from '~/gallery/gameSteps'
-import {press, row, run, see, step, type, world} from '~/gallery/steps'
+import {filled, press, row, run, see, step, type, world} from '~/gallery/steps'
 import {abilityModalIds as ids} from '~/game/abilities/dialogIds'
 import {gameModalIds} from '~/game/dialogIds'
 import {showRoleInGame} from '~/game/controls/roles/operations'
@@ -77,7 +77,7 @@ export const rows = [
     playing(TALKER),
     act(1, 'save-last-will', {msg: 'I was the doctor, and 4 was attacked in the first night. Watch 9.'}),
     kill(1),
-    press('The last will of Maren'),
+    press(filled('game_ability_last_will_of_player', 'Maren')),
   ),
   row(
     ids.MODAL_DISCUSSION_TIME_INCREASE_DECREASE,

@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {game, passSeconds, tell} from '~/gallery/gameSteps'
-import {press, row, run, see} from '~/gallery/steps'
+import {filled, press, row, run, see, withValue} from '~/gallery/steps'
 import {
   MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION,
   MODAL_MINI_GAMES,
@@ -11,12 +11,12 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 
 const dead = game({phase: 'day-discussion', day: 2, dead: [1, 5, 9]})
-const openDialog = press('Mini games: 2')
+const openDialog = press(withValue('mini_games_title', 2))
 const dialog = [dead, run(introActionCreators.setVisited(introIds.MINI_GAMES_HINT)), openDialog]
 /** A bot joins, and the countdown passes. */
 const playing = (title: string) => [...dialog, press(`new-${title}`), see('mini_games_waiting'), passSeconds(10)]
 const giveUp = [press('mini_games_give_up'), see('mini_games_give_up_message'), press('mini_games_give_up_confirm')]
-const cell = (line: number, column: number) => press(`Row ${line}, column ${column}`)
+const cell = (line: number, column: number) => press(filled('mini_games_cell', line, column))
 
 const shown = (type: MiniGameType, gameState: object, record: object = {}) =>
   tell('mg:game-running', id => ({
@@ -80,7 +80,15 @@ export const rows = [
     dead,
     shown('TIC_TAC_TOE', {grid: sparse(9, {0: 0, 1: 1, 4: 0, 5: 1, 8: 0})}, {status: 'FINISHED', winnerPlayerIdx: 0}),
   ),
-  row(SCREEN_GAME, 'hangman', puzzle, press('E'), see('hangman_guesses'), press('Q'), see('Wrong guesses: 1 of 6')),
+  row(
+    SCREEN_GAME,
+    'hangman',
+    puzzle,
+    press('E'),
+    see('hangman_guesses'),
+    press('Q'),
+    see(filled('hangman_misses', 1, 6)),
+  ),
   row(
     SCREEN_GAME,
     'hangman lost',

@@ -1,5 +1,5 @@
 import {game} from '~/gallery/gameSteps'
-import {as, press, row} from '~/gallery/steps'
+import {as, filled, press, row} from '~/gallery/steps'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 
 const lobby = game({phase: 'lobby', roles: ['seer', 'werewolf', 'doctor'], settings: {talismansEnabled: true}})
@@ -8,5 +8,10 @@ const open = [as('veteran'), lobby, press('common_talismans')]
 export const rows = [
   row(MODAL_TALISMAN_GAME, 'this game', ...open),
   row(MODAL_TALISMAN_GAME, 'most owned', ...open, press('common_all', 'talismans_by_amount', 'common_activate')),
-  row(MODAL_TALISMAN_GAME, 'buying', ...open, press('Buy: Village talisman')),
+  row(
+    MODAL_TALISMAN_GAME,
+    'buying',
+    ...open,
+    press(filled('talismans_buy', filled('inventory_talisman_role', 'team_village'))),
+  ),
 ]

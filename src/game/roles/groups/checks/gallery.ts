@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row, see} from '~/gallery/steps'
+import {press, row, see, withValue} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
@@ -32,7 +32,7 @@ export const rows = [
     pressSeat('doctor'),
     kill('doctor', 'WEREWOLVES_VOTE'),
     nextPhase,
-    press('Reveal: 1'),
+    press(withValue('common_reveal', 1)),
   ),
   row(SCREEN_GAME, 'gambler bets', gameAs('gambler'), pressSeat('werewolf')),
   row(SCREEN_GAME, 'gambler wins the bet', gameAs('gambler'), pressSeat('werewolf'), press('team_werewolves')),

@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat, type GameMoment} from '~/gallery/gameSteps'
-import {press, row, see, wait} from '~/gallery/steps'
+import {press, row, see, wait, withValue} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const gameAs = (role: string, moment?: GameMoment) =>
@@ -10,9 +10,9 @@ const byDay = {phase: 'day-discussion'} as const
 const afterCheck = wait(1000)
 const obituary = [
   gameAs('wolf-scribe', byDay),
-  press('Obituary: 2'),
+  press(withValue('wolf_scribe_abotuary', 2)),
   pressSeat('doctor'),
-  press('Killed by: Werewolf'),
+  press(withValue('wolf_scribe_abotuary_cause', 'role_werewolf_name')),
   press('role_seer_name'),
 ]
 
@@ -24,7 +24,7 @@ export const rows = [
     gameAs('sorcerer'),
     act(1, 'sorcerer-check', id => ({playerId: id('seer')})),
     nextPhase,
-    press('Mark: 2'),
+    press(withValue('role_sorcerer_mark', 2)),
     press('common_activate'),
     pressSeat('seer'),
   ),
@@ -65,7 +65,7 @@ export const rows = [
     SCREEN_GAME,
     'confusion wolf hides a kill',
     gameAs('confusion-wolf'),
-    press("Hide tonight's kills: 2"),
+    press(withValue('werewolf_confusion_wolf_hide_night_kills_title', 2)),
     press('common_activate'),
     kill('doctor', 'WEREWOLVES_VOTE'),
   ),

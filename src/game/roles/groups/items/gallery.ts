@@ -1,7 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {gameModalIds} from '~/game/dialogIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, withValue} from '~/gallery/steps'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
 const toSelf = (id: (seat: number) => string) => ({playerId: id(1)})
@@ -34,13 +34,13 @@ export const rows = [
     nextNight,
     act('forger', 'forger-give-sword', id => ({playerId: id(1)})),
     nextPhase,
-    press('Sword: 1'),
+    press(withValue('role_forger_sword', 1)),
   ),
   row(
     SCREEN_GAME,
     'fortune teller gives cards',
     game({role: 'fortune-teller', day: 2}),
-    press('Give a card: 2'),
+    press(withValue('fortune_teller_use_card', 2)),
     pressSeat(3),
     press('fortune_teller_use_card'),
   ),
@@ -59,7 +59,7 @@ export const rows = [
     'rainmaker lends sticks',
     game({role: 'rainmaker', day: 2}),
     act(1, 'rainmaker-give-stick', id => ({playerId: id(3)})),
-    press('Stick: 1'),
+    press(withValue('role_rainmaker_stick', 1)),
   ),
   row(
     SCREEN_GAME,
@@ -83,6 +83,6 @@ export const rows = [
     dealOffered,
     press('role_pumpkin_dealer_deal_title'),
     press('role_pumpkin_dealer_accept'),
-    press('Bullet: 1'),
+    press(withValue('role_pumpkin_dealer_bullet', 1)),
   ),
 ]

@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, withValue} from '~/gallery/steps'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
 
@@ -28,7 +28,12 @@ export const rows = [
     nextNight,
     pressSeat(6),
   ),
-  row(SCREEN_GAME, 'astronomer aims', game({role: 'astronomer', day: 2}), press('Meteors: 1')),
+  row(
+    SCREEN_GAME,
+    'astronomer aims',
+    game({role: 'astronomer', day: 2}),
+    press(withValue('role_astronomer_meteors', 1)),
+  ),
   row(
     SCREEN_GAME,
     'blight infects and marks',

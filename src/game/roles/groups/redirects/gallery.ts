@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, withValue} from '~/gallery/steps'
 
 export const rows = [
   row(
@@ -20,7 +20,7 @@ export const rows = [
     SCREEN_GAME,
     'time-traveling wolf is asked',
     game({role: 'wolf-time-traveler', day: 3}),
-    press('Turn back time: 1'),
+    press(withValue('role_time_traveler_ability_hint_title', 1)),
   ),
   row(
     SCREEN_GAME,
@@ -39,7 +39,7 @@ export const rows = [
     SCREEN_GAME,
     'flagger redirects',
     game({role: 'flagger', day: 2}),
-    press('Redirect: 2'),
+    press(withValue('role_flagger_redirect', 2)),
     pressSeat(3),
     pressSeat(10),
   ),
@@ -56,7 +56,7 @@ export const rows = [
     'wolf summoner picks a werewolf',
     game({role: 'wolf-summoner', day: 2, roles: ['alpha-werewolf']}),
     kill('alpha-werewolf'),
-    press('Revive: 1'),
+    press(withValue('common_revive', 1)),
   ),
   row(
     SCREEN_GAME,

@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row, wait} from '~/gallery/steps'
+import {press, row, wait, withValue} from '~/gallery/steps'
 
 const toSelf = (id: (seat: number) => string) => ({playerId: id(1)})
 /** The news of the own death covers the board for a while. */
@@ -42,12 +42,17 @@ export const rows = [
     act('werewolf', 'game-vote', id => ({voting: 'werewolves', targetPlayerId: id(1)})),
     nextPhase,
   ),
-  row(SCREEN_GAME, 'santa has a gift', game({role: 'santa', day: 2, dead: [3, 6]}), press('Gift: 4')),
+  row(
+    SCREEN_GAME,
+    'santa has a gift',
+    game({role: 'santa', day: 2, dead: [3, 6]}),
+    press(withValue('role_santa_gift', 4)),
+  ),
   row(
     SCREEN_GAME,
     'easter bunny has sent an egg',
     game({role: 'easter-bunny', day: 2, dead: [3, 6]}),
-    press('Egg: 4'),
+    press(withValue('role_easter_bunny_egg', 4)),
     pressSeat(3),
     press('common_send'),
   ),
