@@ -1,5 +1,5 @@
 /** What the roles put on the game screen, as a player uses it. */
-import {act, cleanup, render, screen} from '@testing-library/react'
+import {act, cleanup, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Profiler, type ReactNode} from 'react'
 import {createStore} from '~/base/createStore'
@@ -194,4 +194,27 @@ test("a villager sees other roles' board pieces from their first arrival", () =>
   })
   expect(screen.getByTestId('time-travel')).toBeTruthy()
   expect(screen.getByAltText('In jail')).toBeTruthy()
+})
+
+test('the rainmaker takes a stick back and passes it on without pressing the button', async () => {
+  await store.dispatch(introActionCreators.init())
+  store.dispatch(gameMoment({role: 'rainmaker', phase: 'night', day: 2}))
+  await store.dispatch(introActionCreators.toggleShowHint(roleHintIds.RAINMAKER_SELECTION_HINT, false))
+  show(<Seats />)
+  tell('rainmaker-state', {abilityUses: 0, usedStickPlayerMap: {p3: false}})
+  await userEvent.click(screen.getByRole('button'))
+  expect(screen.getAllByRole('button')).toHaveLength(15)
+})
+
+test('a tap on the spirit seer’s result explains it, until that hint is switched off', async () => {
+  store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
+  await store.dispatch(introActionCreators.init())
+  store.dispatch(gameMoment({role: 'spirit-seer', day: 2}))
+  show(<Seats />)
+  tell('spirit-seer-state', {targets: ['p3'], killed: true})
+  fireEvent.click(screen.getByRole('button'))
+  expect(modalSelectors.alertModalData(store.getState())?.msg).toMatch(/killed somebody/)
+
+  await act(() => store.dispatch(introActionCreators.toggleShowHint(roleHintIds.SPIRIT_SEER_SUS_HINT, false)))
+  expect(screen.queryByRole('button')).toBeNull()
 })

@@ -25,7 +25,7 @@ const BullyGridIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={isConcussed}
-    imgSrc="bully_overlay"
+    imgSrc="bully_grid_overlay"
     hintTitle={strings.role_bully_concussed_hint_title}
     hintMsg={strings.role_bully_concussed_hint_msg}
     gameGridHintId={roleHintIds.BULLY_CONCUSSED_HINT}

@@ -1,5 +1,5 @@
 /** Lends out rain sticks at night, and can take back those that are not broken. */
-import {update} from '~/base/store'
+import {get, set, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, seatAbility, type SeatAbility, type Tap} from '~/game/roles/kit/ability'
 import {eventCounter} from '~/game/roles/kit/events'
@@ -9,10 +9,12 @@ import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, livingPlayer, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {sameValues} from '~/game/state/lists'
+import {KEY_DAY} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
+import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_ABILITY_USES_LEFT = game.key<number>('rainmaker-ability-uses-left')
 /** By holder: whether the stick is broken. */
@@ -28,13 +30,15 @@ const setState = game.sets('SET_RAINMAKER_STATE', {
 })
 const showers = eventCounter('rainmaker-rain-count', 'SET_RAINMAKER_RAIN_ACTIVE')
 
+const selection = switchOfDay('rainmaker-selection-day', 'SET_RAINMAKER_SELECTION_DAY')
 const stickGiven = game.on<{playerId: string}>('RAINMAKER_STICK_GIVEN', (state, {playerId}) => {
   const spent = update(state, KEY_ABILITY_USES_LEFT, (count = 1) => count - 1)
   return update(spent, KEY_USED_STICK_PLAYER_MAP, sticks => ({...sticks, [playerId]: false}))
 })
 const stickTakenBack = game.on<{playerId: string}>('RAINMAKER_STICK_TAKEN_BACK', (state, {playerId}) => {
   const refunded = update(state, KEY_ABILITY_USES_LEFT, (count = 0) => count + 1)
-  return update(refunded, KEY_USED_STICK_PLAYER_MAP, ({[playerId]: _, ...others}) => others)
+  const armed = set(refunded, selection.key, get(state, KEY_DAY))
+  return update(armed, KEY_USED_STICK_PLAYER_MAP, ({[playerId]: _, ...others}) => others)
 })
 
 export const playerUsedStick: PlayerTest = playerId => state => KEY_USED_STICK_PLAYER_MAP(state)[playerId] === true
@@ -55,19 +59,20 @@ const handling = {
 
 export const giveStick = armedAbility({
   ...handling,
-  armed: switchOfDay('rainmaker-selection-day', 'SET_RAINMAKER_SELECTION_DAY'),
+  armed: selection,
   uses: KEY_ABILITY_USES_LEFT,
   targets: matchingAll(otherLivingPlayer, except(holdsIntactStick), except(playerUsedStick)),
   staysArmed: true,
   onSent: (_, {playerId}) => stickGiven({playerId}),
 })
 
-/** Needs neither the button nor a stick in hand. */
+/** Needs neither the button nor a stick in hand, and arms the button, so that the next tap passes the stick on. */
 export const takeStickBack: SeatAbility = {
   ...seatAbility({
     ...handling,
     targets: matchingAll(livingPlayer, holdsIntactStick),
     onSent: (_, {playerId}) => stickTakenBack({playerId}),
+    sound: SOUNDS.TAP,
   }),
   playerIsSelected: matchingAll(() => isNight, holdsIntactStick),
 }

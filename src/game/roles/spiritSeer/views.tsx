@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {ExplainedAnswer} from '~/game/roles/kit/ExplainedAnswer'
 import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -10,11 +11,31 @@ import {playerMayHaveKilled, watch} from '~/game/roles/spiritSeer/state'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {KEY_ALIVE_JAILING_PLAYERS_COUNT} from '~/game/state/effects'
 import {roleHintIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
 
 const resultLook = (hasKilled: boolean) =>
   hasKilled
     ? ({image: 'spirit_seer_killed', word: strings.role_suspect} as const)
     : ({image: 'spirit_seer_not_killed', word: strings.role_spirit_seer_innocent} as const)
+
+const resultText = (hasKilled: boolean) =>
+  hasKilled ? strings.role_spirit_seer_sus : strings.role_spirit_seer_no_killer
+const resultHintId = (hasKilled: boolean) =>
+  hasKilled ? roleHintIds.SPIRIT_SEER_SUS_HINT : roleHintIds.SPIRIT_SEER_NO_KILLER_HINT
+
+/** Once the player has switched the result's hint off, a tap on it is a tap on the seat. */
+function SpiritSeerResult({playerId, hasKilled}: {readonly playerId: string; readonly hasKilled: boolean}) {
+  const isHintOn = useQuery(state => introSelectors.gameGridHints(state).includes(resultHintId(hasKilled)))
+  if (!isHintOn) return <SeatAnswer playerId={playerId} answer={playerMayHaveKilled} show={resultLook} />
+  return (
+    <ExplainedAnswer
+      playerId={playerId}
+      {...resultLook(hasKilled)}
+      title={strings.role_spirit_seer_name}
+      msg={resultText(hasKilled)}
+    />
+  )
+}
 
 function SpiritSeerGridCell({playerId}: SeatPieceProps) {
   const result = useQuery(playerMayHaveKilled(playerId))
@@ -29,7 +50,7 @@ function SpiritSeerGridCell({playerId}: SeatPieceProps) {
     )
   return (
     <Passing key={String(result)} stays={4000} takes={1000} style={styles.result}>
-      <SeatAnswer playerId={playerId} answer={playerMayHaveKilled} show={resultLook} />
+      <SpiritSeerResult playerId={playerId} hasKilled={result} />
     </Passing>
   )
 }
@@ -41,8 +62,8 @@ function SpiritSeerGridIcon({playerId}: SeatPieceProps) {
     <GridIconCommon
       imgSrc={result ? 'spirit_seer_killed_small' : 'spirit_seer_not_killed_small'}
       hintTitle={strings.role_spirit_seer_name}
-      hintMsg={result ? strings.role_spirit_seer_sus : strings.role_spirit_seer_no_killer}
-      gameGridHintId={result ? roleHintIds.SPIRIT_SEER_SUS_HINT : roleHintIds.SPIRIT_SEER_NO_KILLER_HINT}
+      hintMsg={resultText(result)}
+      gameGridHintId={resultHintId(result)}
       alwaysClickable
     />
   )
@@ -54,7 +75,7 @@ function SpiritSeerNightControlView() {
   return <Invitation invites={strings.role_spirit_seer_select_targets + jailHint} />
 }
 
-const styles = StyleSheet.create({result: {position: 'absolute', inset: 0, pointerEvents: 'none'}})
+const styles = StyleSheet.create({result: {position: 'absolute', inset: 0, pointerEvents: 'box-none'}})
 
 export const spiritSeer: RoleViews = {
   seatOverlay: SpiritSeerGridCell,

@@ -49,7 +49,7 @@ export const poison = {
     targets: matchingAll(otherLivingPlayer, except(playerIsWerewolf)),
     choice: target,
     send: ({playerId}) => send('toxic-wolf-poison', {playerId}),
-    sound: SOUNDS.ROLE_WITCH_POTION_BAD,
+    deselectSound: SOUNDS.TAP,
   }),
   uses: KEY_ABILITY_USES_LEFT,
 }
