@@ -3,7 +3,6 @@ import {s} from './row'
 /** Abilities and seat marks of the roles, second half: from the keymaker to the yule wolf. */
 export const abilitiesSecond = {
   keymaker_usekey: s('skeleton-key', 'gold'),
-  kitten_wolf_convert: s('cat', 'red'),
   locksmith_lock: s('padlock', 'gold'),
   locksmith_lock_small: s('padlock', 'gold'),
   loudmouth_select: s('megaphone', 'orange'),

@@ -57,7 +57,6 @@ export const home = {
   starter_pack_icon_dashboard: m('emoji:wrapped-gift', 'village'),
   starter_pack_deluxe_icon_dashboard: m('emoji:wrapped-gift', 'solo'),
   starter_pack_epic_icon_dashboard: m('emoji:wrapped-gift', 'voting'),
-  starter_pack_promotion_ribbon: s('bow-tie-ribbon', 'red'),
   discounted_offer_icon_dashboard: m('price-tag', 'werewolf'),
   discounted_offer_gems_icon_dashboard: m('emoji:gem-stone', 'werewolf'),
   discounted_offer_role_cards_icon_dashboard: m('card-random', 'werewolf'),

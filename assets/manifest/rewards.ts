@@ -26,7 +26,6 @@ export const rewards = {
   gem_pack_6: () => pile(6, 'gem'),
   battle_pass_coin: () => currency(id => coin(50, 48, 44, id, 'violet')),
   battle_pass_tier: s('star-medal', 'gold'),
-  loyalty_token: () => currency(id => coin(50, 48, 44, id, 'teal')),
   rose_inventory_single: s('emoji:rose'),
   rose_large_sticker_single: s('emoji:rose'),
   rose_large_sticker_server: s('emoji:bouquet'),

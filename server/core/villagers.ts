@@ -73,9 +73,6 @@ export class Villagers {
       outfit: smilingAvatar(`${this.world.seed} ${id}`, gender),
     })
   }
-  moveOut(id: string) {
-    this.all.delete(id)
-  }
   earn({profile}: Villager, xp: number) {
     Object.assign(profile, levelAt(profile.xpTotal + xp))
   }

@@ -111,7 +111,6 @@ const production = {
   dailyRewardsReminderInHours: 24,
   playReminderInHours: 48,
   onlyFewPlayersOnlineModalFirstDisplaySeconds: 30,
-  onlyFewPlayersOnlineModalShowSeconds: 60,
 
   usernameMinLength: 3,
   usernameMaxLength: 14,

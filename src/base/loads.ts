@@ -41,4 +41,3 @@ export async function retryWithExponentialBackoff<R>(
     }
   }
 }
-export const PromiseUtils = {timeout, retryWithExponentialBackoff}

@@ -76,7 +76,6 @@ function getCurrentScreenId(): string | undefined {
 
 export const NavigationService = {
   setTopLevelNavigator,
-  awaitNavigationInit,
   push,
   back,
   reset,

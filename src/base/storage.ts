@@ -25,14 +25,8 @@ export const AsyncStorageHelper = {
       return false
     }
   },
-  multiGet: (keys: readonly string[]) =>
-    Promise.all(keys.map(async key => [key, await device.storage.getItem(key)] as const)),
   multiRemove: async (keys: readonly string[]) => {
     await Promise.all(keys.map(key => device.storage.removeItem(key)))
-  },
-  mergeItem: async (key: string, value: string) => {
-    const old = await device.storage.getItem(key)
-    return AsyncStorageHelper.setItem(key, old ? JSON.stringify({...JSON.parse(old), ...JSON.parse(value)}) : value)
   },
 }
 

@@ -1,11 +1,9 @@
-import {act, renderHook, waitFor} from '@testing-library/react'
+import {act, renderHook} from '@testing-library/react'
 import type {ReactNode} from 'react'
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
 import {useLoad} from '~/base/useLoad'
-import {usePages} from '~/base/usePages'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {happen} from '~/platform/fake/current'
 
@@ -36,26 +34,4 @@ test('only the newest key counts, and a failed refresh keeps what was loaded', a
 
   rerender('cleo')
   expect(result.current).toMatchObject({status: 'loading', hasLoaded: false, value: undefined})
-})
-
-test('a page is asked for once, a failed one again on request, and a new key starts over', async () => {
-  const getPage = vi.fn(async (offset: number) => [1, 2, 3].slice(offset, offset + 2))
-  const {result, rerender} = renderHook(
-    key => usePages<number>(loaded => () => getPage(loaded.length), {pageSize: 2, key}),
-    {wrapper, initialProps: 'all'},
-  )
-  const shows = (expected: object) => waitFor(() => expect(result.current).toMatchObject(expected))
-  await shows({items: [1, 2], isComplete: false})
-
-  getPage.mockRejectedValueOnce(new ConnectionError())
-  act(() => result.current.loadMore())
-  act(() => result.current.loadMore())
-  await shows({status: 'failed', hasLoaded: true, items: [1, 2]})
-  act(() => result.current.reload())
-  await shows({items: [1, 2, 3], isComplete: true})
-  act(() => result.current.loadMore())
-
-  rerender('mine')
-  await shows({items: [1, 2], isComplete: false})
-  expect(getPage.mock.calls.flat()).toEqual([0, 2, 2, 0])
 })

@@ -89,8 +89,4 @@ test('a password is set and taken away; the mode with a sign of its own shows it
     true,
     false,
   ])
-  expect([game.crazyGameModeIconName, game.copy({isRowWars: true, allCoupled: true}).crazyGameModeIconName]).toEqual([
-    undefined,
-    'kiss-wink-heart',
-  ])
 })

@@ -148,25 +148,9 @@ export class GameSettings extends record({...stored, gameMode: text}) {
   get customRandomRolesAsObject() {
     return Object.fromEntries(this.customRandomRoles.map(each => [each.id, each]))
   }
-  cleanedRandomRoles() {
-    return this.roles.filter(each => Roles.isRandomRole(each) || each instanceof CustomRandomRole)
-  }
   /** The same roles in any order. */
   hasEqualRoles(other: GameSettings) {
     return sameSet(idsOf(this.roles), idsOf(other.roles))
-  }
-  get crazyGameModeIconName() {
-    const {UNLEASHED_ELEMENTS, MANDATORY_VOTE, ALL_COUPLED, ROW_WARS} = CrazyGameModes
-    const mode = this.unleashedElements
-      ? UNLEASHED_ELEMENTS
-      : this.mandatoryVote
-        ? MANDATORY_VOTE
-        : this.allCoupled
-          ? ALL_COUPLED
-          : this.isRowWars
-            ? ROW_WARS
-            : undefined
-    return mode?.iconName
   }
   equals(other: GameSettings) {
     return (

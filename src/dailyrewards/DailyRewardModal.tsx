@@ -8,7 +8,7 @@ import {useLoad} from '~/base/useLoad'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {DailyRewardCell} from '~/dailyrewards/DailyRewardCell'
 import {claimDueReward} from '~/dailyrewards/operations'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {getDailyRewards} from '~/shop/operations/seasons'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -107,7 +107,7 @@ export function DailyRewardModal() {
 
   const claim = async () => {
     if (!(await dispatch(claimDueReward()))) return
-    const permission = isWebDeprecated()
+    const permission = isWeb()
       ? undefined
       : await PlatformServices.permissions.checkNotifications().catch(() => undefined)
     if (permission === 'denied') setRequestNotificationsPermission(true)

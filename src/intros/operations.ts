@@ -58,7 +58,6 @@ export const introActionCreators = {
       ),
       ...all(hints, true),
     })),
-  resetRoleHints: () => change(intros => ({...intros, ...all(roleHints, true)})),
 }
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */

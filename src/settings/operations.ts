@@ -60,7 +60,6 @@ const setLanguage =
 export const settingsActionCreators = {
   setSettings,
   change,
-  setLanguages,
   setGameLanguage: setLanguage('gameLanguage', SET_GAME_LANGUAGE),
   setAdvancedLanguage: setLanguage('advancedLanguage', SET_ADVANCED_LANGUAGE),
   setCrazyLanguage: setLanguage('crazyLanguage', SET_CRAZY_LANGUAGE),

@@ -34,7 +34,6 @@ export const setting =
 
 export const settingsSelectors = {
   settings: KEY_SETTINGS,
-  settingsShowRoleHints: (state => !!KEY_SETTINGS(state)?.showRoleHints) satisfies Query<boolean>,
   appLanguage: setting('appLanguage'),
   gameLanguage: KEY_GAME_LANGUAGE,
   advancedLanguage: KEY_ADVANCED_LANGUAGE,

@@ -19,8 +19,4 @@ export const BillingStorage = {
   saveLastBoughtDate: async (date?: Date) => {
     await (date ? lastBought.set(date.toISOString()) : lastBought.remove())
   },
-  async loadLastBoughtDate() {
-    const date = await lastBought.get()
-    return date ? new Date(date) : undefined
-  },
 }

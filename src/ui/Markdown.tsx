@@ -2,7 +2,6 @@ import {lexer, type Token, type Tokens} from 'marked'
 import {Fragment, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {device} from '~/platform/current'
-import {useForced} from '~/ui/pictures/gradients'
 import {colors} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -165,7 +164,3 @@ export function ThemedMarkdown({children, forceDark, onLinkPress = device.open}:
     <View>{blocks(lexer(children, {breaks: true}), (forceDark ?? isDark) ? sets.dark : sets.light, onLinkPress)}</View>
   )
 }
-/** Readable on the gradient behind it. It stands here so that whoever only paints a gradient does not fetch the reader of texts. */
-export const GradientAwareThemedMarkdown = (props: ThemedMarkdownProps) => (
-  <ThemedMarkdown {...props} {...useForced()} />
-)

@@ -46,7 +46,6 @@ export const colors = {
   linkLight: '#8fbcf2',
   primaryDark: '#1d4f78',
   lightGreen: '#5fb06a',
-  lightGreenLighter: '#a9dba3',
   /** The one colour that lets through what lies below. */
   semiTransparentBackground: '#0f1130b3',
   dashboardCardBackground: '#262a5f',

@@ -1,5 +1,4 @@
-import {describe, expect, it} from 'vitest'
-import {AsyncStorageHelper} from '~/base/storage'
+import {expect, it} from 'vitest'
 import {size} from '~/platform/fake/current'
 import {flagPicture} from '~/ui/pictures/Flag'
 import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
@@ -10,34 +9,12 @@ import {promotionSource} from '~/ui/pictures/PromotionImage'
 import {styleConstants} from '~/ui/styleConstants'
 import {remainingTime} from '~/ui/indicators/TimerView'
 
-const {
-  SAFE_AREA_EDGES: EDGES,
-  getPlayerGridAspectRatioResponsive,
-  inventoryItemColumns,
-  inventoryItemColumnsCustom,
-  inventoryItemWidth,
-  inventoryItemWidthCustom,
-} = styleConstants
+const {SAFE_AREA_EDGES: EDGES, inventoryItemWidth} = styleConstants
 
-describe('sizes that follow the window', () => {
-  it.each([
-    [600, 600, 1 / 0.7],
-    [600, 900, 1 / 1.05],
-    [390, 780, 20 / 27],
-    [100, 900, 20 / 27],
-    [1440, 900, 0.75],
-  ])('a seat in a window of %i by %i', (width, height, ratio) => {
-    Object.assign(size, {width, height})
-    expect(getPlayerGridAspectRatioResponsive()).toBeCloseTo(ratio, 9)
-  })
-  it('items in a row, as the player likes it', async () => {
-    expect([inventoryItemColumns(390), inventoryItemColumns(700), inventoryItemColumns(60)]).toEqual([3, 4, 1])
-    Object.assign(size, {width: 1440, height: 900})
-    expect([inventoryItemColumns(1000), inventoryItemWidth(1000)]).toEqual([4, 125])
-    expect(await inventoryItemColumnsCustom(1000)).toBe(4)
-    await AsyncStorageHelper.setItem('inventory-columns-count', '5')
-    expect([await inventoryItemColumnsCustom(1000), await inventoryItemWidthCustom(500)]).toEqual([5, 90])
-  })
+it('an item is as wide as its share of a row', () => {
+  expect([390, 700, 60].map(inventoryItemWidth)).toEqual([130, 175, 60])
+  Object.assign(size, {width: 1440, height: 900})
+  expect(inventoryItemWidth(1000)).toBe(125)
 })
 
 const HOUR = 3_600_000

@@ -8,6 +8,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
+import {ABILITIES_PER_VOUCHER} from '~/core/records/rewards'
 import {ModalComponent} from '~/ui/dialog/ModalComponent'
 import {colors} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
@@ -19,7 +20,6 @@ export function RewardPreviewModal() {
   return reward ? <Preview reward={reward} /> : null
 }
 
-const ABILITIES_PER_VOUCHER = 2
 const explainVoucher = (): Operation => dispatch => {
   const toCards = () => {
     dispatch(modalActionCreators.hideModalDeprecated())

@@ -61,7 +61,6 @@ async function change(code: string) {
   if (next === requested) strings.setLanguage(next)
 }
 export const LanguageUtils = {
-  getStrings: () => strings,
   getLanguage: tools.getLanguage,
   /** Subscribes to changes of the language. Returns the function that unsubscribes. */
   onChange: (listener: () => void) => {

@@ -43,9 +43,6 @@ export class ClanChatMessage extends record({
     const system = isSystem && SYSTEM_TEXTS.find(([marker]) => msg.includes(marker))
     return system ? strings.formatString(strings[system[1]], msg.replace(system[0], '')) : msg
   }
-  isJoinLeft() {
-    return this.isSystem && [SYSTEM_MARKERS.joined, SYSTEM_MARKERS.left].some(marker => this.msg?.includes(marker))
-  }
   getFormattedAuthor(member: ClanMember | undefined) {
     return member?.username ?? this.playerBotOwnerUsername ?? (this.playerId ? `(${strings.common_player_left})` : '')
   }

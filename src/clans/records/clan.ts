@@ -54,9 +54,6 @@ export class Clan extends record({
   xpFormatted() {
     return numberText(this.xp)
   }
-  getNameWithTag() {
-    return this.tag ? `${this.tag}${config.clans.clanTagSeparator}${this.name}` : this.name
-  }
   getIconData() {
     const styles = this.icon.split(':')[2] ?? ''
     return {iconName: glyphOf(this.icon), iconProps: styles.split(','), iconColor: this.iconColor}

@@ -34,9 +34,6 @@ export class ClanQuest extends record({
   get hoursPerReward() {
     return this.isPurchasableWithGems ? 18 : 24
   }
-  getAvatarItemsCount() {
-    return this.rewards.filter(reward => reward.avatarItemId).length
-  }
   isOwned(ownsAvatarItem: (id: string) => boolean) {
     return this.rewards.every(({avatarItemId}) => !avatarItemId || ownsAvatarItem(avatarItemId))
   }
@@ -92,9 +89,6 @@ export class ClaimedClanQuestOverview extends record({
   getCurrentRewardNumber() {
     return this.tier
   }
-  getTierIsActive() {
-    return msUntil(this.tierEndTime) > 0 && !this.tierFinished
-  }
   getLastClaimedReward(): Reward | undefined {
     return this.quest.rewards[this.tier - 1]
   }
@@ -137,9 +131,6 @@ export class AvailableClanQuestsOverview extends record({
   }
   timeLeftFormatted() {
     return countdownText(msUntil(this.endTime))
-  }
-  timeUp() {
-    return msUntil(this.endTime) <= 0
   }
   /** 0 when the quest is not sold for gold. */
   goldPrice(quest: ClanQuest, memberCount: number) {

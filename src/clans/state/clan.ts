@@ -4,7 +4,6 @@ import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {BlacklistEntry, ClanLogItem} from '~/clans/records/log'
 import {may, type ClanAction} from '~/clans/records/rights'
 import {ownId} from '~/core/state/ownPlayer'
-import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 
 export const clanSlice = slice('clan')
 
@@ -59,11 +58,8 @@ export const clanSelectors = {
   ownRank,
   isClanLeader: select([ownRank], rank => rank === 'leader'),
   isCoClanLeader: select([ownRank], rank => rank === 'coLeader'),
-  isLeaderOrCoLeader: select([ownRank], rank => rank === 'leader' || rank === 'coLeader'),
   participateInClanQuests: select([ownMember], member => !!member?.participateInClanQuests),
   playerCanBeInvitedToClan,
-  privateChatFriendCanBeInvitedToClan: (state =>
-    playerCanBeInvitedToClan(KEY_CHAT_FRIEND_ID(state))(state)) satisfies Query<boolean>,
   /** The only member of each entry is the own player, invited or asking to join. */
   openInvitationsAndJoinRequests: KEY_OPEN_REQUESTS,
   getOwnedIcons: KEY_OWNED_ICONS,

@@ -4,7 +4,6 @@ import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {clanSelectors, clanSlice} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 
 const KEY_CURRENT_SEARCH_LIST = clanSlice.key<readonly Clan[]>('current-search-list')
 /** Also holds the result of the advanced search. */
@@ -60,6 +59,4 @@ export const clanSearchSelectors = {
   clanForDetailsModal: KEY_CLAN_FOR_DETAILS_MODAL,
   detailsRequest: KEY_DETAILS_REQUEST,
   clanWithDetailsForPlayer,
-  clanWithDetailsForPrivateChatFriend: (state =>
-    clanWithDetailsForPlayer(KEY_CHAT_FRIEND_ID(state))(state)) satisfies Query<unknown>,
 }

@@ -44,9 +44,6 @@ export const clanTreasurySelectors = {
     filter ? entries.filter(entry => filter.matches(entry)) : entries,
   ),
   donationsDays7: donations.days7.key,
-  donationsDays30: donations.days30.key,
-  donationsDays365: donations.days365.key,
-  donationsAll: donations.all.key,
   xpDays7: earnedXp.days7.key,
   xpDays30: earnedXp.days30.key,
 }

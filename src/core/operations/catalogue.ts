@@ -68,12 +68,6 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
 export const getAllPurchasableItems = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!catalogueSelectors.avatarItems(getState())) await succeeds(() => load(dispatch))
 }
-/** The clothes by id, loaded first when they are not there yet. */
-export const safeGetAllAvatarItems =
-  (): Operation<Promise<PurchasableItems['avatarItems'] | undefined>> => async (dispatch, getState) => {
-    await dispatch(getAllPurchasableItems())
-    return catalogueSelectors.avatarItems(getState())
-  }
 export const loadNewItems =
   (hours: number): Operation<Promise<boolean>> =>
   dispatch =>

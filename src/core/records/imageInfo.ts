@@ -9,7 +9,7 @@ import {
   offlineKey,
   offlineLoadingScreens,
 } from '~/inventory/records/offlineImages'
-import {isLargeWindow, isWeb} from '~/platform/checks'
+import {isLargeWindow} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 
@@ -83,11 +83,6 @@ export class ImageInfo implements PictureFile {
     return (this.source = shipped
       ? PlatformServices.createImageSource(shipped, 'png')
       : cosmeticSource(this.folder, this.fileName))
-  }
-
-  /** False for pictures that phones keep in their cache of network pictures. */
-  get useRegularImage() {
-    return isWeb() || !!this.shipped
   }
 
   toHighResAvatarItemImageInfo() {

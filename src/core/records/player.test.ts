@@ -69,16 +69,11 @@ test('roles are set in a new map: whoever compares it with the old one sees the 
   ])
 })
 
-test('seats and spectators are told apart, and the own role is put on the own seat', () => {
-  const {playersAsObject, spectatorsAsObject} = PlayerUtils.fromJsonAsMapWithSpecs(
-    '{"a": {"id": "a"}, "b": {"id": "b", "spectate": true}, "c": {"message": "odd"}}',
-  )
-  expect([Object.keys(playersAsObject), Object.keys(spectatorsAsObject)]).toEqual([['a'], ['b']])
+test('the own role is put on the own seat', () => {
   const roles = (players: readonly Player[]) => players.map(player => player.role?.id)
   const objects = [{id: 'a', role: 'doctor'}, {id: 'b'}]
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a'))).toEqual(['doctor', undefined])
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a', 'seer'))).toEqual(['seer', undefined])
-  expect(roles(PlayerUtils.fromPlayerArray([seat('a'), seat('b')], 'b', 'seer'))).toEqual([undefined, 'seer'])
   expect(PlayerUtils.fromObjectWithProfileIcon({id: 'a'}, {iconId: 'i'}, 'gold')).toMatchObject({
     profileIconInfo: {iconId: 'i'},
     equippedProfileIconBorderId: 'gold',

@@ -1,5 +1,5 @@
 /** Players of a game: made from what the game server sends, looked up and named. */
-import {isPlain, type PlainObject} from '~/base/record'
+import {isPlain} from '~/base/record'
 import {Player} from '~/core/records/player'
 import {labelOf, positionOf} from '~/core/records/playerLabels'
 import type {Role} from '~/roles/records/role'
@@ -10,26 +10,14 @@ type Players = readonly (Player | undefined)[] | Readonly<Record<string, Player 
 const getPlayerWithId = (players: Players, id: string | undefined): Player | undefined =>
   Object.values(players).findLast(player => player?.id === id)
 
-function fromJsonAsMapWithSpecs(json: string) {
-  const playersAsObject: Record<string, Player> = {}
-  const spectatorsAsObject: Record<string, Player> = {}
-  for (const [id, object] of Object.entries(JSON.parse(json) as PlainObject)) {
-    const player = Player.fromObject(object)
-    if (player) (player.spectate ? spectatorsAsObject : playersAsObject)[id] = player
-  }
-  return {playersAsObject, spectatorsAsObject}
-}
-
 export const PlayerUtils = {
   fromObject: (object: unknown) => Player.fromObject(object),
-  fromJson: (json: string) => Player.fromObject(JSON.parse(json)),
   /** The game server sends the looks apart from the seats. */
   fromObjectWithProfileIcon: (
     object: unknown,
     profileIconInfo: unknown,
     equippedProfileIconBorderId: string | undefined,
   ) => Player.fromObject(isPlain(object) ? {...object, profileIconInfo, equippedProfileIconBorderId} : undefined),
-  fromJsonAsMapWithSpecs,
   /** The own player's role may be known before the server tells it with the seats. */
   fromObjectArray: (objects: unknown, ownId: string, role?: Role | string) =>
     Player.fromObjectArray(
@@ -37,8 +25,6 @@ export const PlayerUtils = {
         ? objects.map(object => (object?.id === ownId ? {...object, role} : object))
         : objects,
     ),
-  fromPlayerArray: (players: readonly Player[], ownId: string, role: Role | string | undefined) =>
-    players.map(player => (player.id === ownId ? player.copy({role: Player.fields.role.read(role)}) : player)),
 
   /** Gives new players in a new map: whoever holds the old one sees no change. */
   setRolesForPlayersAndClone(roles: Readonly<Record<string, Role>>, players: PlayersById): PlayersById {
@@ -46,7 +32,6 @@ export const PlayerUtils = {
     return {...players, ...Object.fromEntries(known.map(([id, role]) => [id, players[id]!.copy({role})]))}
   },
 
-  getPlayerWithId,
   /** The author of a chat line. */
   getPlayerNameWithPosition(players: Players, id: string | undefined, hidePosition = false) {
     const player = getPlayerWithId(players, id)

@@ -86,3 +86,6 @@ export class AwardedInventoryReward extends record({
 
 /** The letter at Christmas, and whether its gift still waits. */
 export class SantaLetterAndGiftResponse extends record({letterContent: text, canClaimGift: flag}) {}
+
+/** How many abilities an exchange voucher offers to choose from. */
+export const ABILITIES_PER_VOUCHER = 2

@@ -4,7 +4,6 @@ import {cosmeticSource} from '~/core/records/imageInfo'
 import {Purchasable} from '~/core/records/purchasable'
 import {PlatformServices} from '~/platform/current'
 
-export type RosePackageType = 'SINGLE_ROSE' | 'SERVER_ROSE'
 export class RosePackage extends record({type: text, name: text}, Purchasable) {}
 
 const plain = {

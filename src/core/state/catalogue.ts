@@ -60,9 +60,6 @@ export const catalogueSelectors = {
   talismansAsArray: all('talismans'),
   roleIconsAsArray: all('roleIcons'),
 
-  /** Ids that the catalogue does not know are left out. */
-  avatarItemsForIds: (ids: readonly string[]) =>
-    select([avatarItems], items => ids.map(id => items?.get(id)).filter(found => found !== undefined)),
   /** The events that the items belong to. */
   avatarItemEvents: select([all('avatarItems')], items =>
     [...new Set(items.map(({event}) => event))].filter(event => event !== undefined),

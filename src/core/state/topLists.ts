@@ -23,10 +23,4 @@ export const topListSelectors = {
   top100Week: week.list,
   top100Day: day.list,
   top100Friends: friends.list,
-  /** In ms. */
-  top100LastLoaded: all.loaded,
-  top100LastLoadedMonth: month.loaded,
-  top100LastLoadedWeek: week.loaded,
-  top100LastLoadedDay: day.loaded,
-  top100LastLoadedFriends: friends.loaded,
 }

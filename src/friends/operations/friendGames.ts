@@ -62,15 +62,3 @@ export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch,
       if (hasNew && others.length) void dispatch(checkAndRequestNotificationPermission())
     }),
   )
-
-export const removeGameInvitation =
-  (gameId: string): Operation =>
-  (dispatch, getState) => {
-    dispatch(
-      gameInvitationsSet({
-        gameInvitations: gameInvitations(getState()).filter(
-          ({gameIdAndServerUrl}) => gameIdAndServerUrl?.gameId !== gameId,
-        ),
-      }),
-    )
-  }

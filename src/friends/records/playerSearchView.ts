@@ -14,7 +14,4 @@ export class PlayerSearchView extends record({
   getUsernameWithClanTagSeparator() {
     return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username
   }
-  getUsernameWithClanTag() {
-    return `${this.clanTag ?? ''}${this.getUsernameWithClanTagSeparator()}`
-  }
 }

@@ -1,8 +1,6 @@
 /** The conversation that is open, and how many lines of others wait to be read. */
 import {get, select, set, slice, update, type Query} from '~/base/store'
-import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {reuseEqual} from '~/base/reuseEqual'
-import {ownId} from '~/core/state/ownPlayer'
 import {mergeMessages, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 
@@ -54,14 +52,6 @@ export const privateChatSelectors = {
   /** Newest first. */
   privateChat: KEY_CHAT,
   privateChatFriendId: KEY_CHAT_FRIEND_ID,
-  /** Nothing for somebody who is no friend yet. */
-  privateChatFriend: select([KEY_FRIENDS, KEY_CHAT_FRIEND_ID], (friends, id) =>
-    id ? friends.find(friend => friend.id === id) : undefined,
-  ),
-  /** Found by the partner, since a notification names no request. */
-  privateChatFriendRequest: select([KEY_FRIEND_REQUESTS, KEY_CHAT_FRIEND_ID, ownId], (requests, id, own) =>
-    id ? requests.find(request => request.otherSide(own)?.id === id) : undefined,
-  ),
   privateChatUnreadCounts: KEY_UNREAD,
   privateChatUnreadCount: select([KEY_UNREAD], counts =>
     Object.values(counts).reduce((sum, count) => sum + count, 0),

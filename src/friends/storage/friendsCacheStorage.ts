@@ -26,8 +26,6 @@ const quietly = async <R>(what: string, run: () => Promise<R>) => {
 const forget = (key: string) => void quietly(`Removing ${key}`, () => AsyncStorageHelper.removeItem(key))
 
 export const FriendsCacheStorage = {
-  _getKeyFriends,
-  _getKeyFriendsLastFetched,
   async getFriends(ownId: string): Promise<Friend[] | undefined> {
     const friends = Friend.fromObjectArray(Object.values((await cacheOf(ownId).get()) ?? {})).filter(
       friend => friend.id && friend.username,

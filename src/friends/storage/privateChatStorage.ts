@@ -82,8 +82,6 @@ export const PrivateChatStorage = {
 
   loadPrivateChatUnreadCounts: (ownId: string) =>
     forAccount<UnreadCounts>(ownId, async () => (await unread.get()) ?? {}, {}),
-  savePrivateChatUnreadCount: (ownId: string, counts: UnreadCounts) =>
-    forAccount(ownId, () => unread.set(counts), false),
   updatePrivateChatUnreadCounts: (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
     forAccount<UnreadCounts>(
       ownId,

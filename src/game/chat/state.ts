@@ -36,7 +36,7 @@ import {
 import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
@@ -94,7 +94,7 @@ const linesOf = (type: ChatType): Query<readonly ChatMessage[]> =>
 export const phaseChatTheme: Query<ChatTheme> = state => (isDay(state) ? chatThemes.DEFAULT : chatThemes.WEREWOLF)
 export const chatTheme: Query<ChatTheme> = state => {
   const type = chatType(state)
-  if (isWebDeprecated() || type === chatTypes.LOBBY) return phaseChatTheme(state)
+  if (isWeb() || type === chatTypes.LOBBY) return phaseChatTheme(state)
   return type === chatTypes.PUBLIC
     ? KEY_FULL_SCREEN_CHAT_TYPE(state)
       ? chatThemes.DEFAULT
@@ -105,7 +105,7 @@ export const chatTheme: Query<ChatTheme> = state => {
 const isLocked: Query<boolean> = state => {
   const type = chatType(state)
   const chosen = KEY_FULL_SCREEN_CHAT_TYPE(state)
-  return isWebDeprecated() && teamChat(type)?.isShown(state)
+  return isWeb() && teamChat(type)?.isShown(state)
     ? type === chatTypes.WARDEN && selfIsWarden(state)
     : !!chosen && !!KEY_FULL_SCREEN_CHAT_DISABLED(state)
 }

@@ -75,10 +75,6 @@ export const connection = {
     if (isNew) opts.query = {...old, ...present(changes)}
     return isNew
   },
-  /** The game goes on without the player until `connectAgain`. */
-  interrupt() {
-    socket?.disconnect()
-  },
   connectAgain() {
     socket?.disconnect()
     socket?.connect()

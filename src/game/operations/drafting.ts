@@ -13,7 +13,7 @@ const setTimerForDrafting =
   (seconds: number): Operation =>
   dispatch => {
     stop()
-    dispatch(drafting.UPDATE_DRAFTING_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
+    dispatch(drafting.UPDATE_DRAFTING_TIME({seconds}))
     stop = countdown(seconds, left => dispatch(drafting.UPDATE_DRAFTING_TIME({seconds: left})))
   }
 
@@ -41,7 +41,4 @@ export const draftingActionCreators = {
       )
       if (timeLeft) dispatch(setTimerForDrafting(timeLeft))
     },
-  setTimerForDrafting,
-  /** The keys go with the game's others. */
-  clearState: (): Operation => () => stop(),
 }

@@ -7,10 +7,8 @@ import {videoRewardDoubleXp} from '~/game/operations/end'
 import * as join from '~/game/operations/join'
 import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
 import {lobbyOperations} from '~/game/operations/lobby'
-import {setPlayerGridIdx} from '~/game/operations/players'
 import {roseOperations} from '~/game/operations/roses'
-import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
-import {changeVoting, handleGridSelected} from '~/game/operations/voting'
+import {handleGridSelected} from '~/game/operations/voting'
 
 export const gameActionCreators = {
   ...join,
@@ -21,8 +19,5 @@ export const gameActionCreators = {
   ...lobbyOperations,
   ...roseOperations,
   handleGridSelected,
-  changeVoting,
-  setPlayerGridIdx,
   videoRewardDoubleXp,
-  showParticipatingRolesModal,
 }

@@ -93,6 +93,4 @@ export const lobbyOperations = {
       )
         throw new ConnectionError('No connection to the game')
     },
-  adminOrDevDisconnect: (): Operation => () => connection.interrupt(),
-  adminOrDevReconnect: (): Operation => () => connection.connectAgain(),
 }

@@ -150,8 +150,5 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
 export const gameOverActionCreators = {
   showXpDetails,
   handleClickDoubleXp,
-  handleClickCustomPlayAgainSettings,
-  handleNewCustomGame,
-  handlePlayRankedNotEnoughGold,
   handlePlayAgain,
 }

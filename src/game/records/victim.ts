@@ -4,9 +4,6 @@ import {killedCauses} from '~/game/protocol/ids'
 import {role} from '~/roles/records/all'
 
 export class Victim extends record({playerIdCause: text, targetPlayerId: text, targetPlayerRole: role, cause: text}) {
-  static fromString(json: string) {
-    return Victim.fromObject(JSON.parse(json))
-  }
   /** From what the server says about several deaths at once. */
   static fromJsonArray(json: string) {
     const event: unknown = JSON.parse(json)

@@ -59,12 +59,6 @@ export class Voting {
   clear() {
     return this.votes.size ? new Voting(this.id) : this
   }
-  cloneAndRemoveAllVotesButPlayer(playerId: string) {
-    return new Voting(this.id, new Map([...this.votes].filter(([voter]) => voter === playerId)))
-  }
-  cloneAndSetId(id: string) {
-    return new Voting(id, this.votes)
-  }
 
   getVotes(): Vote[] {
     return [...this.votes].flatMap(([playerId, targets]) => targets.map(targetPlayerId => ({playerId, targetPlayerId})))

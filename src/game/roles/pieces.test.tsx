@@ -16,7 +16,7 @@ import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
-import {SET_JAILED_BY_JAILER_DAY} from '~/game/state/effects'
+import {SET_DAY_EFFECTS} from '~/game/state/effects'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_STATUS} from '~/game/state/status'
 import {introActionCreators} from '~/intros/operations'
@@ -190,7 +190,7 @@ test("a villager sees other roles' board pieces from their first arrival", () =>
   expect(container.innerHTML).toBe('')
   act(() => {
     store.dispatch(SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}))
-    store.dispatch(SET_JAILED_BY_JAILER_DAY({day: 1}))
+    store.dispatch(SET_DAY_EFFECTS({jailedByJailer: 1}))
   })
   expect(screen.getByTestId('time-travel')).toBeTruthy()
   expect(screen.getByAltText('In jail')).toBeTruthy()

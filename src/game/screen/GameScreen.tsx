@@ -28,5 +28,4 @@ export function GameScreen({route: {params = {}}}: {readonly route: {readonly pa
     </View>
   )
 }
-export const GameMainContainer = GameScreen
 const styles = StyleSheet.create({screen: {flex: 1, overflow: 'hidden'}})

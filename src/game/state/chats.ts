@@ -1,7 +1,7 @@
 /** What is said, who is writing, and who may not. */
 import {get, sameItems, set, update, type Key} from '~/base/store'
 import {ChatMessage} from '~/game/records/chatMessage'
-import {joinLists, NO_IDS, sameValues} from '~/game/state/lists'
+import {NO_IDS, sameValues} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
 
 type Lines = readonly ChatMessage[]
@@ -85,11 +85,6 @@ export const REMOVE_PLAYER_TYPING = game.on<{playerId: string}>('GAME_REMOVE_PLA
 
 export const KEY_MUTED_PLAYER_IDS = game.key('muted-player-ids', NO_IDS, sameItems)
 export const SET_MUTED_PLAYER_IDS = game.sets('GAME_SET_MUTED_PLAYER_IDS', {playerIds: KEY_MUTED_PLAYER_IDS})
-export const ADD_MUTED_PLAYER_IDS = game.on<{playerIds: readonly string[]}>(
-  'GAME_ADD_MUTED_PLAYER_IDS',
-  (state, {playerIds}) =>
-    update(state, KEY_MUTED_PLAYER_IDS, ids => (sameItems(ids, playerIds) ? ids : joinLists(ids, playerIds))),
-)
 /** Whom the own player hears where only neighbours talk. */
 export const KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.key('proximity-chat-visible-players', NO_IDS, sameItems)
 export const SET_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.sets('GAME_SET_PROXIMITY_CHAT_VISIBLE_PLAYERS', {

@@ -1,5 +1,5 @@
 /** Role drafting: before the game the players pick their roles in turn. A player is known by id or, where names are hidden, by seat. */
-import {set, update, type Query} from '~/base/store'
+import {update, type Query} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
 import {selectList, type Table} from '~/game/state/lists'
 import {gameIsInDrafting} from '~/game/state/queries/status'
@@ -12,9 +12,6 @@ const KEY_ACTIVE_PLAYER_INDEX = game.key<number>('drafting-active-player-index')
 const KEY_OWN_INDEX = game.key<number>('drafting-own-index')
 const KEY_DRAFTED_ROLES = game.key<Table<Role>>('drafting-drafted-roles', {})
 const KEY_TIMER_SECONDS_LEFT = game.key<number>('drafting-seconds left')
-const KEY_TIMER_START_SECONDS = game.key<number>('drafting-start-seconds')
-/** Like `Date.now()`. */
-const KEY_TIMER_START_TIME = game.key<number>('drafting-timer-start-time')
 
 export const SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES = game.sets('DRAFTING_SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES', {
   playerId: KEY_ACTIVE_PLAYER,
@@ -39,29 +36,18 @@ export const SET_STATE = game.sets('DRAFTING_SET_STATE', {
   possibleRoles: KEY_POSSIBLE_ROLES,
   draftedRoles: KEY_DRAFTED_ROLES,
 })
-export const UPDATE_DRAFTING_TIME = game.on<{seconds: number; startTime?: number; startSeconds?: number}>(
-  'DRAFTING_UPDATE_TIME',
-  (state, {seconds, startTime, startSeconds}) =>
-    update(
-      update(set(state, KEY_TIMER_SECONDS_LEFT, seconds), KEY_TIMER_START_SECONDS, old => startSeconds || old),
-      KEY_TIMER_START_TIME,
-      old => startTime ?? old,
-    ),
-)
+export const UPDATE_DRAFTING_TIME = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_TIMER_SECONDS_LEFT})
 
 const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number | undefined) =>
   (index === undefined ? undefined : roles[index]) ?? (playerId === undefined ? undefined : roles[playerId])
 export const draftingSelectors = {
   ownIndex: KEY_OWN_INDEX,
-  draftedRolesMap: KEY_DRAFTED_ROLES,
   draftedRoles: selectList([KEY_DRAFTED_ROLES], roles => Object.values(roles)),
   /** What the own player can pick from; nothing once the own role is picked. */
   possibleRolesForDrafting: (state =>
     gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_OWN_INDEX(state))
       ? KEY_POSSIBLE_ROLES(state)
       : undefined) satisfies Query<readonly Role[] | undefined>,
-  timerStartTime: KEY_TIMER_START_TIME,
-  timerStartSeconds: KEY_TIMER_START_SECONDS,
   timerSecondsLeft: KEY_TIMER_SECONDS_LEFT,
   makeGridCellSelectors: ({index, playerId}: {index: number; playerId: Query<string | undefined>}) => ({
     draftingIsActivePlayer: (state => {

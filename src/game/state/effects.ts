@@ -34,10 +34,6 @@ export const [KEY_INFLUENCED_PLAYERS, ADD_INFLUENCED_PLAYER] = marked<Marked>(
   'GAME_ADD_INFLUENCED_PLAYER',
 )
 export const KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY = game.key<Frozen>('weather-blizzard-frozen-players-day')
-export const SET_WEATHER_BLIZZARD_FROZE_PLAYERS = game.on<Frozen>(
-  'GAME_SET_WEATHER_BLIZZARD_FROZE_PLAYERS',
-  (state, {playerIds, day}) => update(state, KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY, () => ({playerIds, day})),
-)
 export const SET_PLAYER_EFFECTS = game.sets('GAME_SET_PLAYER_EFFECTS', {
   asleep: KEY_ASLEEP_PLAYERS,
   concussed: KEY_CONCUSSED_PLAYERS,
@@ -60,28 +56,6 @@ export const KEY_KITTEN_CONVERSION_ACTIVE_DAY = day('kitten-conversion-active-da
 export const KEY_WEATHER_FOG_HIDE_VOTES_DAY = day('weather-fog-hide-votes-day')
 export const KEY_TIME_TRAVELER_ABILITY_DAY = day('game-time-traveler-ability-day')
 
-export const SET_NEW_MOON_ACTIVE_DAY = game.sets('GAME_SET_NEW_MOON_ACTIVE_DAY', {day: KEY_NEW_MOON_ACTIVE_DAY})
-export const SET_BUTCHER_FEED_ACTIVE_DAY = game.sets('GAME_SET_BUTCHER_FEED_ACTIVE_DAY', {
-  day: KEY_BUTCHER_FEEDING_ACTIVE_DAY,
-})
-export const SET_JAILED_BY_JAILER_DAY = game.sets('GAME_SET_JAILED_BY_JAILER_DAY', {day: KEY_JAILED_BY_JAILER_DAY})
-export const SET_JAILED_BY_WARDEN = game.sets('GAME_SET_JAILED_BY_WARDEN', {day: KEY_JAILED_BY_WARDEN_DAY})
-export const SET_SHADOW_WOLF_DOUBLE_VOTES_DAY = game.sets('GAME_SET_SHADOW_WOLF_DOUBLE_VOTES_DAY', {
-  day: KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY,
-})
-export const SET_STORM_WOLF_HIDE_VOTES_DAY = game.sets('GAME_SET_STORM_WOLF_HIDE_VOTES_DAY', {
-  day: KEY_STORM_WOLF_HIDE_VOTES_DAY,
-  timestamp: KEY_STORM_WOLF_CLEARED_TIMESTAMP,
-})
-export const SET_KITTEN_CONVERSION_ACTIVE = game.sets('GAME_SET_KITTEN_CONVERSION_ACTIVE', {
-  day: KEY_KITTEN_CONVERSION_ACTIVE_DAY,
-})
-export const SET_WEATHER_FOG_HIDE_VOTES_DAY = game.sets('GAME_SET_WEATHER_FOG_HIDE_VOTES_DAY', {
-  day: KEY_WEATHER_FOG_HIDE_VOTES_DAY,
-})
-export const SET_TIME_TRAVELER_ABILITY_DAY = game.sets('GAME_SET_TIME_TRAVELER_ABILITY_DAY', {
-  day: KEY_TIME_TRAVELER_ABILITY_DAY,
-})
 /** All of them at once; what is missing is over. */
 export const SET_DAY_EFFECTS = game.sets('GAME_SET_DAY_EFFECTS', {
   newMoon: KEY_NEW_MOON_ACTIVE_DAY,

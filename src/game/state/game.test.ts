@@ -25,7 +25,7 @@ import {
   SET_CONVERTED_LURKER_IDS,
   SET_LOVER_PLAYER_IDS,
   SET_SECT_MEMBER_PLAYER_IDS,
-  SET_SORCERER_MARKED_PLAYERS,
+  SET_SORCERER_MARK_DAYS,
 } from '~/game/state/teams'
 import {CHANGE_VOTING, SET_VOTING_DISABLED_DAY} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
@@ -241,17 +241,13 @@ test('a tap votes for whom it can hit, while the vote is open and the own player
   expect([dead, after(dead, convention), watching].map(taps)).toEqual([[], others, []])
 })
 
-test('marks keep their first day; roses of a snapshot do not fly', () => {
-  const marked = after(
-    night,
-    SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer'], day: 1}),
-    SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer', 'leader'], day: 2}),
-  )
+test('marks stand in the order of their days; roses of a snapshot do not fly', () => {
+  const marked = after(night, SET_SORCERER_MARK_DAYS({markDays: {leader: 2, seer: 1}}))
   expect([
     ask.sorcererMarkerPlayerIds(marked),
     ask.sorcererMarkerPlayerDays(marked),
     ask.sorcererMarkedPlayerPreviously(marked),
-  ]).toEqual([['seer', 'seer', 'leader'], {seer: 1, leader: 2}, ['seer', 'seer']])
+  ]).toEqual([['seer', 'leader'], {seer: 1, leader: 2}, ['seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
   const told = after(night, SET_RECEIVED_ROSES_AND_BOUQUETS({rosesForPlayer: [rose]}))
   expect([

@@ -23,7 +23,6 @@ export const SET_PHASE_CHANGED = game.on<{phase: GamePhase; day?: number | undef
     return isAlive ? set(next, KEY_SHOW_CHAT, false) : next
   },
 )
-export const SET_PHASE = game.sets('GAME_SET_PHASE', {phase: KEY_PHASE})
 export const SET_TRANSITION = game.sets('GAME_SET_TRANSITION', {transition: KEY_TRANSITION})
 /** Without `startSeconds` and `startTime` the countdown that runs goes on. */
 export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number; startTime?: number}>(

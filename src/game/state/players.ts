@@ -47,18 +47,10 @@ const withPlayer = (player: Player) => (players: PlayersById) =>
 export const SET_PLAYER = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) =>
   update(state, KEY_PLAYERS, withPlayer(player)),
 )
-export const SET_PLAYER_AND_AVATAR = game.on<{player: Player; avatar: Avatar}>(
-  'GAME_SET_PLAYER_AND_AVATAR',
-  (state, {player, avatar}) =>
-    update(update(state, KEY_PLAYERS, withPlayer(player)), KEY_AVATARS, avatars =>
-      player.id ? withAvatars(avatars, {[player.id]: avatar}) : avatars,
-    ),
-)
 
 export const SET_SPECTATORS = game.on<{players?: readonly Player[]}>('GAME_SET_SPECTATORS', (state, {players}) =>
   update(state, KEY_SPECTATORS, () => byId(players)),
 )
-export const UPDATE_SPECTATORS = game.sets('GAME_UPDATE_SPECTATORS', {spectators: KEY_SPECTATORS})
 export const REMOVE_SPECTATOR = game.on<{playerId: string}>('GAME_REMOVE_SPECTATOR', (state, {playerId}) => {
   const {[playerId]: gone, ...rest} = get(state, KEY_SPECTATORS)
   return gone ? update(state, KEY_SPECTATORS, () => rest) : state
@@ -66,7 +58,4 @@ export const REMOVE_SPECTATOR = game.on<{playerId: string}>('GAME_REMOVE_SPECTAT
 
 export const SET_AVATARS = game.on<{avatars: Avatars}>('GAME_SET_AVATARS', (state, {avatars}) =>
   update(state, KEY_AVATARS, stored => withAvatars(stored, avatars)),
-)
-export const SET_AVATAR = game.on<{playerId: string; avatar: Avatar}>('GAME_SET_AVATAR', (state, {playerId, avatar}) =>
-  update(state, KEY_AVATARS, stored => withAvatars(stored, {[playerId]: avatar})),
 )

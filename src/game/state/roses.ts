@@ -39,11 +39,6 @@ export const ADD_RECEIVED_ROSES_PLAYER_GAME = add(
 
 /** How many roses each player asks for in exchange for as many. */
 export const KEY_ROSE_TRADE_REQUESTS = game.key<Table<number>>('rose-trade-requests', {}, sameValues)
-export const SET_ROSE_TRADE_REQUEST = game.on<{playerId: string; amount: number}>(
-  'GAME_SET_ROSE_TRADE_REQUEST',
-  (state, {playerId, amount}) =>
-    update(state, KEY_ROSE_TRADE_REQUESTS, requests => ({...requests, [playerId]: amount})),
-)
 export const SET_ROSE_TRADE_REQUESTS = game.sets('GAME_SET_ROSE_TRADE_REQUESTS', {
   tradeRequests: KEY_ROSE_TRADE_REQUESTS,
 })

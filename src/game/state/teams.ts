@@ -1,6 +1,6 @@
 /** Who belongs together, and what the roles of others have made known. */
-import {get, sameItems, set, update} from '~/base/store'
-import {joinLists, NO_IDS, sameValues, type Table} from '~/game/state/lists'
+import {sameItems, set, update} from '~/base/store'
+import {NO_IDS, sameValues, type Table} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
 import type {Role} from '~/roles/records/role'
 
@@ -51,22 +51,6 @@ export const SET_GENTLEWOLF_TARGETS = game.sets('GAME_SET_GENTLEWOLF_TARGETS', {
   targetPlayerIdsIncrease: KEY_GENTLEWOLF_INCREASE_TARGETS,
   targetPlayerIdsDecrease: KEY_GENTLEWOLF_DECREASE_TARGETS,
 })
-interface Marked {
-  readonly targetPlayerIds?: readonly string[]
-  readonly day: number
-}
-export const SET_SORCERER_MARKED_PLAYERS = game.on<Marked>(
-  'GAME_SET_SORCERER_MARKED_PLAYERS',
-  (state, {targetPlayerIds = NO_IDS, day}) => {
-    const days = get(state, KEY_SORCERER_MARKED_PLAYER_DAYS)
-    const first = Object.fromEntries(targetPlayerIds.map(id => [id, days[id] || day]))
-    return update(
-      set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, {...days, ...first}),
-      KEY_SORCERER_MARKED_PLAYER_IDS,
-      list => joinLists(list, targetPlayerIds),
-    )
-  },
-)
 /** All marks so far. */
 export const SET_SORCERER_MARK_DAYS = game.on<{markDays?: Table<number> | undefined}>(
   'GAME_SET_SORCERER_MARK_DAYS',

@@ -59,7 +59,6 @@ test('a change touches what it names only', () => {
   ]).toEqual([true, true, true])
   expect(held.setTalismanEquippedAndClone('t', true).ownedTalismans.map(({equipped}) => equipped)).toEqual([true, true])
   expect(held.setRosePackageWasUsedAndClone('unknown', 1)).toEqual(held.copy({cacheQuery: undefined}))
-  expect(held.addSilverAndClone(5).silverCount).toBe(105)
 })
 
 test('the stored form brings back everything but the boosters', () => {

@@ -104,9 +104,6 @@ export class Inventory extends record({
     return kept
   }
 
-  addSilverAndClone(amount: number) {
-    return this.copy({silverCount: this.silverCount + amount})
-  }
   setTalismanEquippedAndClone(talismanId: string, equipped: boolean) {
     return this.copy({
       ownedTalismans: this.ownedTalismans.map(talisman =>

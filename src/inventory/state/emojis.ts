@@ -31,12 +31,6 @@ export const emojiSelectors = {
   ),
   playerFavouriteEmojis: select([emojis, KEY_EMOJI_FAVOURITES], known),
   emojiFavourites: KEY_EMOJI_FAVOURITES,
-  emojiPack1EmojisAsArray: pack('EMOJI_1'),
-  emojiPack2EmojisAsArray: pack('EMOJI_2'),
-  emojiPack3EmojisAsArray: pack('EMOJI_3'),
-  emojiPack1Purchasable: isPurchasable('EMOJI_1'),
-  emojiPack2Purchasable: isPurchasable('EMOJI_2'),
-  emojiPack3Purchasable: isPurchasable('EMOJI_3'),
 }
 
 export interface EmojiPack {

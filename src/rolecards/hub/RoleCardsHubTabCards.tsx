@@ -32,6 +32,7 @@ import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
+import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -181,7 +182,6 @@ export function RoleCardsHubTabCards() {
   )
 }
 
-const centred = {alignItems: 'center', justifyContent: 'center'} as const
 const styles = StyleSheet.create({
   tools: {flexDirection: 'row', justifyContent: 'center', gap: 8, paddingHorizontal: 14, paddingVertical: 6},
   upgrade: {flex: 1, maxWidth: 400, paddingHorizontal: 8},

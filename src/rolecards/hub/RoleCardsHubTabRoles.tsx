@@ -19,6 +19,7 @@ import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {breakableName} from '~/roles/components/breakableName'
+import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
@@ -163,7 +164,6 @@ export function RoleCardsHubTabRoles({showAllRoles, handleShowAllRoles}: Props) 
   )
 }
 
-const centred = {alignItems: 'center', justifyContent: 'center'} as const
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center'},
   heading: {...centred, flexDirection: 'row', gap: 10, paddingTop: 18, paddingBottom: 4},

@@ -7,6 +7,7 @@ import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
+import {ABILITIES_PER_VOUCHER} from '~/core/records/rewards'
 import {MODAL_OLD_PLAYER_BONUS, MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {setAbilityExchangeCardSelectionEnabled} from '~/rolecards/operations/vouchers'
 import {roleCardSelectors} from '~/rolecards/state/collection'
@@ -22,7 +23,6 @@ import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
 const {showAlert, showModal, showModalDeprecated} = modalActionCreators
-const ABILITIES_PER_VOUCHER = 2
 const MIN_CARDS_FOR_INTRO_OFFER = 3
 
 const Strip = ({picture, text, children}: {picture: PictureName; text: string; children: ReactNode}) => (

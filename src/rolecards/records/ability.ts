@@ -58,9 +58,6 @@ export class RoleCardAbility extends record({
   get icon() {
     return PlatformServices.createImageSource(this.iconName, 'png')
   }
-  isTalismanBoost() {
-    return this.id.includes('talismans-increase-effect')
-  }
 }
 
 export type AbilityTable = ReadonlyMap<string, RoleCardAbility>

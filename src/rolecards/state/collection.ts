@@ -22,7 +22,6 @@ const cards: Query<keys.Cards> = state => ownedRoleCards(state) ?? keys.NO_CARDS
 const equippedCards = select([cards], all => all.filter(card => card.equipped))
 
 export const roleCardSelectors = {
-  roleCardAbilities: keys.KEY_ROLE_CARD_ABILITIES,
   /** Nothing until loaded. */
   ownedRoleCards,
   /** Empty until loaded. */
@@ -42,7 +41,6 @@ export const roleCardSelectors = {
   ),
   availableRoleCardMigrations: keys.KEY_AVAILABLE_CARD_MIGRATIONS,
   roleCardsDetailsOverlayCard: keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD,
-  equipMultipleCardsForRoleObject: keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT,
   weeklyFreeAdvancedRolesClaimableCount: keys.KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT,
 
   abilityExchangeVoucherCount: keys.KEY_ABILITY_EXCHANGE_VOUCHER_COUNT,

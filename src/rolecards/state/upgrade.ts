@@ -61,7 +61,6 @@ export const upgradeSelectors = {
       return all.filter(each => canBeGivenUpFor(upgraded, each) && fits(each))
     },
   ),
-  roleCardUpgradeRequiredCardsCount: select([required], requirement => requirement?.getTotalRequiredCards() ?? 0),
   missingUpgradeCardsByRarity: missing,
   /** Those of which one more card can be selected. One too many would take a place that another rarity has to fill. */
   raritiesWithRoomDuringUpgrade: select([card, target, selected], (upgraded, targetRarity, sacrifices) =>

@@ -29,6 +29,7 @@ import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {colors} from '~/ui/palette'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import type {ListHandle, Mover} from '~/ui/sharedProps'
+import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 
 const MAX_WIDTH = 1240
@@ -258,7 +259,6 @@ function Cell({card, width, isChosen, onPress}: CellProps) {
   )
 }
 
-const centred = {alignItems: 'center', justifyContent: 'center'} as const
 const styles = StyleSheet.create({
   sides: {flexDirection: 'row'},
   fill: {flex: 1, minWidth: 0},

@@ -1,6 +1,7 @@
 /** The book of roles: those of the next quick game, all there are, and what each kind of game is played with. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, getRankedRoleRotations} from '~/play/operations/gameModes'
@@ -30,7 +31,7 @@ export function LearnRoleOverviewModal() {
   const [wanted, setWanted] = useState('')
   const isLow = useIsLowWindow()
   const {width} = useWindowDimensions()
-  const columns = isLow ? 1 : Math.max(1, Math.min(3, Math.floor(width / CARD)))
+  const columns = isLow ? 1 : clamp(Math.floor(width / CARD), 1, 3)
   const classic = useQuery(modeSelectors.currentQuickGameRoles)
   const all = useQuery(rolesOfBook)
   useEffect(() => {

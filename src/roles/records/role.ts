@@ -86,8 +86,4 @@ export class Role {
   set description(description: string | undefined) {
     this.fixedDescription = description
   }
-
-  isEqual(other: Role | undefined) {
-    return other?.id === this.id
-  }
 }

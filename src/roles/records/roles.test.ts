@@ -36,7 +36,6 @@ test('a fixed name stands before the text, but not before the English one', () =
   expect([role.name, role.nameEn]).toEqual(['Nightingale', english.role_seer_name])
   role.descriptionKey = 'role_doctor_description'
   expect(role.description).toBe(strings.role_doctor_description)
-  expect(role.isEqual(Roles.SEER)).toBe(true)
 })
 
 test('the small picture is for small windows, and in the browser both are the large one', () => {

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
@@ -12,11 +12,11 @@ import {ThemedSlider} from '~/ui/inputs/Slider'
 import {ThemedText} from '~/ui/Text'
 
 const {season33QOLEnabled, season41QOLEnabled, chatBubblesEnabled, bandedRowColorsEnabled} = featureFlagSelectors
-const onPhones = () => !isWebDeprecated()
+const onPhones = () => !isWeb()
 
 const table: readonly SettingRow[] = [
-  {name: 'webInverseLayout', title: 'settings_invert_layout', when: isWebDeprecated},
-  {name: 'webHideRoleNames', title: 'settings_web_hide_role_names', when: isWebDeprecated},
+  {name: 'webInverseLayout', title: 'settings_invert_layout', when: isWeb},
+  {name: 'webHideRoleNames', title: 'settings_web_hide_role_names', when: isWeb},
   {name: 'showWerewolfRolesOnGameGrid', title: 'show_werewolf_roles_instead_paw'},
   {name: 'cosmeticsShowRoleIcons', title: 'settings_role_icons', when: season33QOLEnabled},
   {name: 'cosmeticsShowGravestones', title: 'settings_grave_stones', when: season33QOLEnabled},
@@ -49,7 +49,7 @@ export function GameSettings({inGame}: {inGame?: boolean | undefined}) {
   return (
     <>
       <Section title="settings_village">
-        {inGame && isWebDeprecated() && <AvatarScale />}
+        {inGame && isWeb() && <AvatarScale />}
         <SettingSwitches rows={table} />
       </Section>
       <Section title="common_chat">

@@ -52,12 +52,6 @@ test('errors and answers that are no flags change nothing', async () => {
   expect(state).toBe(before)
 })
 
-test('unleashed elements stay choosable once they were', async () => {
-  await load(200, {customEnabledGameModesSettings: ['unleashed-elements']})
-  await load(200, {})
-  expect(flags.unleashedElementsChoosable(state)).toBe(true)
-})
-
 test('test builds have their switches whatever the server says', async () => {
   Object.assign(config, {enableEarlyBirdBuild: true})
   await load(200, {legacyMusicEnabled: false, swipeActionsEnabled: false, season43RoleQOLRoles: []}).finally(() => {

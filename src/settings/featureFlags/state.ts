@@ -1,21 +1,14 @@
 /** Every feature asks here before it shows a control or follows a newer rule: `featureFlagSelectors.miniGamesEnabled`. */
-import {sameItems, select, set, slice, type Query} from '~/base/store'
+import {sameItems, select, slice, type Query} from '~/base/store'
 import {Roles} from '~/roles/records/roles'
 import type {Role} from '~/roles/records/role'
-import {customGameSettingIds, FeatureFlags, roleLists, switches, type RoleList} from '~/settings/featureFlags/records'
+import {FeatureFlags, roleLists, switches, type RoleList} from '~/settings/featureFlags/records'
 
 const flags = slice('feature-flags', {ofDevice: true})
 const KEY_FLAGS = flags.key('feature-flags', FeatureFlags.createDefault())
-/** Once choosable, this kind of custom game stays so until the app is closed. */
-const KEY_UNLEASHED_ELEMENTS = flags.key('unleashed-elements', false)
 
 /** The whole answer takes the place of the last one: what it leaves out is off. */
-export const featureFlagsSet = flags.on<{featureFlags: FeatureFlags}>('SET_FEATURE_FLAGS', (state, {featureFlags}) => {
-  const next = set(state, KEY_FLAGS, featureFlags)
-  return featureFlags.customEnabledGameModesSettings.includes(customGameSettingIds.UNLEASHED_ELEMENTS)
-    ? set(next, KEY_UNLEASHED_ELEMENTS, true)
-    : next
-})
+export const featureFlagsSet = flags.sets('SET_FEATURE_FLAGS', {featureFlags: KEY_FLAGS})
 
 /** The roles of a list; the same list as long as it holds the same ids. */
 function rolesOf(name: RoleList): Query<readonly Role[]> {
@@ -42,5 +35,4 @@ export const featureFlagSelectors = {
   customEnabledGameModesSettings: (state => KEY_FLAGS(state).customEnabledGameModesSettings) satisfies Query<
     readonly string[]
   >,
-  unleashedElementsChoosable: KEY_UNLEASHED_ELEMENTS,
 }

@@ -8,7 +8,7 @@ import {isRightToLeft} from '~/base/texts/direction'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 import {updateRolesMetaData} from '~/core/operations/catalogue'
 import {updatePlayerLocale} from '~/core/operations/player'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
 
@@ -18,7 +18,7 @@ const RESTART_MS = 1000
 export const changeAppLanguage =
   (code: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const was = isWebDeprecated() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL
+    const was = isWeb() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL
     const is = isRightToLeft(code)
     try {
       await LanguageUtils.downloadAndSetLanguage(code)

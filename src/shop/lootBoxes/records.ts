@@ -16,7 +16,6 @@ const ITEM_TYPES = [
   'OTHER',
   'DAILY_CHALLENGE_SHUFFLE_VOUCHER',
 ] as const
-export type LootBoxItemType = (typeof ITEM_TYPES)[number]
 
 /** A closed box. Its `event` chooses the look of the chest. */
 export class LootBox extends record({id: text, event: text}) {}

@@ -4,6 +4,7 @@ import {spotPlace, type HotSpot} from '~/shop/offers/kind'
 import {Motion} from '~/ui/animation/Motion'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
 import {Icon} from '~/ui/pictures/Icon'
+import {centred} from '~/ui/styleConstants'
 
 interface PreviewOverlayProps {
   hotSpots: readonly HotSpot[]
@@ -30,7 +31,6 @@ export function PreviewOverlay({hotSpots, showPreview, onPress}: PreviewOverlayP
   ))
 }
 
-const centred = {alignItems: 'center', justifyContent: 'center'} as const
 const styles = StyleSheet.create({
   spot: {...centred, position: 'absolute'},
   eye: {...centred, width: 40, height: 40, borderRadius: 20, backgroundColor: 'rgba(0, 0, 0, 0.51)'},

@@ -26,11 +26,11 @@ import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const {showModalDeprecated} = modalActionCreators
-const centred = {alignItems: 'center', justifyContent: 'center'} as const
 
 const useStyles = themedStyles(({look}) => ({
   list: {flex: 1},

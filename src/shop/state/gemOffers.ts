@@ -20,33 +20,19 @@ export const gemOffer =
   (type: string): Query<GemOffer | undefined> =>
   state =>
     gemOffers(state)[type]
-const isOffered =
-  (type: keyof typeof GemOfferTypes): Query<boolean> =>
-  state =>
-    !!gemOffers(state)[type]
 
 /** Offers of a bundle give several things; the lists hold those that sell one. */
 const selling = (holds: (offer: GemOffer) => boolean) =>
   select([offers], list => list.filter(offer => !offer.type.includes('BUNDLE') && holds(offer)))
 
 const SINGLE = {
-  gemOfferAutoDoubleXp: 'AUTO_DOUBLE_XP',
-  gemOfferAvatarItemsSet: 'AVATAR_ITEMS_SET',
-  gemOfferAvatarItemsSetDiscounted: 'AVATAR_ITEMS_SET_DISCOUNTED',
-  gemOfferAvatarItemsSetLoading: 'AVATAR_ITEMS_SET_LOADING',
-  gemOfferAvatarItemsSetLoadingBackground: 'AVATAR_ITEMS_SET_LOADING_BACKGROUND',
   gemOfferRandomAvatarItemsSet: 'RANDOM_AVATAR_ITEMS_SET',
   gemOfferRandomDirectAvatarItemsSet: 'RANDOM_DIRECT_AVATAR_ITEMS_SET',
   gemOfferBattlePass: 'BATTLE_PASS',
   gemOfferBattlePassBundle: 'BATTLE_PASS_BUNDLE',
-  gemOfferEmoji1: 'EMOJI_1',
-  gemOfferEmoji2: 'EMOJI_2',
-  gemOfferEmoji3: 'EMOJI_3',
   gemOfferCustomGamesPremium: 'CUSTOM_GAMES_PREMIUM',
   gemOfferTalismansPremium: 'TALISMANS_PREMIUM',
-  gemOfferProfileCustomization: 'PROFILE_CUSTOMIZATION',
   gemOfferDarkMode: 'DARK_MODE_SMALL',
-  gemOfferGravestone: 'GRAVESTONE',
   gemOfferPlayerBot: 'PLAYER_BOT',
   gemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',
   giftGemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',
@@ -66,11 +52,4 @@ export const gemOfferSelectors = {
   gemOffersRoleCard: selling(offer => offer.roleCardCount > 0),
   gemOffersXpBoosters: selling(offer => !!offer.xpBooster),
   gemShopSale: KEY_SALE,
-
-  gemOfferCustomGamesPremiumCanGifted: isOffered('CUSTOM_GAMES_PREMIUM'),
-  adventCalendarOfferCanBeGifted: isOffered('ADVENT_CALENDAR'),
-  autoDoubleXpOfferCanBeGifted: isOffered('AUTO_DOUBLE_XP'),
-  darkModeOfferCanBeGifted: isOffered('DARK_MODE_SMALL'),
-  profileCustomizationOfferCanBeGifted: isOffered('PROFILE_CUSTOMIZATION'),
-  talismansPremiumOfferCanBeGifted: isOffered('TALISMANS_PREMIUM'),
 }

@@ -132,10 +132,7 @@ export const limitedOfferSelectors = {
   buyableBaseRoleCardOffers: running(['BASE_ROLE_CARD'], canBeBought),
   buyableAdvancedRoleCardOffers: running(['ADVANCED_ROLE_CARD'], canBeBought),
   giftableBaseRoleCardOffers: running(['BASE_ROLE_CARD']),
-  giftableAdvancedRoleCardOffers: running(['ADVANCED_ROLE_CARD']),
 
-  gemsDiscountedOffer: rotatingLimitedOfferByType('GEMS_DISCOUNTED'),
-  roleCardsDiscountedOffer: rotatingLimitedOfferByType('ROLE_CARDS_DISCOUNTED'),
   randomAvatarItemSetDiscountedOffer: rotatingLimitedOfferByType('RANDOM_AVATAR_ITEMS_SET_DISCOUNTED'),
   introOfferDiscounted: rotatingLimitedOfferByType('INTRO_DISCOUNTED'),
   introOfferIsPurchasable: isIntroOffered('introOfferItemIds'),

@@ -17,7 +17,5 @@ const showRating: Query<boolean> = state =>
   !isWeb() && !KEY_RATING_PROCESSED(state) && (KEY_GAMES_VICTORY_COUNT(state) ?? 0) >= config.ratingMinVictoryCount
 
 export const ratingSelectors = {
-  gamesVictoryCount: KEY_GAMES_VICTORY_COUNT,
-  ratingProcessed: KEY_RATING_PROCESSED,
   showRating,
 }

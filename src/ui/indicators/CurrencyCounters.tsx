@@ -116,32 +116,6 @@ export const GemCount = memo(function GemCount({
   )
 })
 
-interface BattlePassCoinCountProps extends Shared {
-  battlePassCoinCount: number
-  battlePassCoinCountChanged?: boolean
-  battlePassCoinCountChangedAnimationFinished?: () => void
-  /** The season's coin; none while no season is known. */
-  coinImageSource?: ImageSource
-}
-export const BattlePassCoinCount = memo(function BattlePassCoinCount({
-  battlePassCoinCount,
-  battlePassCoinCountChanged,
-  battlePassCoinCountChangedAnimationFinished,
-  coinImageSource,
-  ...rest
-}: BattlePassCoinCountProps) {
-  return (
-    <CoinCounter
-      {...rest}
-      count={battlePassCoinCount}
-      changed={battlePassCoinCountChanged}
-      onFinished={battlePassCoinCountChangedAnimationFinished}
-      source={coinImageSource}
-      label={strings.currency_coins}
-    />
-  )
-})
-
 interface RoseCountProps {
   roseCount: number
   /** Roses on their way: shown at once, before the balance itself has changed. */

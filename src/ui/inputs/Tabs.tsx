@@ -1,55 +1,15 @@
-import {useRef, type ReactNode} from 'react'
-import {ScrollView, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useRef} from 'react'
+import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
 import type {GlyphName} from '~assets/out/glyphs'
 import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {useIsNarrowWindow} from '~/ui/layout/window'
-import {colors} from '~/ui/palette'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {themedStyles, useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 import {FORWARD, scrollRowTo} from '~/ui/layout/direction'
-
-interface ThemedTabProps {
-  active?: boolean
-  borderLeft?: boolean
-  borderRight?: boolean
-  borderBottom?: boolean
-  style?: StyleProp<ViewStyle>
-  children?: ReactNode
-}
-/** The head of one page among several, joined to the page while it is the open one. */
-export function ThemedTab({
-  active = true,
-  borderLeft = false,
-  borderRight = false,
-  borderBottom = true,
-  style,
-  children,
-}: ThemedTabProps) {
-  const {isDark, look} = useTheme()
-  const backgroundColor = active ? look.card : isDark ? colors.darkStyleBackgroundActive : colors.grayBackground
-  const line = isDark ? colors.darkStyleSeparator : colors.divider
-  return (
-    <View
-      style={[
-        style,
-        {
-          backgroundColor,
-          borderColor: line,
-          borderLeftWidth: Number(borderLeft),
-          borderRightWidth: Number(borderRight),
-          borderBottomWidth: Number(borderBottom),
-          borderBottomColor: active ? 'transparent' : line,
-        },
-      ]}
-    >
-      {children}
-    </View>
-  )
-}
 
 const useStyles = themedStyles(({look}) => ({
   bar: {

@@ -3,7 +3,6 @@ import type {ReactNode} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
-import type {Pages} from '~/base/usePages'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {Picture} from '~/ui/pictures/Picture'
@@ -120,7 +119,7 @@ export function PagesFooter({
   pages,
   endText,
 }: {
-  pages: Pick<Pages<unknown>, 'status' | 'isComplete' | 'reload'>
+  pages: Pick<Load<unknown>, 'status' | 'reload'> & {readonly isComplete: boolean}
   endText?: string
 }) {
   const styles = useStyles()

@@ -3,10 +3,9 @@ import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {ThemedCard} from '~/ui/layout/Card'
 import {colors} from '~/ui/palette'
-import {styleConstants} from '~/ui/styleConstants'
 import {Tiles} from '~/ui/pictures/Tiles'
 
-const fill = styleConstants.commonStyles.positionAbsoluteTopLeftRightBottom
+const fill = {position: 'absolute', inset: 0} as const
 
 interface BackgroundTileProps {
   containerStyle?: StyleProp<ViewStyle>

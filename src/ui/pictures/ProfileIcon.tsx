@@ -13,8 +13,6 @@ import {Icon} from '~/ui/pictures/Icon'
 import {ProfileIconBorderImage} from '~/ui/pictures/images'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {colors} from '~/ui/palette'
-import {tintOf, useTheme} from '~/ui/theme'
 
 export interface ProfileIconImageProps {
   profileIconInfo?: Partial<ProfileIconInfo>
@@ -85,20 +83,5 @@ export function ProfileIconImage({
     </TransparentPressable>
   ) : (
     <View style={box}>{drawn}</View>
-  )
-}
-
-/** The same with its glyph in the theme's colour. */
-export function ThemedProfileIconImage({
-  colorLight = colors.textLight,
-  colorDark = colors.textDark,
-  profileIconInfo,
-  ...rest
-}: ProfileIconImageProps & {colorLight?: string; colorDark?: string}) {
-  return (
-    <ProfileIconImage
-      {...rest}
-      profileIconInfo={{...profileIconInfo, foregroundColor: tintOf(useTheme(), {colorLight, colorDark})}}
-    />
   )
 }

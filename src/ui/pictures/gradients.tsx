@@ -1,8 +1,4 @@
-import {createContext, useContext, type ComponentProps} from 'react'
 import {View} from 'react-native'
-import {ThemedDivider} from '~/ui/layout/Divider'
-import {ThemedIcon} from '~/ui/pictures/Icon'
-import {ThemedText} from '~/ui/Text'
 import {painted} from '~/ui/webStyle'
 
 export interface GradientViewProps {
@@ -35,25 +31,4 @@ export const GradientView = ({colors, direction = 'VERTICAL', size, isRect}: Gra
       ),
     ]}
   />
-)
-
-/** The colour of texts over the gradient behind them; nothing where there is none. */
-export const GradientTextColorContext = createContext<'#FFFFFF' | '#000000' | undefined>(undefined)
-
-function usePair() {
-  const color = useContext(GradientTextColorContext)
-  return color && {colorLight: color, colorDark: color}
-}
-export function useForced() {
-  const color = useContext(GradientTextColorContext)
-  return color && {forceDark: color === '#FFFFFF'}
-}
-export const GradientAwareThemedText = (props: ComponentProps<typeof ThemedText>) => (
-  <ThemedText {...props} {...usePair()} />
-)
-export const GradientAwareThemedIcon = (props: ComponentProps<typeof ThemedIcon>) => (
-  <ThemedIcon {...props} {...usePair()} />
-)
-export const GradientAwareThemedDivider = (props: ComponentProps<typeof ThemedDivider>) => (
-  <ThemedDivider {...props} {...useForced()} />
 )

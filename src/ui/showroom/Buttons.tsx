@@ -6,7 +6,6 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {Group, Groups} from '~/ui/showroom/Group'
-import {ShareIcon, ThemedOutlineButton} from '~/ui/buttons/smallButtons'
 
 const wait = (ms: number) => () =>
   new Promise<void>(resolve => {
@@ -40,9 +39,6 @@ export const Buttons = () => (
         />
         <MainButton title="Later" medium onPress={nothing} />
         <MainButton title="New" medium showHint onPress={nothing} />
-        <ThemedOutlineButton title="Outlined" onPress={nothing} />
-        <ThemedOutlineButton title="Accent" accent onPress={nothing} />
-        <ThemedOutlineButton title="Disabled" disabled />
       </Group>
       <Group title="Round ones and badges" row>
         {(['icon_seer_filled', 'icon_werewolf_filled', 'icon_fool_filled'] as const).map((name, index) => (
@@ -56,7 +52,6 @@ export const Buttons = () => (
           <ThemedIcon name="envelope" size={26} />
           <Badge />
         </View>
-        <ShareIcon size={24} />
       </Group>
     </Groups>
   </>

@@ -1,5 +1,4 @@
 import {useState} from 'react'
-import {View} from 'react-native'
 import {ThemedCheckBox, ThemedSwitch} from '~/ui/inputs/CheckBox'
 import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
 import {Dropdown} from '~/ui/inputs/Dropdown'
@@ -7,7 +6,7 @@ import {ThemedPicker} from '~/ui/inputs/Picker'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {Group, Groups} from '~/ui/showroom/Group'
 import {ThemedSlider} from '~/ui/inputs/Slider'
-import {Tabs, ThemedTab} from '~/ui/inputs/Tabs'
+import {Tabs} from '~/ui/inputs/Tabs'
 import {ThemedText} from '~/ui/Text'
 
 const sizes = {small: 'Small table', medium: 'Medium table', large: 'The whole village'}
@@ -75,18 +74,6 @@ export function Choices() {
             {key: 'requests', title: 'Requests', badge: 2},
           ]}
         />
-        <View style={{flexDirection: 'row'}}>
-          {['Members', 'Quests', 'Log'].map((title, index) => (
-            <ThemedTab
-              key={title}
-              active={!index}
-              borderLeft={index > 0}
-              style={{flex: 1, padding: 10, alignItems: 'center'}}
-            >
-              <ThemedText variant="caption">{title}</ThemedText>
-            </ThemedTab>
-          ))}
-        </View>
       </Group>
       <Group title="How many">
         <QuantitySelector value={amount} valueMin={1} valueMax={10} onValueChanged={setAmount} />

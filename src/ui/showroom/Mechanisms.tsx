@@ -6,7 +6,6 @@ import {modalActionCreators, modalId} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {timeAgo} from '~/base/texts/formats'
 import {useLoad} from '~/base/useLoad'
-import {usePages} from '~/base/usePages'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase} from '~/shop/purchase/operations'
 import {Price, PriceButton} from '~/shop/purchase/Price'
@@ -43,35 +42,23 @@ const players = [
   profileIconInfo: {backgroundColor: tones[at % tones.length]},
   lastOnline: opened - at ** 3 * HOUR,
 }))
-type Player = (typeof players)[number]
 const LOG = '<p><b>3 Tilda:</b> I saw Osk at the well.</p><p><b>5 Osk:</b> I was <a href="/">fetching water</a>!</p>'
 
-function PagedPlayers() {
-  const pages = usePages<Player>(
-    loaded => () => timeout(300).then(() => players.slice(loaded.length, loaded.length + 3)),
-    {
-      pageSize: 3,
-    },
-  )
-  return (
-    <LoadState load={pages}>
-      <List
-        items={pages.items}
-        keyOf={({id}) => id}
-        draw={player => <PlayerRow player={player} subtitle={timeAgo(player.lastOnline)} onPress={() => {}} />}
-        onEndReached={pages.loadMore}
-        footer={<PagesFooter pages={pages} />}
-      />
-    </LoadState>
-  )
-}
+const Players = () => (
+  <List
+    items={players}
+    keyOf={({id}) => id}
+    draw={player => <PlayerRow player={player} subtitle={timeAgo(player.lastOnline)} onPress={() => {}} />}
+    footer={<PagesFooter pages={{status: 'failed', isComplete: false, reload: () => {}}} />}
+  />
+)
 
 export const mechanismDialogs = {
   tabbed: () => (
     <TabbedListDialog
       title="Your clan"
       tabs={[
-        {key: 'members', title: 'Members', content: <PagedPlayers />},
+        {key: 'members', title: 'Members', content: <Players />},
         {key: 'requests', title: 'Requests', badge: 2, content: <EmptyState text="Nobody has asked to join." />},
       ]}
     />

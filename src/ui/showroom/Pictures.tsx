@@ -1,10 +1,9 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {PlatformServices} from '~/platform/current'
 import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Flag} from '~/ui/pictures/Flag'
-import {CircularImage, ThemedImage} from '~/ui/pictures/images'
+import {ThemedImage} from '~/ui/pictures/images'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
 import type {MotionName} from '~/ui/animation/motions'
@@ -25,10 +24,6 @@ export function Pictures() {
       <Group title="Pictures" row>
         <Picture name="icon_seer_filled" size={64} alt="Seer" />
         <ThemedImage name="category_backgrounds" size={40} accent />
-        <CircularImage
-          source={PlatformServices.createImageSource('mini_games_promotion', 'png')}
-          style={{width: 60, height: 60, borderWidth: 3, borderColor: '#f4b25b'}}
-        />
         {['en', 'de', 'pt', 'vi', '??'].map(language => (
           <Flag key={language} language={language} isLanguage size={44} />
         ))}

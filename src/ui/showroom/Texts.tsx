@@ -1,10 +1,5 @@
 import {useState} from 'react'
-import {
-  GradientAwareThemedIcon,
-  GradientAwareThemedText,
-  GradientTextColorContext,
-  GradientView,
-} from '~/ui/pictures/gradients'
+import {GradientView} from '~/ui/pictures/gradients'
 import {calculateTextColor} from '~/ui/pictures/gradientColors'
 import {View} from 'react-native'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -97,12 +92,9 @@ export function Texts() {
             style={{height: 52, borderRadius: 12, overflow: 'hidden', justifyContent: 'center', padding: 12}}
           >
             <GradientView colors={[primary, accent]} direction={direction} size="100%" isRect />
-            <GradientTextColorContext value={calculateTextColor(primary)}>
-              <View style={{flexDirection: 'row', gap: 8, alignItems: 'center'}}>
-                <GradientAwareThemedIcon name="crown" size={18} />
-                <GradientAwareThemedText variant="heading">Maren</GradientAwareThemedText>
-              </View>
-            </GradientTextColorContext>
+            <ThemedText variant="heading" style={{color: calculateTextColor(primary)}}>
+              Maren
+            </ThemedText>
           </View>
         ))}
       </Group>

@@ -11,7 +11,7 @@ import {cardAbilityIds} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -99,7 +99,7 @@ export function NoteModal() {
       {tier >= TEXT_TIER && (
         <TextField
           multiline
-          autoFocus={isWebDeprecated()}
+          autoFocus={isWeb()}
           autoCorrect={false}
           spellCheck={false}
           submitBehavior="blurAndSubmit"

@@ -13,7 +13,7 @@ import {connection} from '~/game/connection/socket'
 import {chatOperations} from '~/game/operations/chat'
 import {send} from '~/game/send'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TextField} from '~/ui/inputs/Fields'
@@ -69,7 +69,7 @@ function MessageDialog({onSend, obstacle, ...dialog}: MessageDialogProps) {
     >
       <TextField
         multiline
-        autoFocus={isWebDeprecated()}
+        autoFocus={isWeb()}
         value={text}
         onChangeText={next => (isNewLine(text, next) ? submit() : setText(inOneLine(next)))}
         maxLength={config.gameChatMessageMaxLength}

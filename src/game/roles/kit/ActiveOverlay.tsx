@@ -7,7 +7,7 @@ import {showHintModal} from '~/game/operations/hints'
 import {boardIsClosed} from '~/game/screen/state'
 import {BoardCaption, PLATE} from '~/game/seats/layers/board/BoardCaption'
 import {introSelectors} from '~/intros/state'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -80,7 +80,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
       </Motion>
     )
 
-  const height = HEIGHTS[size][isWebDeprecated() ? 'web' : 'app']
+  const height = HEIGHTS[size][isWeb() ? 'web' : 'app']
   return (
     <>
       {isVeiled && <Motion name="fadeIn" duration={1000} style={styles.veil} />}

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {OpenRingStyle} from '~/game/roles/kit/SeatTap'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 
 interface SplitSeatProps {
   /** While it is false, both overlays cover the whole seat. */
@@ -22,7 +22,7 @@ export function SplitSeat({when, children}: SplitSeatProps) {
         {second}
       </>
     )
-  const isRow = isWebDeprecated()
+  const isRow = isWeb()
   return (
     <View style={[styles.seat, {flexDirection: isRow ? 'row' : 'column'}]}>
       <OpenRingStyle value={isRow ? styles.left : styles.top}>

@@ -1,3 +1,4 @@
+import {clamp} from '~/base/numbers'
 import {device} from '~/platform/current'
 
 /** Height of the game's bar: a chat in front of the seats leaves it free. */
@@ -8,7 +9,7 @@ export const SIDE_COLUMN = '46%'
 /** The largest type, up to `largest`, in which a name fits a seat of this width. */
 export function fittedName(seatWidth: number, name: string, largest = 12) {
   const fitting = Math.floor((seatWidth - 6) / name.length / 0.28) / 2
-  const fontSize = Math.min(largest, Math.max(9, fitting))
+  const fontSize = clamp(fitting, 9, largest)
   return {fontSize, lineHeight: fontSize + 3}
 }
 /** For a grid as wide as a phone's screen, with as many columns as rows. */

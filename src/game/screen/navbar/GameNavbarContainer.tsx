@@ -17,7 +17,7 @@ import {gameIsStartingOrRoleRevealActive} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
@@ -34,7 +34,7 @@ interface GameNavbarProps {
 
 export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   const dispatch = useDispatch()
-  const isMirrored = useQuery(setting('webInverseLayout')) && isWebDeprecated()
+  const isMirrored = useQuery(setting('webInverseLayout')) && isWeb()
   useEffect(
     () =>
       PlatformServices.backButton.addListener(() => {

@@ -14,7 +14,7 @@ import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, SET_CAPTURE_SCREEN} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
@@ -76,7 +76,7 @@ export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', run:
 export const share: NavbarEntry = {
   text: 'common_share',
   icon: 'share-alt',
-  when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
+  when: state => !isWeb() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(SET_CAPTURE_SCREEN({capture: true}))
     return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))

@@ -15,7 +15,7 @@ import {darkness} from '~/game/seats/layers/states/DarkOverlay'
 import {fingerOf, hidesCount, showsFinger, targetOf} from '~/game/seats/layers/votes/shown'
 import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_CLEANED_ROLE_PLAYER_IDS, SET_MEDIUM_REVIVED_PLAYERS, SET_VICTIMS} from '~/game/state/deaths'
-import {ADD_ASLEEP_PLAYER, SET_SHADOW_WOLF_DOUBLE_VOTES_DAY} from '~/game/state/effects'
+import {ADD_ASLEEP_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import {SET_LOVER_PLAYER_IDS, SET_SECT_MEMBER_PLAYER_IDS, SET_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import {CHANGE_VOTING} from '~/game/state/votes'
@@ -74,7 +74,7 @@ test('secret votes: one sees the own one, and of the others that they have voted
 
 test("double votes of the shadow wolf hide the others' votes, unless the newer rules let the pack see them", () => {
   does(
-    SET_SHADOW_WOLF_DOUBLE_VOTES_DAY({day: 2}),
+    SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}),
     CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}),
   )
   expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 2)]).toEqual([true, false, true, '?'])

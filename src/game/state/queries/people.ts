@@ -30,9 +30,6 @@ export const playerCountOfConnectedAndNotSpectating = select(
   players => players.filter(isAtTheTable).length,
 )
 export const alivePlayersAsArray = selectList([playersAsArray], players => players.filter(lives))
-export const alivePlayersExceptOwnPlayer = selectList([alivePlayersAsArray, ownId], (players, own) =>
-  players.map(idOf).filter(id => id !== own),
-)
 export const deadPlayersWhoAreConnected = select(
   [connectedPlayersAsArray],
   players => players.filter(player => !lives(player) && !player.spectate).length,
@@ -55,7 +52,6 @@ export const playerById =
   (playerId: string | undefined): Query<Player | undefined> =>
   state =>
     playerId === undefined ? undefined : KEY_PLAYERS(state)[playerId]
-export const playerForId = playerById
 export const playerIfRoleKnown =
   (playerId: string | undefined): Query<Player | undefined> =>
   state => {

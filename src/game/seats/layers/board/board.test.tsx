@@ -40,7 +40,7 @@ test('a mark shrinks and offers its hint until that is off; one that closes the 
   store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
   store.dispatch(SET_INTROS({intros: {[roleHintIds.BUTCHER_FED_HINT]: true}}))
   show(<BoardMarks rowNumber={4} />)
-  happens(effects.SET_BUTCHER_FEED_ACTIVE_DAY({day: 2}))
+  happens(effects.SET_DAY_EFFECTS({butcherFeeding: 2}))
   wait(5000)
   expect([isShown('Well fed'), !!screen.queryByText(/too full/)]).toEqual([true, false])
   expect(screen.queryByLabelText('Well fed')).not.toBeNull()
@@ -76,7 +76,7 @@ test('sleep is heard after two seconds and fades out; the new moon takes one tap
   wait(1000)
   expect(isShown('A nightmare holds you')).toBe(false)
 
-  happens(effects.SET_NEW_MOON_ACTIVE_DAY({day: 2}))
+  happens(effects.SET_DAY_EFFECTS({newMoon: 2}))
   fireEvent.click(screen.getByLabelText('New moon: show the players'))
   expect(screen.queryByLabelText('New moon: show the players')).toBeNull()
   expect(screen.queryByTestId('new-moon')).not.toBeNull()
@@ -84,11 +84,11 @@ test('sleep is heard after two seconds and fades out; the new moon takes one tap
 
 test('each new rain falls once', () => {
   giveRoleRules({activeRainTimestamp: effects.KEY_STORM_WOLF_CLEARED_TIMESTAMP})
-  happens(effects.SET_STORM_WOLF_HIDE_VOTES_DAY({timestamp: 1}))
+  happens(effects.SET_DAY_EFFECTS({stormWolfTimestamp: 1}))
   show(<RainmakerRain />)
   for (const timestamp of [2, 3]) {
     expect(screen.queryByTestId('rain')).toBeNull()
-    happens(effects.SET_STORM_WOLF_HIDE_VOTES_DAY({timestamp}))
+    happens(effects.SET_DAY_EFFECTS({stormWolfTimestamp: timestamp}))
     expect(screen.queryByTestId('rain')).not.toBeNull()
     wait(2550)
   }
@@ -100,6 +100,6 @@ test('what is restored within two seconds of a rejoin is never announced', () =>
   happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
   wait(2000)
   expect(screen.queryByTestId('news')).toBeNull()
-  happens(effects.SET_SHADOW_WOLF_DOUBLE_VOTES_DAY({day: 2}))
+  happens(effects.SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}))
   expect(screen.getByTestId('news').textContent).toBe('Votes count twice, in the dark')
 })

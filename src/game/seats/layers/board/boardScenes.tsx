@@ -12,7 +12,7 @@ import {isNewMoon, playerIsAsleep, selfIsFrozenByWeatherBlizzardToday} from '~/g
 import {isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {roleRules} from '~/game/state/roleRules'
-import {isWebDeprecated} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import type {Step} from '~/ui/animation/motions'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
@@ -138,7 +138,7 @@ export const AsleepActive = () => (
 export function SirenOverlay() {
   const count = useRiseCount(state => roleRules().isSirenEnchanted(state))
   if (count === 0) return null
-  const size = isWebDeprecated() ? '50%' : '75%'
+  const size = isWeb() ? '50%' : '75%'
   return (
     <Passing key={count} comes="fadeInDown" goes="fadeOutUp" stays={2000} takes={FADE_MS} style={styles.scene}>
       <SceneSound sound={SOUNDS.SIREN_HARP} />
