@@ -1,129 +1,63 @@
 /** Arabic. A file for each feature, as in the English table. */
-import {auth} from '~/texts/ar/auth'
-import {boardMarks} from '~/texts/ar/boardMarks'
-import {cardAbilities} from '~/texts/ar/cardAbilities'
-import {cardUpgrades} from '~/texts/ar/cardUpgrades'
-import {challenges} from '~/texts/ar/challenges'
-import {chat} from '~/texts/ar/chat'
-import {clanChat} from '~/texts/ar/clanChat'
-import {clanQuests} from '~/texts/ar/clanQuests'
-import {clanSearch} from '~/texts/ar/clanSearch'
-import {clans} from '~/texts/ar/clans'
-import {common} from '~/texts/ar/common'
-import {controls} from '~/texts/ar/controls'
-import {core} from '~/texts/ar/core'
-import {customGames} from '~/texts/ar/customGames'
-import {dashboard} from '~/texts/ar/dashboard'
-import {dialogs} from '~/texts/ar/dialogs'
-import {draws} from '~/texts/ar/draws'
-import {friends} from '~/texts/ar/friends'
-import {game} from '~/texts/ar/game'
-import {gameActions} from '~/texts/ar/gameActions'
-import {gameExtras} from '~/texts/ar/gameExtras'
-import {gameOver} from '~/texts/ar/gameOver'
-import {gameScreen} from '~/texts/ar/gameScreen'
-import {gifts} from '~/texts/ar/gifts'
-import {homeButtons} from '~/texts/ar/homeButtons'
-import {inventory} from '~/texts/ar/inventory'
-import {items} from '~/texts/ar/items'
-import {linking} from '~/texts/ar/linking'
-import {lobby} from '~/texts/ar/lobby'
-import {miniGames} from '~/texts/ar/miniGames'
-import {news} from '~/texts/ar/news'
-import {notifications} from '~/texts/ar/notifications'
-import {offers} from '~/texts/ar/offers'
-import {play} from '~/texts/ar/play'
-import {profile} from '~/texts/ar/profile'
-import {purchase} from '~/texts/ar/purchase'
-import {ranked} from '~/texts/ar/ranked'
-import {roleActions} from '~/texts/ar/roleActions'
-import {roleCards} from '~/texts/ar/roleCards'
-import {blockersRoles} from '~/texts/ar/roleGroups/blockers'
-import {chainedDeathsRoles} from '~/texts/ar/roleGroups/chainedDeaths'
-import {checksRoles} from '~/texts/ar/roleGroups/checks'
-import {dayWeaponsRoles} from '~/texts/ar/roleGroups/dayWeapons'
-import {disguisesRoles} from '~/texts/ar/roleGroups/disguises'
-import {itemsRoles} from '~/texts/ar/roleGroups/items'
-import {loneKillersRoles} from '~/texts/ar/roleGroups/loneKillers'
-import {protectorsRoles} from '~/texts/ar/roleGroups/protectors'
-import {redirectsRoles} from '~/texts/ar/roleGroups/redirects'
-import {revealsRoles} from '~/texts/ar/roleGroups/reveals'
-import {teamsRoles} from '~/texts/ar/roleGroups/teams'
-import {theDeadRoles} from '~/texts/ar/roleGroups/theDead'
-import {visitsRoles} from '~/texts/ar/roleGroups/visits'
-import {voteChangersRoles} from '~/texts/ar/roleGroups/voteChangers'
-import {roles} from '~/texts/ar/roles'
-import {rules} from '~/texts/ar/rules'
-import {seats} from '~/texts/ar/seats'
-import {settings} from '~/texts/ar/settings'
-import {shop} from '~/texts/ar/shop'
-import {start} from '~/texts/ar/start'
-import {stats} from '~/texts/ar/stats'
-import {support} from '~/texts/ar/support'
-import {ui} from '~/texts/ar/ui'
-import type {Table} from '~/base/texts/strings'
-
-export const texts: Table = {
-  ...auth,
-  ...boardMarks,
-  ...cardAbilities,
-  ...cardUpgrades,
-  ...challenges,
-  ...chat,
-  ...clanChat,
-  ...clanQuests,
-  ...clanSearch,
-  ...clans,
-  ...common,
-  ...controls,
-  ...core,
-  ...customGames,
-  ...dashboard,
-  ...dialogs,
-  ...draws,
-  ...friends,
-  ...game,
-  ...gameActions,
-  ...gameExtras,
-  ...gameOver,
-  ...gameScreen,
-  ...gifts,
-  ...homeButtons,
-  ...inventory,
-  ...items,
-  ...linking,
-  ...lobby,
-  ...miniGames,
-  ...news,
-  ...notifications,
-  ...offers,
-  ...play,
-  ...profile,
-  ...purchase,
-  ...ranked,
-  ...roleActions,
-  ...roleCards,
-  ...blockersRoles,
-  ...chainedDeathsRoles,
-  ...checksRoles,
-  ...dayWeaponsRoles,
-  ...disguisesRoles,
-  ...itemsRoles,
-  ...loneKillersRoles,
-  ...protectorsRoles,
-  ...redirectsRoles,
-  ...revealsRoles,
-  ...teamsRoles,
-  ...theDeadRoles,
-  ...visitsRoles,
-  ...voteChangersRoles,
-  ...roles,
-  ...rules,
-  ...seats,
-  ...settings,
-  ...shop,
-  ...start,
-  ...stats,
-  ...support,
-  ...ui,
-}
+export * from '~/texts/ar/auth'
+export * from '~/texts/ar/boardMarks'
+export * from '~/texts/ar/cardAbilities'
+export * from '~/texts/ar/cardUpgrades'
+export * from '~/texts/ar/challenges'
+export * from '~/texts/ar/chat'
+export * from '~/texts/ar/clanChat'
+export * from '~/texts/ar/clanQuests'
+export * from '~/texts/ar/clanSearch'
+export * from '~/texts/ar/clans'
+export * from '~/texts/ar/common'
+export * from '~/texts/ar/controls'
+export * from '~/texts/ar/core'
+export * from '~/texts/ar/customGames'
+export * from '~/texts/ar/dashboard'
+export * from '~/texts/ar/dialogs'
+export * from '~/texts/ar/draws'
+export * from '~/texts/ar/friends'
+export * from '~/texts/ar/game'
+export * from '~/texts/ar/gameActions'
+export * from '~/texts/ar/gameExtras'
+export * from '~/texts/ar/gameOver'
+export * from '~/texts/ar/gameScreen'
+export * from '~/texts/ar/gifts'
+export * from '~/texts/ar/homeButtons'
+export * from '~/texts/ar/inventory'
+export * from '~/texts/ar/items'
+export * from '~/texts/ar/linking'
+export * from '~/texts/ar/lobby'
+export * from '~/texts/ar/miniGames'
+export * from '~/texts/ar/news'
+export * from '~/texts/ar/notifications'
+export * from '~/texts/ar/offers'
+export * from '~/texts/ar/play'
+export * from '~/texts/ar/profile'
+export * from '~/texts/ar/purchase'
+export * from '~/texts/ar/ranked'
+export * from '~/texts/ar/roleActions'
+export * from '~/texts/ar/roleCards'
+export * from '~/texts/ar/roleGroups/blockers'
+export * from '~/texts/ar/roleGroups/chainedDeaths'
+export * from '~/texts/ar/roleGroups/checks'
+export * from '~/texts/ar/roleGroups/dayWeapons'
+export * from '~/texts/ar/roleGroups/disguises'
+export * from '~/texts/ar/roleGroups/items'
+export * from '~/texts/ar/roleGroups/loneKillers'
+export * from '~/texts/ar/roleGroups/protectors'
+export * from '~/texts/ar/roleGroups/redirects'
+export * from '~/texts/ar/roleGroups/reveals'
+export * from '~/texts/ar/roleGroups/teams'
+export * from '~/texts/ar/roleGroups/theDead'
+export * from '~/texts/ar/roleGroups/visits'
+export * from '~/texts/ar/roleGroups/voteChangers'
+export * from '~/texts/ar/roles'
+export * from '~/texts/ar/rules'
+export * from '~/texts/ar/seats'
+export * from '~/texts/ar/settings'
+export * from '~/texts/ar/shop'
+export * from '~/texts/ar/start'
+export * from '~/texts/ar/stats'
+export * from '~/texts/ar/support'
+export * from '~/texts/ar/ui'

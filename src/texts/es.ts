@@ -1,129 +1,63 @@
 /** Spanish. A file for each feature, as in the English table. */
-import {auth} from '~/texts/es/auth'
-import {boardMarks} from '~/texts/es/boardMarks'
-import {cardAbilities} from '~/texts/es/cardAbilities'
-import {cardUpgrades} from '~/texts/es/cardUpgrades'
-import {challenges} from '~/texts/es/challenges'
-import {chat} from '~/texts/es/chat'
-import {clanChat} from '~/texts/es/clanChat'
-import {clanQuests} from '~/texts/es/clanQuests'
-import {clanSearch} from '~/texts/es/clanSearch'
-import {clans} from '~/texts/es/clans'
-import {common} from '~/texts/es/common'
-import {controls} from '~/texts/es/controls'
-import {core} from '~/texts/es/core'
-import {customGames} from '~/texts/es/customGames'
-import {dashboard} from '~/texts/es/dashboard'
-import {dialogs} from '~/texts/es/dialogs'
-import {draws} from '~/texts/es/draws'
-import {friends} from '~/texts/es/friends'
-import {game} from '~/texts/es/game'
-import {gameActions} from '~/texts/es/gameActions'
-import {gameExtras} from '~/texts/es/gameExtras'
-import {gameOver} from '~/texts/es/gameOver'
-import {gameScreen} from '~/texts/es/gameScreen'
-import {gifts} from '~/texts/es/gifts'
-import {homeButtons} from '~/texts/es/homeButtons'
-import {inventory} from '~/texts/es/inventory'
-import {items} from '~/texts/es/items'
-import {linking} from '~/texts/es/linking'
-import {lobby} from '~/texts/es/lobby'
-import {miniGames} from '~/texts/es/miniGames'
-import {news} from '~/texts/es/news'
-import {notifications} from '~/texts/es/notifications'
-import {offers} from '~/texts/es/offers'
-import {play} from '~/texts/es/play'
-import {profile} from '~/texts/es/profile'
-import {purchase} from '~/texts/es/purchase'
-import {ranked} from '~/texts/es/ranked'
-import {roleActions} from '~/texts/es/roleActions'
-import {roleCards} from '~/texts/es/roleCards'
-import {blockersRoles} from '~/texts/es/roleGroups/blockers'
-import {chainedDeathsRoles} from '~/texts/es/roleGroups/chainedDeaths'
-import {checksRoles} from '~/texts/es/roleGroups/checks'
-import {dayWeaponsRoles} from '~/texts/es/roleGroups/dayWeapons'
-import {disguisesRoles} from '~/texts/es/roleGroups/disguises'
-import {itemsRoles} from '~/texts/es/roleGroups/items'
-import {loneKillersRoles} from '~/texts/es/roleGroups/loneKillers'
-import {protectorsRoles} from '~/texts/es/roleGroups/protectors'
-import {redirectsRoles} from '~/texts/es/roleGroups/redirects'
-import {revealsRoles} from '~/texts/es/roleGroups/reveals'
-import {teamsRoles} from '~/texts/es/roleGroups/teams'
-import {theDeadRoles} from '~/texts/es/roleGroups/theDead'
-import {visitsRoles} from '~/texts/es/roleGroups/visits'
-import {voteChangersRoles} from '~/texts/es/roleGroups/voteChangers'
-import {roles} from '~/texts/es/roles'
-import {rules} from '~/texts/es/rules'
-import {seats} from '~/texts/es/seats'
-import {settings} from '~/texts/es/settings'
-import {shop} from '~/texts/es/shop'
-import {start} from '~/texts/es/start'
-import {stats} from '~/texts/es/stats'
-import {support} from '~/texts/es/support'
-import {ui} from '~/texts/es/ui'
-import type {Table} from '~/base/texts/strings'
-
-export const texts: Table = {
-  ...auth,
-  ...boardMarks,
-  ...cardAbilities,
-  ...cardUpgrades,
-  ...challenges,
-  ...chat,
-  ...clanChat,
-  ...clanQuests,
-  ...clanSearch,
-  ...clans,
-  ...common,
-  ...controls,
-  ...core,
-  ...customGames,
-  ...dashboard,
-  ...dialogs,
-  ...draws,
-  ...friends,
-  ...game,
-  ...gameActions,
-  ...gameExtras,
-  ...gameOver,
-  ...gameScreen,
-  ...gifts,
-  ...homeButtons,
-  ...inventory,
-  ...items,
-  ...linking,
-  ...lobby,
-  ...miniGames,
-  ...news,
-  ...notifications,
-  ...offers,
-  ...play,
-  ...profile,
-  ...purchase,
-  ...ranked,
-  ...roleActions,
-  ...roleCards,
-  ...blockersRoles,
-  ...chainedDeathsRoles,
-  ...checksRoles,
-  ...dayWeaponsRoles,
-  ...disguisesRoles,
-  ...itemsRoles,
-  ...loneKillersRoles,
-  ...protectorsRoles,
-  ...redirectsRoles,
-  ...revealsRoles,
-  ...teamsRoles,
-  ...theDeadRoles,
-  ...visitsRoles,
-  ...voteChangersRoles,
-  ...roles,
-  ...rules,
-  ...seats,
-  ...settings,
-  ...shop,
-  ...start,
-  ...stats,
-  ...support,
-  ...ui,
-}
+export * from '~/texts/es/auth'
+export * from '~/texts/es/boardMarks'
+export * from '~/texts/es/cardAbilities'
+export * from '~/texts/es/cardUpgrades'
+export * from '~/texts/es/challenges'
+export * from '~/texts/es/chat'
+export * from '~/texts/es/clanChat'
+export * from '~/texts/es/clanQuests'
+export * from '~/texts/es/clanSearch'
+export * from '~/texts/es/clans'
+export * from '~/texts/es/common'
+export * from '~/texts/es/controls'
+export * from '~/texts/es/core'
+export * from '~/texts/es/customGames'
+export * from '~/texts/es/dashboard'
+export * from '~/texts/es/dialogs'
+export * from '~/texts/es/draws'
+export * from '~/texts/es/friends'
+export * from '~/texts/es/game'
+export * from '~/texts/es/gameActions'
+export * from '~/texts/es/gameExtras'
+export * from '~/texts/es/gameOver'
+export * from '~/texts/es/gameScreen'
+export * from '~/texts/es/gifts'
+export * from '~/texts/es/homeButtons'
+export * from '~/texts/es/inventory'
+export * from '~/texts/es/items'
+export * from '~/texts/es/linking'
+export * from '~/texts/es/lobby'
+export * from '~/texts/es/miniGames'
+export * from '~/texts/es/news'
+export * from '~/texts/es/notifications'
+export * from '~/texts/es/offers'
+export * from '~/texts/es/play'
+export * from '~/texts/es/profile'
+export * from '~/texts/es/purchase'
+export * from '~/texts/es/ranked'
+export * from '~/texts/es/roleActions'
+export * from '~/texts/es/roleCards'
+export * from '~/texts/es/roleGroups/blockers'
+export * from '~/texts/es/roleGroups/chainedDeaths'
+export * from '~/texts/es/roleGroups/checks'
+export * from '~/texts/es/roleGroups/dayWeapons'
+export * from '~/texts/es/roleGroups/disguises'
+export * from '~/texts/es/roleGroups/items'
+export * from '~/texts/es/roleGroups/loneKillers'
+export * from '~/texts/es/roleGroups/protectors'
+export * from '~/texts/es/roleGroups/redirects'
+export * from '~/texts/es/roleGroups/reveals'
+export * from '~/texts/es/roleGroups/teams'
+export * from '~/texts/es/roleGroups/theDead'
+export * from '~/texts/es/roleGroups/visits'
+export * from '~/texts/es/roleGroups/voteChangers'
+export * from '~/texts/es/roles'
+export * from '~/texts/es/rules'
+export * from '~/texts/es/seats'
+export * from '~/texts/es/settings'
+export * from '~/texts/es/shop'
+export * from '~/texts/es/start'
+export * from '~/texts/es/stats'
+export * from '~/texts/es/support'
+export * from '~/texts/es/ui'

@@ -55,11 +55,14 @@ interface Language {
   readonly name: string
   readonly load: () => Promise<Table>
 }
+/** A language's module exports one table for each feature. */
+const merge = (tables: Readonly<Record<string, Table>>): Table => Object.assign({}, ...Object.values(tables))
+
 export const languages: {readonly [code in LanguageCode]?: Language} = {
-  ar: {name: 'العربية', load: () => import('~/texts/ar').then(file => file.texts)},
-  de: {name: 'Deutsch', load: () => import('~/texts/de').then(file => file.texts)},
+  ar: {name: 'العربية', load: () => import('~/texts/ar').then(merge)},
+  de: {name: 'Deutsch', load: () => import('~/texts/de').then(merge)},
   en: {name: 'English', load: async () => ({})},
-  es: {name: 'Español', load: () => import('~/texts/es').then(file => file.texts)},
-  fr: {name: 'Français', load: () => import('~/texts/fr').then(file => file.texts)},
-  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR').then(file => file.texts)},
+  es: {name: 'Español', load: () => import('~/texts/es').then(merge)},
+  fr: {name: 'Français', load: () => import('~/texts/fr').then(merge)},
+  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR').then(merge)},
 }

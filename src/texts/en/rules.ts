@@ -62,7 +62,7 @@ export const rules = {
 
   // Questions and answers
   faq_course_title: 'How does a game go?',
-  faq_course_text: ['Everybody gets a secret role. At night the werewolves choose a victim, and other roles do what they can. By day the village talks, and then it votes.', 'Night and day follow each other until one side has won.'],
+  faq_course_text: 'Everybody gets a secret role. At night the werewolves choose a victim, and other roles do what they can. By day the village talks, and then it votes.\nNight and day follow each other until one side has won.',
   faq_win_title: 'When have I won?',
   faq_win_village: 'When the last werewolf is gone, and nobody is left who kills for themselves. The dead win with their team.',
   faq_win_werewolves: 'When you are half of those who live, and no solo killer is among them.',
