@@ -1,11 +1,10 @@
 /** The quests that a clan can buy this week, and the vote on them. */
-import {DAY} from '~/base/durations'
+import {DAY, WEEK} from '~/base/durations'
 import {SHUFFLE_ENTRY} from '~/clans/records/quests'
 import {villagers} from '../core/villagers.ts'
 import type {Clan} from './clan.ts'
 import {GEM_QUESTS, GOLD_QUESTS} from './questCatalogue.ts'
 
-export const WEEK = 7 * DAY
 const GOLD_QUESTS_OFFERED = 3
 /** Most residents vote early, and all who vote have done so by then. */
 const VOTING_TIME = 3 * DAY

@@ -1,5 +1,5 @@
 /** A clan's quests: buying one, what its leaders can do about it, and those that are over. Rights are the routes' matter. */
-import {DAY, HOUR} from '~/base/durations'
+import {DAY, HOUR, WEEK} from '~/base/durations'
 import {refundPercent} from '~/clans/records/quests'
 import type {TransactionType} from '~/clans/records/ledger'
 import {Refusal} from '../auth/refusal.ts'
@@ -9,7 +9,7 @@ import type {World} from '../world.ts'
 import {onClanXp, type Clan} from './clan.ts'
 import {clans, earnForClan} from './clans.ts'
 import {ALL_QUESTS, type Quest} from './questCatalogue.ts'
-import {QuestOffer, WEEK} from './questOffer.ts'
+import {QuestOffer} from './questOffer.ts'
 import {QuestRun, type Payment} from './questRun.ts'
 import {LIVED_BEFORE} from './residents.ts'
 

@@ -1,6 +1,6 @@
 /** Challenges of the day, the week, the battle pass and the running event. Finished games advance them. */
 import {config} from '~/base/config'
-import {DAY} from '~/base/durations'
+import {DAY, WEEK} from '~/base/durations'
 import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required} from '../body.ts'
@@ -17,7 +17,6 @@ import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
 import type {Villager} from './villagers.ts'
 
-const WEEK = 7 * DAY
 const DAILY_COUNT = 3
 const SEATS_DETAILS = 'PLAY_FROM_SEATS'
 

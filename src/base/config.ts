@@ -116,6 +116,7 @@ const production = {
   usernameMaxLength: 14,
   passwordMinLength: 8,
   gameChatMessageMaxLength: 200,
+  lastWillMaxLength: 800,
   clanChatPageSize: 50,
   clans: {maxMemberCount: 50, maxCoLeaderCount: 5, clanTagSeparator: '|', createClanGoldCosts: 1500},
   spamProtection: {seconds: 6, maxMessages: 4, disableSendMessageSeconds: 10},

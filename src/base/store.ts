@@ -230,3 +230,8 @@ export function selectFor<K, R>(make: (argument: K) => Query<R>): ((argument: K)
 /** Same items in the same order: keeps the old list, so that its views do not render again. */
 export const sameItems = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((item, i) => item === b[i])
+
+export const not =
+  (condition: Query<boolean>): Query<boolean> =>
+  state =>
+    !condition(state)

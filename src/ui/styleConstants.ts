@@ -9,6 +9,8 @@ const commonStyles = StyleSheet.create({
     : {textShadowColor: 'black', textShadowOffset: {width: 0.1, height: 0.1}, textShadowRadius: 2},
 })
 
+/** Covers the parent. */
+export const fill = {position: 'absolute', inset: 0} as const
 /** Centres a view's children both ways. */
 export const centred = {alignItems: 'center', justifyContent: 'center'} as const
 

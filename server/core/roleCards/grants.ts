@@ -1,13 +1,12 @@
 /** What players get without paying: the week's lent cards, the veterans' bonus, and a new home for a role that has moved. */
 import {config} from '~/base/config'
-import {DAY} from '~/base/durations'
+import {DAY, WEEK} from '~/base/durations'
 import {VETERAN_BONUS_ROLES} from '~/rolecards/records/veteranBonus'
 import {Refusal} from '../../auth/refusal.ts'
 import {winCountOf} from '../stats.ts'
 import type {Villager} from '../villagers.ts'
 import {advancedRolesOf, BASE_ROLES, baseRoleOf, type CardCollection, type RoleCard} from './collection.ts'
 
-const WEEK = 7 * DAY
 const FIRST_MONDAY = 4 * DAY
 const WEEKLY_CARDS = 3
 const endOfWeek = (now: number) => (Math.floor((now - FIRST_MONDAY) / WEEK) + 1) * WEEK + FIRST_MONDAY

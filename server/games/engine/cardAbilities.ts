@@ -16,7 +16,6 @@ import {sync, syncStates} from './sync.ts'
 
 /** In games whose settings give everybody a last will. */
 const LAST_WILL_SAVES = 3
-const LAST_WILL_LENGTH = 4 * config.gameChatMessageMaxLength
 /** Of the discussion's full length. */
 const DISCUSSION_SHARE = 0.25
 /** Below it, the tier is the number of days. */
@@ -67,7 +66,7 @@ function whisper(game: Game, self: Seat, {targetPlayerId, msg}: GivenTo<'whisper
 }
 
 function saveLastWill(game: Game, self: Seat, {msg}: GivenTo<'save-last-will'>) {
-  if (msg.length > LAST_WILL_LENGTH || !canUseByDay(game, self, 'last-will')) return false
+  if (msg.length > config.lastWillMaxLength || !canUseByDay(game, self, 'last-will')) return false
   self.hand.lastWill = msg.trim()
   spend(game, self, 'last-will')
   return true

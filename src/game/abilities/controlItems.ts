@@ -1,6 +1,6 @@
 /** The buttons of the own role card in the control bar. */
 import {modalActionCreators, type SingleModalId} from '~/base/modals'
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {toggleAutopsyResults} from '~/game/abilities/operations'
@@ -10,7 +10,6 @@ import {
   SET_WHISPER_SELECTED,
 } from '~/game/abilities/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
-import {not} from '~/game/roles/kit/gates'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 

@@ -95,3 +95,9 @@ export const changePlayer = (state: RootState, playerId: string, change: (player
   const player = KEY_PLAYERS(state)[playerId]
   return hasUsableId(player) ? SET_PLAYER({player: change(player)}) : undefined
 }
+export const setPlayerGridIdx =
+  (playerId: string, gridIdx: number): Operation =>
+  (dispatch, getState) => {
+    const moved = changePlayer(getState(), playerId, player => player.copy({gridIdx}))
+    if (moved) dispatch(moved)
+  }

@@ -29,6 +29,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
@@ -238,7 +239,6 @@ function Continue({isPatient}: {readonly isPatient: boolean}) {
 }
 
 const noRing = webStyle({outlineStyle: 'none'})
-const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   // Down to the edge that the lowest seats stand on.
   layer: {...fill, bottom: -4, zIndex: 20},

@@ -31,6 +31,7 @@ import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useInsets} from '~/ui/layout/safeArea'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
@@ -199,7 +200,6 @@ function Large({openPlayers}: LayoutProps) {
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   over: {...fill, zIndex: 10},

@@ -12,6 +12,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
@@ -107,7 +108,6 @@ const NothingUsedUp = () => (
   </>
 )
 
-const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   fill,
   screen: {...fill, zIndex: 10_000, overflow: 'hidden'},

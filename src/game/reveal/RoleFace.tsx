@@ -7,6 +7,7 @@ import type {Role} from '~/roles/records/role'
 import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
+import {fill} from '~/ui/styleConstants'
 import {painted} from '~/ui/webStyle'
 
 interface RoleFaceProps {
@@ -48,7 +49,6 @@ export function RoleFace({role, size, isRevealed, pace}: RoleFaceProps) {
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   card: {
     alignItems: 'center',

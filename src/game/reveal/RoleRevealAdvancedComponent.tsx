@@ -10,6 +10,7 @@ import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
@@ -165,7 +166,6 @@ const Words = ({role, isSelected}: {readonly role: Role; readonly isSelected: bo
     </Motion>
   )
 
-const fill = {position: 'absolute', inset: 0} as const
 const BEYOND = {y: 500, x: 200}
 const styles = StyleSheet.create({
   screen: {...fill, zIndex: 10_000, overflow: 'hidden', backgroundColor: '#171a41'},

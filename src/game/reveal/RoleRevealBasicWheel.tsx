@@ -9,6 +9,7 @@ import {ownRole} from '~/game/state/queries/ownPlayer'
 import {DEVICE_WITH_SMALL_WIDTH} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 
 const ANGLE = 360 / SLOTS
@@ -84,7 +85,6 @@ export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFin
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const
 const TOP = 72
 const styles = StyleSheet.create({
   all: fill,

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Operation, Query} from '~/base/store'
+import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {clanSelectors} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -17,10 +17,6 @@ interface WishRow {
   readonly update: (value: boolean) => Operation<Promise<boolean>>
   readonly when?: Query<boolean>
 }
-const not =
-  (query: Query<boolean>): Query<boolean> =>
-  state =>
-    !query(state)
 const always = () => true
 const {profileVisibilityEnabled, season31ClanChangesEnabled, antiHarassmentEnabled} = featureFlagSelectors
 

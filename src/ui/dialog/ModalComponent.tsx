@@ -16,6 +16,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -220,7 +221,6 @@ function Contents({frame, frameLess, heading, children}: ContentsProps) {
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const
 const sheet = StyleSheet.create({
   fill,
   window: {...fill, zIndex: 60, pointerEvents: 'box-none'},

@@ -4,8 +4,7 @@ import type {ImageSource} from '~/platform/services'
 import {ThemedCard} from '~/ui/layout/Card'
 import {colors} from '~/ui/palette'
 import {Tiles} from '~/ui/pictures/Tiles'
-
-const fill = {position: 'absolute', inset: 0} as const
+import {fill} from '~/ui/styleConstants'
 
 interface BackgroundTileProps {
   containerStyle?: StyleProp<ViewStyle>

@@ -21,8 +21,6 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
 
-const LAST_WILL_LENGTH = 4 * config.gameChatMessageMaxLength
-
 /** `canSend` checks whether a text can go out now; if not, `error` says why. */
 function useDayMessage(obstacle?: TextKey) {
   const isAllowed = useQuery(abilities.canSubmitDayMessage)
@@ -151,7 +149,7 @@ export function LastWillModal() {
         editable={canEdit}
         value={canEdit ? (draft ?? savedWill) : savedWill}
         onChangeText={setDraft}
-        maxLength={LAST_WILL_LENGTH}
+        maxLength={config.lastWillMaxLength}
         placeholder={strings.chat_type_message}
         error={error}
         hint={isSaved ? strings.game_ability_last_will_saved : undefined}

@@ -1,8 +1,8 @@
 /** Learns the auras of two players each night. Picks are not stored locally: the server's state shows them. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {playEffect} from '~/game/roles/kit/events'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

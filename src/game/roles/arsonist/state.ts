@@ -1,9 +1,9 @@
 /** Each night douses up to two players, or ignites all who are doused. */
-import {sameItems} from '~/base/store'
+import {not, sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, seatAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, killablePlayer, listedIn, livingPlayer, matchingAll} from '~/game/roles/kit/targets'

@@ -1,10 +1,10 @@
 /** From the first day on, keeps one target, who dies when the avenger does. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {knownVillager} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {afterFirstNight, allOf, canPerformAction, not} from '~/game/roles/kit/gates'
+import {afterFirstNight, allOf, canPerformAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {killablePlayer, livingPlayerWhile} from '~/game/roles/kit/targets'

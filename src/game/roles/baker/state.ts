@@ -1,10 +1,9 @@
 /** Brings bread to one player each night. Its holder, of any role, uses this state too. */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {not} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {listedIn, livingPlayer, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

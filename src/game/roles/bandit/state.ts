@@ -1,9 +1,9 @@
 /** Picks an accomplice while none is alive, and otherwise the night's victim. */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {isAccompliceOfAliveBandit, seesGangVotes} from '~/game/roles/accomplice/state'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {
   except,

@@ -1,8 +1,8 @@
 /** Once a game, from the second night on, chooses up to two players whose roles are revealed at dawn. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import {revealablePlayer} from '~/game/roles/kit/revealing'
 import type {RoleState} from '~/game/roles/kit/role'
 import {livingPlayerWhile, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'

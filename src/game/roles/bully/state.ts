@@ -1,8 +1,8 @@
 /** Throws a rock once a day. The server limits the rocks, the kills, or neither. */
-import {get, sameItems, set, update, type Query} from '~/base/store'
+import {get, not, sameItems, set, update, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, killablePlayer, listedIn, livingPlayerWhile, matchingAll} from '~/game/roles/kit/targets'

@@ -1,9 +1,9 @@
 /** Hides the roles of a night's dead from the village. The pack is told of it, and of the true roles. */
-import {get, set, update, type RootState} from '~/base/store'
+import {get, not, set, update, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rolesById} from '~/game/operations/end'
 import {buttonAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {sameValues, type Table} from '~/game/state/lists'

@@ -1,8 +1,8 @@
 /** Picks two lovers in the first night. This is the working choice only: the couple itself is `KEY_LOVER_PLAYER_IDS`. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {afterFirstNight, allOf, not} from '~/game/roles/kit/gates'
+import {afterFirstNight, allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, livingPlayerWhile, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

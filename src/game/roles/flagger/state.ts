@@ -1,7 +1,7 @@
 /** Redirects whatever is meant for one player to another. The two are picked in two steps. */
-import {set, type Query} from '~/base/store'
+import {not, set, type Query} from '~/base/store'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch, mutuallyExclusive} from '~/game/roles/kit/switches'
 import {except, hasId, livingPlayer, matchingAll} from '~/game/roles/kit/targets'

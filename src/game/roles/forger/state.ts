@@ -1,10 +1,10 @@
 /** Forges shields and swords at night and gives them away. What their holders have is in `holder.ts`. */
-import {sameItems, update, type Key, type Query} from '~/base/store'
+import {not, sameItems, update, type Key, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {holderEvents} from '~/game/roles/forger/holder'
 import {buttonAbility, seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, listedIn, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

@@ -1,9 +1,9 @@
 /** Shoots by day, at most once a day. */
-import {get, set, update} from '~/base/store'
+import {get, not, set, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import type {Question} from '~/game/roles/kit/ask'
-import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {killablePlayer} from '~/game/roles/kit/targets'

@@ -1,7 +1,8 @@
 /** Covers a player in jelly at night. The ability is armed first, because an unarmed seat belongs to the pack's vote. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {hasId, livingPlayer, matchingAll} from '~/game/roles/kit/targets'

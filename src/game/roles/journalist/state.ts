@@ -1,6 +1,6 @@
 /** Investigates one victim each night, and learns the killer's row or column. */
-import {set, type Query} from '~/base/store'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {not, set, type Query} from '~/base/store'
+import {allOf} from '~/game/roles/kit/gates'
 import {inquest} from '~/game/roles/kit/inquest'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'

@@ -1,8 +1,9 @@
 /** The seat pieces of an `inquest`. */
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import type {Inquest} from '~/game/roles/kit/inquest'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'

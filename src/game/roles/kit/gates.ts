@@ -1,5 +1,5 @@
 /** When an ability can be used. The plain gates, `canPerformNightAction` and `canPerformDayAction`, are in `state/queries/effects`. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
@@ -9,11 +9,6 @@ export const allOf =
   (...conditions: readonly Query<boolean>[]): Query<boolean> =>
   state =>
     conditions.every(condition => condition(state))
-
-export const not =
-  (condition: Query<boolean>): Query<boolean> =>
-  state =>
-    !condition(state)
 
 /** By day or by night. */
 export const canPerformAction: Query<boolean> = state => canPerformDayAction(state) || canPerformNightAction(state)

@@ -1,8 +1,8 @@
 /** For the roles that reveal another player's role. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {afterFirstDiscussion, allOf, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf} from '~/game/roles/kit/gates'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

@@ -1,9 +1,9 @@
 /** The button of a leader who writes to the followers by day. */
 import {modalActionCreators} from '~/base/modals'
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {gameModalIds} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import {canPerformDayAction, selfIsMuted} from '~/game/state/queries/effects'
 import {playerIsAlive} from '~/game/state/queries/people'
 import {KEY_CONVERTED_LURKER_TEAM_MAP} from '~/game/state/teams'

@@ -1,7 +1,7 @@
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {not} from '~/game/roles/kit/gates'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SecondNightText} from '~/game/roles/kit/SecondNightText'

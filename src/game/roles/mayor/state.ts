@@ -1,7 +1,8 @@
 /** Reveals the own role once, and from then on votes twice. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {canPerformDayAction} from '~/game/state/queries/effects'

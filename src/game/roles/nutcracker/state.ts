@@ -1,7 +1,8 @@
 /** Reveals the own role once, and marches during that day's vote. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
-import {allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import {allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {isToday} from '~/game/state/phase'

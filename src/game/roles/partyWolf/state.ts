@@ -1,7 +1,7 @@
 /** Kills by day: once per game, or once a day where the server says so. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {afterFirstDiscussion, allOf, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {killablePlayer} from '~/game/roles/kit/targets'

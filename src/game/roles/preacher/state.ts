@@ -1,10 +1,10 @@
 /** Guesses who dies tonight, and can reveal by day to vote with the weight of the right guesses. */
-import {set, type Operation, type Query} from '~/base/store'
+import {not, set, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

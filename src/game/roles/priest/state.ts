@@ -1,8 +1,8 @@
 /** Throws holy water by day, at most once a day. */
-import {get, set, update} from '~/base/store'
+import {get, not, set, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, killablePlayer, matchingAll, type PlayerTest} from '~/game/roles/kit/targets'

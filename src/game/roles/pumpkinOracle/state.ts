@@ -1,8 +1,8 @@
 /** Learns each night how many of three players belong to the village. */
-import {set, type Query} from '~/base/store'
+import {not, set, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {livingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

@@ -1,8 +1,8 @@
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {explain} from '~/game/roles/kit/explain'
-import {not} from '~/game/roles/kit/gates'
 import type {RoleViews} from '~/game/roles/kit/role'
 import {KEY_ABILITY_USED} from '~/game/roles/resolutionist/state'
 

@@ -1,10 +1,10 @@
 /** Chooses, by day or night, a living player who comes back after dying. That player uses this state too. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {addTeamChat} from '~/game/chat/state'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {allOf, canPerformAction, not} from '~/game/roles/kit/gates'
+import {allOf, canPerformAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {hasId, livingPlayer, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'

@@ -1,9 +1,9 @@
 /** A present for a dead player, at most one a night: Santa's gift and the easter bunny's egg. */
-import {get, set, update, type Key, type Query} from '~/base/store'
+import {get, not, set, update, type Key, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {explain} from '~/game/roles/kit/explain'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {Switch} from '~/game/roles/kit/switches'
 import {deadPlayer, hasId, matchingAll} from '~/game/roles/kit/targets'
 import {isToday, KEY_DAY} from '~/game/state/phase'

@@ -1,9 +1,9 @@
 /** One greeting a night: a call for everybody, or a gift for a dead player. */
-import {get, set, update, type Query} from '~/base/store'
+import {get, not, set, update, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {eventCounter} from '~/game/roles/kit/events'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {present} from '~/game/roles/santa/present'

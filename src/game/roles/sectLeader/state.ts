@@ -1,8 +1,8 @@
 /** Converts a player at night, or picks a member and then a victim for a sacrifice. Writes to the sect by day. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer, playerOfDay} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {

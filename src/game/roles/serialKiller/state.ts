@@ -1,6 +1,7 @@
 /** Chooses the night's victim by a vote. */
+import {not} from '~/base/store'
 import {ballotAbility} from '~/game/roles/kit/ballot'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {canPerformNonVillagerKillingNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'

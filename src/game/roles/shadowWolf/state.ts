@@ -1,7 +1,8 @@
 /** Once a game, doubles the werewolves' votes. Where the flag allows it, that can be taken back until the voting begins. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {isToday, KEY_DAY} from '~/game/state/phase'

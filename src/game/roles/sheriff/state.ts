@@ -1,8 +1,8 @@
 /** Watches players at night, and learns suspects when one of them is killed. */
-import {sameItems, set, type Query} from '~/base/store'
+import {not, sameItems, set, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import {playerNames} from '~/game/roles/kit/names'
 import type {RoleState} from '~/game/roles/kit/role'
 import {listedIn, matchingAll, otherLivingPlayer, livingPlayerWhile} from '~/game/roles/kit/targets'

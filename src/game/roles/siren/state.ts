@@ -2,12 +2,12 @@
  * Entrances up to three players, and drowns them on later nights. By the mode rules a night is for one or the other, and a
  * button switches. By the older window rules she drowns after a first pick, on the two nights that follow a song.
  */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {seatAbility, type BarAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, killablePlayer, listedIn, livingPlayer, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'

@@ -1,7 +1,7 @@
 /** Observes a group, and after a suspicious result two of its players closely. All state comes from the server. */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, listedIn, livingPlayer, matchingAll, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

@@ -1,9 +1,9 @@
 /** By day, shuffles the seats, hides the votes and clears the chat. A flag combines the three into one ability. */
-import {update, type Query} from '~/base/store'
+import {not, update, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import type {Question} from '~/game/roles/kit/ask'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {canPerformDayAction} from '~/game/state/queries/effects'

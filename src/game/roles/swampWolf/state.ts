@@ -1,10 +1,10 @@
 /** During the discussion, chooses a player whose vote is faked. At night, floods the village for the next day. */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {listedIn, livingPlayer, livingPlayerWhile, matchingAll} from '~/game/roles/kit/targets'

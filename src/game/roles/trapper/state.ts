@@ -1,10 +1,10 @@
 /** Places one trap a night, up to three, and activates them all at once. */
-import {sameItems} from '~/base/store'
+import {not, sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, buttonAbility, seatAbility} from '~/game/roles/kit/ability'
 import {ask, type Question} from '~/game/roles/kit/ask'
 import {severalPlayers} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, listedIn, livingPlayer, matchingAll, livingPlayerWhile} from '~/game/roles/kit/targets'

@@ -1,8 +1,9 @@
 /** Has one bullet and one reveal, and uses at most one of them a day. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {shotQuestion} from '~/game/roles/gunner/state'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {mutuallyExclusive, switchOfDay} from '~/game/roles/kit/switches'
 import {killablePlayer, matchingAll, type PlayerTest} from '~/game/roles/kit/targets'

@@ -1,7 +1,7 @@
 /** Learns whether a living player is on the same team as the one who died the day before. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'

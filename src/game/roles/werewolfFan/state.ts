@@ -1,7 +1,8 @@
 /** Shows itself to one player, once. If that is a werewolf, the pack learns who its fan is. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {otherLivingPlayer} from '~/game/roles/kit/targets'

@@ -1,8 +1,9 @@
 /** Has two potions. A tap on a seat protects, unless the poison is armed. */
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf, fromNight, not} from '~/game/roles/kit/gates'
+import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, killablePlayer, livingPlayerWhile, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'

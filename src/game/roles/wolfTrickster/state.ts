@@ -1,10 +1,10 @@
 /** Chooses a player by day, and takes their role as a disguise when they die. */
-import type {RootState} from '~/base/store'
+import {not, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rolesById} from '~/game/operations/end'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {allOf, not} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'

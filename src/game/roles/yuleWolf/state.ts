@@ -1,11 +1,11 @@
 /** Once a game, ties three players in ribbons. Any of them, whatever the role, may give their life to free the others. */
-import {sameItems, type Query} from '~/base/store'
+import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import {fullSetAbility} from '~/game/roles/kit/fullSet'
-import {afterFirstNight, allOf, canPerformAction, not} from '~/game/roles/kit/gates'
+import {afterFirstNight, allOf, canPerformAction} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {
