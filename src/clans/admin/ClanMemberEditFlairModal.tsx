@@ -5,7 +5,7 @@ import {MODAL_EDIT_MEMBER_FLAIR} from '~/clans/dialogIds'
 import {editFlairForPlayer} from '~/clans/operations/members'
 import {MAX_LENGTH} from '~/clans/records/limits'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 
 export function ClanMemberEditFlairModal() {
@@ -24,15 +24,7 @@ export function ClanMemberEditFlairModal() {
     setProblem(undefined)
   }
   return (
-    <Dialog
-      title={strings.clan_edit_flair}
-      doNotHideOnBtnTouch
-      positiveBtnText={strings.common_save}
-      handlePositive={save}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
-    >
+    <FormDialog title={strings.clan_edit_flair} positiveBtnText={strings.common_save} handlePositive={save}>
       <TextField
         autoFocus
         icon="tag"
@@ -43,6 +35,6 @@ export function ClanMemberEditFlairModal() {
         hint={`${text.length} / ${MAX_LENGTH.flair}`}
         error={problem}
       />
-    </Dialog>
+    </FormDialog>
   )
 }

@@ -21,6 +21,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -118,15 +119,11 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
     void succeeds(() => dispatch(getAndSetPlayer(true)))
   }
   return (
-    <Dialog
+    <FormDialog
       header={<Picture name="public_api_promo" resizeMode="cover" style={styles.promo} />}
       title={title}
-      doNotHideOnBtnTouch
       {...priceButton({price: gemOffer.costInGems, currency: 'gems'})}
       handlePositive={() => dispatch(buyWithGems({gemOffer, title, handlePurchaseSuccess}, close))}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <ThemedText>{named(strings.player_bot_info_msg_1)}</ThemedText>
@@ -140,7 +137,7 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
           <Link title={strings.player_bot_terms} address={config.legalUrls.termsOfConditionsPublicApi} />
         </View>
       </View>
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -9,7 +9,7 @@ import {clanSelectors} from '~/clans/state/clan'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 
 /** Stays open after a failure, so that the message is not lost. */
@@ -27,16 +27,12 @@ export function InviteOrJoinClanModal() {
   })
   if (!clan) return null
   return (
-    <Dialog
+    <FormDialog
       title={requestToJoin ? clan.name : strings.clan_invite_player_to_clan}
       hintImage={PlatformServices.createImageSource('clan_invite_icon_dashboard', 'png')}
       isLoading={isBusy}
-      doNotHideOnBtnTouch
       positiveBtnText={requestToJoin ? strings.clan_ask_to_join : strings.common_invite}
       handlePositive={() => send?.()}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <TextField
         autoFocus
@@ -55,6 +51,6 @@ export function InviteOrJoinClanModal() {
         value={message}
         onChangeText={setMessage}
       />
-    </Dialog>
+    </FormDialog>
   )
 }

@@ -8,7 +8,7 @@ import type {CustomGameRole} from '~/customgames/records'
 import {purchase} from '~/shop/purchase/operations'
 import {currencies, priceButton, type Cost} from '~/shop/purchase/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedText} from '~/ui/Text'
 
 export function costOf({costInRoses = -1, costInSilver = -1}: CustomGameRole): Cost | undefined {
@@ -31,20 +31,12 @@ export function ClaimRoleModal() {
     cost &&
     dispatch(purchase({...cost, confirm: false, run: claimCustomGameRole(customGameRole.id!), onSuccess: close}))
   return (
-    <Dialog
-      title={role.name}
-      doNotHideOnBtnTouch
-      {...(cost && priceButton(cost))}
-      handlePositive={buy}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
-    >
+    <FormDialog title={role.name} {...(cost && priceButton(cost))} handlePositive={buy}>
       <View style={styles.row}>
         <RoleMedal role={role} size={88} />
         <ThemedText style={styles.text}>{strings.formatString(question, balance)}</ThemedText>
       </View>
-    </Dialog>
+    </FormDialog>
   )
 }
 

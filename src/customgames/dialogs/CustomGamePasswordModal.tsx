@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 
 const MAX_LENGTH = 12
@@ -40,15 +40,7 @@ export function CustomGamePasswordModal() {
     if (!answered) setError(strings.custom_games_password_failed)
   }
   return (
-    <Dialog
-      title={strings.common_password}
-      doNotHideOnBtnTouch
-      positiveBtnText={strings.common_ok}
-      handlePositive={submit}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
-    >
+    <FormDialog title={strings.common_password} positiveBtnText={strings.common_ok} handlePositive={submit}>
       <TextField
         autoFocus
         icon="key"
@@ -65,6 +57,6 @@ export function CustomGamePasswordModal() {
         onChangeText={text => setPassword(text.toUpperCase().slice(0, MAX_LENGTH))}
         onSubmitEditing={() => void submit()}
       />
-    </Dialog>
+    </FormDialog>
   )
 }

@@ -3,7 +3,7 @@ import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CUSTOM_GAMES_TEXT_INPUT} from '~/customgames/dialogIds'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 
 /** A number outside the bounds is replaced by the bound, so that a second confirmation accepts that. */
@@ -29,14 +29,7 @@ export function CustomGamesTextInputModal() {
     setText(String(allowed))
   }
   return (
-    <Dialog
-      doNotHideOnBtnTouch
-      positiveBtnText={strings.common_save}
-      handlePositive={confirm}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
-    >
+    <FormDialog positiveBtnText={strings.common_save} handlePositive={confirm}>
       <TextField
         autoFocus
         selectTextOnFocus
@@ -49,6 +42,6 @@ export function CustomGamesTextInputModal() {
         onChangeText={setText}
         onSubmitEditing={confirm}
       />
-    </Dialog>
+    </FormDialog>
   )
 }

@@ -17,7 +17,7 @@ import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {LoadState} from '~/ui/layout/LoadState'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
@@ -67,15 +67,11 @@ export function FriendsPrivacySettingsModal() {
   const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 
   return (
-    <Dialog
+    <FormDialog
       title={strings.your_status}
       maxWidth={420}
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_apply}
       handlePositive={apply}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View role="radiogroup" aria-label={strings.your_status} style={styles.statuses}>
         {STATUSES.map(([id, name]) => {
@@ -128,7 +124,7 @@ export function FriendsPrivacySettingsModal() {
           {showsBlocked && <BlockedPlayers unblockedIds={unblockedIds} onToggle={toggleUnblocked} />}
         </>
       )}
-    </Dialog>
+    </FormDialog>
   )
 }
 

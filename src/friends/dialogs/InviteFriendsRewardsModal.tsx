@@ -12,7 +12,7 @@ import {friendsSelectors} from '~/friends/state/friends'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {device, PlatformServices} from '~/platform/current'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -55,7 +55,7 @@ export function InviteFriendsRewardsModal() {
   }
   const friendNote = device.os === 'ios' ? '' : `\n${strings.invite_friends_reward_friend_msg}`
   return (
-    <Dialog
+    <FormDialog
       title={strings.invite_friends_rewards}
       msg={strings.invite_friends_rewards_msg + friendNote}
       maxWidth={460}
@@ -72,12 +72,8 @@ export function InviteFriendsRewardsModal() {
           />
         </>
       }
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_invite}
       handlePositive={invite}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} hasData={rewards.length > 0} failedTitle={strings.invite_friends_failed}>
         <View style={styles.grid}>
@@ -94,7 +90,7 @@ export function InviteFriendsRewardsModal() {
           ))}
         </View>
       </LoadState>
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -9,7 +9,7 @@ import {send} from '~/game/send'
 import {KEY_DAY} from '~/game/state/phase'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {useCloseDialog} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedText} from '~/ui/Text'
 
@@ -28,13 +28,9 @@ export function RowChatModal() {
 
   const submit = () => (send('game-chat-row-msg', {msg}) ? close() : setIsOffline(true))
   return (
-    <Dialog
+    <FormDialog
       title={isColumn ? strings.column_chat_title : strings.row_chat_title}
-      doNotHideOnBtnTouch
       {...(msg !== '' && {positiveBtnText: strings.row_chat_send, handlePositive: submit})}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <ThemedText secondary style={styles.description}>
         {isColumn ? strings.column_chat_desc : strings.row_chat_desc}
@@ -49,7 +45,7 @@ export function RowChatModal() {
         accessibilityLabel={strings.chat_type_message}
         error={isOffline ? strings.game_error_game_connection_lost : undefined}
       />
-    </Dialog>
+    </FormDialog>
   )
 }
 

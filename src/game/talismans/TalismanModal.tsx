@@ -25,7 +25,7 @@ import {buyGold} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {Tabs} from '~/ui/inputs/Tabs'
@@ -173,15 +173,12 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
   const isLow = useIsLowWindow()
   const getGold = !isLow && buyGold()
   return (
-    <Dialog
+    <FormDialog
       title={talisman.name}
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_buy}
       handlePositive={() => dispatch(buyTalismans(talisman, count, onClose))}
       {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
-      negativeBtnText={strings.common_cancel}
       handleNegative={onClose}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.claim}>
         {!isLow && <OwnedTalismanImage talisman={talisman} containerStyle={styles.largePicture} />}
@@ -196,7 +193,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
         <Price price={talisman.costInSilver * count} currency="gold" size={24} />
         <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
       </View>
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -9,7 +9,7 @@ import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
 import {purchase} from '~/shop/purchase/operations'
 import {priceButton} from '~/shop/purchase/state'
 import {useCloseDialog} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -23,14 +23,10 @@ export function ClaimAvatarSlotModal() {
   const avatar = useQuery(activeAvatar)
   const cost = {price, currency: 'roses'} as const
   return (
-    <Dialog
+    <FormDialog
       title={strings.inventory_buy_avatar_slot_title}
-      doNotHideOnBtnTouch
       {...(load.hasLoaded && priceButton(cost))}
       handlePositive={() => dispatch(purchase({...cost, confirm: false, run: claimAvatarSlot(), onSuccess: close}))}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load}>
         <View style={styles.figures}>
@@ -40,7 +36,7 @@ export function ClaimAvatarSlotModal() {
         </View>
         <ThemedText style={styles.text}>{strings.inventory_buy_avatar_slot_msg}</ThemedText>
       </LoadState>
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -17,7 +17,7 @@ import {
 } from '~/inventory/state/dressing'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {useCloseDialog} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
 import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
@@ -101,16 +101,12 @@ export function RandomItemsFilterModal() {
   const drawsUnowned = isPreview && pool !== ids.OWNED
 
   return (
-    <Dialog
+    <FormDialog
       title={strings.inventory_random_avatar_slot_title}
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_apply}
       handlePositive={apply}
       neutralBtnText={drawsUnowned || excluded.length ? strings.common_reset : undefined}
       handleNeutral={reset}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       {isPreview && <PoolChoice pool={pool} onChange={setPool} />}
       <ChipSection title={strings.inventory_random_changes}>
@@ -152,7 +148,7 @@ export function RandomItemsFilterModal() {
           {strings.preview_only}
         </ThemedText>
       )}
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -19,8 +19,8 @@ import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dia
 import {KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 import {device, PlatformServices} from '~/platform/current'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {useDialogData} from '~/ui/dialog/context'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {FONT} from '~/ui/fonts'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ChipSection} from '~/ui/inputs/Chip'
@@ -237,7 +237,6 @@ const showCode = (): Operation => (dispatch, getState) => {
 
 export function ShareAvatarImageModal() {
   const dispatch = useDispatch()
-  const close = useCloseDialog()
   const styles = useStyles()
   const {avatar} = useDialogData(MODAL_SHARE_AVATAR_IMAGE)
   const username = useQuery(state => KEY_PLAYER(state)?.username)
@@ -261,16 +260,12 @@ export function ShareAvatarImageModal() {
   const page: PageProps = {composition, change: changes => setComposition(old => ({...old, ...changes}))}
 
   return (
-    <Dialog
+    <FormDialog
       title={strings.common_share_avatar}
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_share}
       handlePositive={() => dispatch(sharePicture(picture.current, withInvitation))}
       neutralBtnText={strings.share_avatar_code}
       handleNeutral={() => dispatch(showCode())}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <AvatarPicture ref={picture} avatar={avatar} composition={composition} />
       <Tabs
@@ -296,7 +291,7 @@ export function ShareAvatarImageModal() {
           />
         )}
       </ScrollView>
-    </Dialog>
+    </FormDialog>
   )
 }
 

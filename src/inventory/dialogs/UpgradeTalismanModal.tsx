@@ -13,7 +13,7 @@ import {strengthOf} from '~/inventory/state/talismans'
 import {buyGold, purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {useCloseDialog} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
@@ -51,15 +51,12 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
   const isLow = useIsLowWindow()
   const getGold = !isLow && buyGold()
   return (
-    <Dialog
+    <FormDialog
       title={talisman.name}
-      doNotHideOnBtnTouch
       positiveBtnText={strings.common_upgrade}
       handlePositive={upgrade}
       {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
-      negativeBtnText={strings.common_cancel}
       handleNegative={onClose}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         {!isLow && (
@@ -85,7 +82,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
         <Price {...cost} size={24} />
         <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
       </View>
-    </Dialog>
+    </FormDialog>
   )
 }
 

@@ -11,7 +11,7 @@ import {ARRANGEMENTS, type Row} from '~/profile/operations/arranging'
 import {getNextVisibility, PROFILE_ENTRIES} from '~/profile/records/entries'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -101,15 +101,11 @@ export function SortAvatarSlotsModal() {
     )
   }
   return (
-    <Dialog
+    <FormDialog
       title={strings[arrangement.title]}
       showDivider
-      doNotHideOnBtnTouch
       positiveBtnText={rows.length ? strings.common_save : undefined}
       handlePositive={save}
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} isEmpty={!rows.length} empty={mode === 'BADGES' ? strings.profile_no_badges : undefined}>
         <View style={styles.rows}>
@@ -121,7 +117,7 @@ export function SortAvatarSlotsModal() {
           {rows.map(drawRow)}
         </View>
       </LoadState>
-    </Dialog>
+    </FormDialog>
   )
 }
 

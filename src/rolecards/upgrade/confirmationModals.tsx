@@ -21,7 +21,7 @@ import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
 import {BeforeAndAfter, Stage} from '~/rolecards/upgrade/Stage'
 import {UpgradeCeremony, type Upgraded} from '~/rolecards/upgrade/UpgradeCeremony'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
+import {FormDialog} from '~/ui/dialog/FormDialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -97,15 +97,11 @@ function UpgradeConfirmation({
       </UpgradeCeremony>
     )
   return (
-    <Dialog
+    <FormDialog
       header={!isLoading && roleCard && <Stage>{children}</Stage>}
       title={title ?? strings.role_card_upgrade}
       msg={isComplete ? msg : undefined}
       isLoading={isLoading}
-      doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
-      negativeBtnText={strings.common_cancel}
-      handleNegative={close}
       positiveBtnText={isComplete ? strings.role_card_upgrade : undefined}
       handlePositive={confirm}
     >
@@ -114,7 +110,7 @@ function UpgradeConfirmation({
           {problem}
         </ThemedText>
       )}
-    </Dialog>
+    </FormDialog>
   )
 }
 
