@@ -1,10 +1,11 @@
 /** All tables of one game server: who comes in by the door is brought to the right one. */
 import {isPlain, text, type PlainObject} from '~/base/record'
 import type {Refusal} from '~/game/protocol/lobby'
-import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
+import {commandMessage, isCommand, type GivenTo, type PayloadOf} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {banNotice} from '../core/bans.ts'
 import {RANKED_MIN_WINS, tables as registry} from '../core/gameModes.ts'
+import {iso} from '../core/profile.ts'
 import {residentsRound} from '../core/residentsRound.ts'
 import {villagers} from '../core/villagers.ts'
 import {push} from '../push.ts'
@@ -12,14 +13,14 @@ import {perWorld, type World} from '../world.ts'
 import {xpDisabledReasons} from './customSetup.ts'
 import {realClock, type Clock} from './engine/clock.ts'
 import {isRole, type Person} from './engine/seat.ts'
-import type {Deal, Kind, Connection, Village} from './types.ts'
+import type {Deal, Kind, Connection, ServerName, Village} from './types.ts'
 import {hostedGames, type HostedGame} from './hostedGames.ts'
 import {start} from './opening.ts'
+import {publishTable} from './publishTable.ts'
 import {isRankedMode} from './ranked.ts'
 import {Table} from './table.ts'
 import {neighbourhood} from './village.ts'
 
-export type ServerName = 'games' | 'games-asia'
 /** As it stands in the address of a connection: everything is text. */
 export type Query = Readonly<Record<string, string | undefined>>
 export interface Visit {
@@ -36,6 +37,12 @@ export interface Listing {
 }
 const FAST = 10
 const FLIGHT_AFTER_MS = 4000
+
+function refuse(connection: Connection, refusal: PayloadOf<'lobby-refused'>) {
+  connection.tell('lobby-refused', refusal)
+  connection.close()
+  return undefined
+}
 
 export class GameServer {
   readonly tables = new Map<string, Table>()
@@ -134,7 +141,7 @@ export class GameServer {
         hostPlayerId: host.id,
         hostPlayerUsername: host.username,
         targetPlayerId,
-        invitationTimestamp: new Date(this.world.now()).toISOString(),
+        invitationTimestamp: iso(this.world.now()),
         gameName: text.read(game.settings.name),
       })
   }
@@ -172,17 +179,10 @@ export class GameServer {
     }
     const ban = banNotice(this.world, me.id)
     // A banned player may still watch, and finish a game that had begun.
-    if (ban && query.spectate !== 'true' && !this.tables.get(query.gameId ?? '')?.members.has(me.id)) {
-      connection.tell('lobby-refused', {reason: 'banned', error: ban})
-      connection.close()
-      return undefined
-    }
-    const found = this.tableFor(query, me)
-    if (typeof found === 'string') {
-      connection.tell('lobby-refused', {reason: found})
-      connection.close()
-      return undefined
-    }
+    if (ban && query.spectate !== 'true' && !this.tables.get(query.gameId ?? '')?.members.has(me.id))
+      return refuse(connection, {reason: 'banned', error: ban})
+    const found = query.gameId ? this.tableById(query.gameId, query, me) : this.tableByMode(query, me)
+    if (typeof found === 'string') return refuse(connection, {reason: found})
     // One game at a time: whoever begins another has left the old one.
     for (const old of this.tables.values())
       if (old !== found && old.members.has(me.id)) {
@@ -191,11 +191,8 @@ export class GameServer {
         oldLine?.close()
       }
     const hero = query.suiciderId && !found.members.has(me.id)
-    if (hero && !found.replace(query.suiciderId!, me, connection)) {
-      connection.tell('lobby-refused', {reason: found.game?.isOver ? 'gone' : 'taken'})
-      connection.close()
-      return undefined
-    }
+    if (hero && !found.replace(query.suiciderId!, me, connection))
+      return refuse(connection, {reason: found.game?.isOver ? 'gone' : 'taken'})
     if (!hero) found.enter(me, connection, query.spectate === 'true')
     return {
       receive: (name, payload) => {
@@ -207,23 +204,25 @@ export class GameServer {
     }
   }
 
-  private tableFor(query: Query, {id: me, level}: Person): Table | Refusal {
-    const {gameId, gameMode = 'en', password} = query
+  private tableById(gameId: string, query: Query, {id: me, level}: Person): Table | Refusal {
+    const {gameMode = 'en', password} = query
     const watches = query.spectate === 'true'
-    if (gameId) {
-      const known = this.tables.get(gameId) ?? (watches ? this.dealResidentsRound(gameId, gameMode) : undefined)
-      if (known?.members.has(me)) return known
-      const listing = this.listingOf(gameId)
-      if (!listing) return 'gone'
-      if (known?.banned.has(me)) return 'kicked'
-      if (known?.uninvited.has(me) && (known.kind === 'friends' || known.settings.privateGame)) return 'withdrawn'
-      if (listing.password && listing.password !== password) return 'password'
-      if (!watches && level < Number(listing.settings.minLevel)) return 'level'
-      const table = known ?? this.openHosted(gameId)!
-      if (query.suiciderId || watches) return table
-      if (!table.isInLobby || table.draft) return 'gone'
-      return table.isFull && !table.players.some(({bot}) => bot) ? 'full' : table
-    }
+    const known = this.tables.get(gameId) ?? (watches ? this.dealResidentsRound(gameId, gameMode) : undefined)
+    if (known?.members.has(me)) return known
+    const listing = this.listingOf(gameId)
+    if (!listing) return 'gone'
+    if (known?.banned.has(me)) return 'kicked'
+    if (known?.uninvited.has(me) && (known.kind === 'friends' || known.settings.privateGame)) return 'withdrawn'
+    if (listing.password && listing.password !== password) return 'password'
+    if (!watches && level < Number(listing.settings.minLevel)) return 'level'
+    const table = known ?? this.openHosted(gameId)!
+    if (query.suiciderId || watches) return table
+    if (!table.isInLobby || table.draft) return 'gone'
+    return table.isFull && !table.players.some(({bot}) => bot) ? 'full' : table
+  }
+  private tableByMode(query: Query, {id: me}: Person): Table | Refusal {
+    const {gameMode = 'en'} = query
+    const watches = query.spectate === 'true'
     const kind: Kind = gameMode === 'custom' ? 'custom' : query.playWithFriends === 'true' ? 'friends' : 'match'
     const all = [...this.tables.values()]
     if (kind !== 'match') return this.open(kind, gameMode)
@@ -268,13 +267,9 @@ export class GameServer {
   }
   /** Somebody would like to be a hero: before long, somebody else has to leave the game. */
   findHeroSeat(gameMode: string) {
-    if (
-      [...this.tables.values()].some(
-        ({id, gameMode: mode, game, people}) =>
-          mode === gameMode && game?.isOver === false && !people.length && this.awaitingFlight.has(id),
-      )
-    )
-      return
+    const isAboutToFree = ({id, gameMode: mode, game, people}: Table) =>
+      mode === gameMode && game?.isOver === false && !people.length && this.awaitingFlight.has(id)
+    if ([...this.tables.values()].some(isAboutToFree)) return
     const table = this.demonstrate(gameMode)
     this.awaitingFlight.add(table.id)
     table.after(FLIGHT_AFTER_MS, () => {
@@ -291,56 +286,9 @@ export class GameServer {
       if (table.status === 'lobby-setup') table.do(playerId, 'update-avatar', {})
   }
 
-  /** The core server tells friends who plays where. */
   private register(table: Table) {
-    const {id: gameId, gameMode, game, members, isClosed, host, invited, settings} = table
-    const server = this.name
-    const {sittings, invitations, heroSeats} = registry(this.world)
-    const isOpen = !isClosed && !game?.isOver
-    if (isClosed) this.tables.delete(gameId)
-    for (const [id, sitting] of sittings)
-      if (sitting.gameId === gameId && (!isOpen || !members.has(id))) sittings.delete(id)
-    if (isOpen)
-      for (const {
-        person: {id},
-        gridIdx,
-      } of members.values()) {
-        const seat = game?.seatOf(id)
-        if (gridIdx >= 0)
-          sittings.set(id, {
-            gameId,
-            gameMode,
-            server,
-            isAlive: seat?.isAlive ?? true,
-            ...(seat && {role: seat.role}),
-            ...(table.status === 'drafting' && {isDrafting: true}),
-          })
-      }
-    const others = invitations.filter(invitation => invitation.gameId !== gameId)
-    const hostPlayerUsername = host && members.get(host)?.person.username
-    const own =
-      isOpen && !game && host && hostPlayerUsername
-        ? [...invited].map(targetPlayerId => ({
-            gameId,
-            gameMode,
-            server,
-            hostPlayerId: host,
-            hostPlayerUsername,
-            targetPlayerId,
-            invitationTimestamp: new Date(this.world.now()).toISOString(),
-            ...(table.password !== undefined && {password: table.password}),
-            ...(typeof settings.name === 'string' && {gameName: settings.name}),
-          }))
-        : []
-    invitations.splice(0, invitations.length, ...others, ...own)
-    const fled = isOpen && table.kind === 'match' ? (game?.seats.filter(({hasFled}) => hasFled) ?? []) : []
-    for (const seat of heroSeats.filter(
-      known => known.gameId === gameId && !fled.some(({id}) => id === known.playerId),
-    ))
-      heroSeats.splice(heroSeats.indexOf(seat), 1)
-    for (const {id: playerId} of fled)
-      if (!heroSeats.some(seat => seat.playerId === playerId && seat.gameId === gameId))
-        heroSeats.push({gameId, playerId, gameMode, server})
+    if (table.isClosed) this.tables.delete(table.id)
+    publishTable(this.world, this.name, table)
   }
 
   close() {

@@ -105,7 +105,7 @@ export function start(table: Table) {
           players.map(({person}) => person),
         )
       village.played(game)
-      table.isOver()
+      table.onGameOver()
     },
   }))
   for (const {person} of table.spectators) game.spectators.set(person.id, person)

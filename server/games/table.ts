@@ -22,9 +22,9 @@ import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot, onArrival} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
 import {settleRanked} from './ranked.ts'
+import {giveRosesWithoutSeat, rosesIn} from './roses.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {setupOf} from './setups.ts'
-import {isAmount} from './engine/commands.ts'
 import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
@@ -177,10 +177,8 @@ export class Table {
     this.tellAll('game-server-restarting', {restarting})
   }
   snapshotFor(id: string): GameSnapshot {
-    const {
-      gameMode,
-      village: {serverUrl},
-    } = this
+    const {gameMode} = this
+    const {serverUrl} = this.village
     return {
       'game-info': {
         gameId: this.id,
@@ -224,7 +222,7 @@ export class Table {
     return this.kind === 'custom' || this.status === 'lobby-setup'
   }
   write(
-    more: {
+    fields: {
       readonly msg?: string
       readonly pId?: string
       readonly authorId: string
@@ -233,16 +231,13 @@ export class Table {
     },
     replacesLast = false,
   ) {
-    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...more}
+    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...fields}
     if (replacesLast) this.lobbyChat.replace(line)
     else this.lobbyChat.add(line)
-    const event = this.hasSetupChat
-      ? 'lobby-setup-chat-line'
-      : replacesLast
-        ? 'lobby-chat-last-line-replaced'
-        : 'lobby-chat-line'
+    const waitingRoomEvent = replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'
+    const event = this.hasSetupChat ? 'lobby-setup-chat-line' : waitingRoomEvent
     for (const id of this.members.keys()) this.tell(id, event, withoutOthersPId(line, id))
-    this.lastLineCounts = more.msgKey === 'game-start-countdown'
+    this.lastLineCounts = fields.msgKey === 'game-start-countdown'
   }
   note<L extends SystemLine>(key: L, args: SystemLines[L], replacesLast = false) {
     this.write({authorId: 'system', msgKey: key, msgArgs: {...args}}, replacesLast)
@@ -292,14 +287,10 @@ export class Table {
   /** False when nobody can come. */
   seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
     if (!person || this.isFull || !this.isInLobby || this.members.has(person.id)) return false
-    const {
-      village: {clock},
-      talk,
-    } = this
     const settings = () => this.game?.settings ?? this.settings
     const bot: Bot = new Bot(person, {
-      clock,
-      talk,
+      clock: this.village.clock,
+      talk: this.talk,
       random: this.random.fork(person.id),
       get settings() {
         return settings()
@@ -391,7 +382,7 @@ export class Table {
     this.status = status
     this.tellAll('game-state-update', this.stateUpdate())
   }
-  isOver() {
+  onGameOver() {
     this.village.changed(this)
     if (this.kind === 'friends' || this.residentHost) this.playAgain()
     this.closeWhenEmpty()
@@ -431,7 +422,7 @@ export class Table {
     }
     const roses = member.bot ? undefined : rosesIn(command, given)
     if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
-    if (roses && !game?.seatOf(id)) return this.giveRosesWithoutSeat(id, roses)
+    if (roses && !game?.seatOf(id)) return giveRosesWithoutSeat(this, id, roses)
     if (!game?.act(id, command, given)) return false
     if (!member.bot && game.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
     if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
@@ -439,34 +430,4 @@ export class Table {
     this.village.changed(this)
     return true
   }
-
-  /** In the lobby, or from a spectator: the engine knows only the roses of those who play. */
-  private giveRosesWithoutSeat(fromPlayerId: string, {packageId, amount, targetPlayerId}: Roses) {
-    if (!isAmount(amount)) return false
-    if (packageId === 'rose-single') {
-      if (!targetPlayerId || targetPlayerId === fromPlayerId) return false
-      if (!this.members.has(targetPlayerId) && !this.game?.seatOf(targetPlayerId)) return false
-      const rose = {fromPlayerId, targetPlayerId, amount}
-      this.game?.roses.push(rose)
-      for (const id of [fromPlayerId, targetPlayerId]) this.tell(id, 'game-roses-given', rose)
-    } else {
-      this.game?.roses.push({fromPlayerId, amount})
-      this.tellAll('game-roses-given-to-all', {fromPlayerId, amount})
-    }
-    this.village.gaveRoses(fromPlayerId, packageId, amount, targetPlayerId)
-    return true
-  }
-}
-
-interface Roses {
-  readonly packageId: string
-  readonly amount: number
-  readonly targetPlayerId?: string
-}
-function rosesIn<C extends Command>(command: C, given: GivenTo<C>): Roses | undefined {
-  return command === 'roses-for-all'
-    ? (given as Roses)
-    : command === 'roses-for-player'
-      ? {packageId: 'rose-single', ...(given as GivenTo<'roses-for-player'>)}
-      : undefined
 }

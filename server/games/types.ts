@@ -79,3 +79,5 @@ export interface TableOptions {
   readonly deal: Deal
   readonly settings?: PlainObject
 }
+
+export type ServerName = 'games' | 'games-asia'

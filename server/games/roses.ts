@@ -1,0 +1,34 @@
+/** Roses that are given at a table. Trades are in `roseTrades.ts`. */
+import type {Command, GivenTo} from '~/game/protocol/messages'
+import {isAmount} from './engine/commands.ts'
+import type {Table} from './table.ts'
+
+interface Roses {
+  readonly packageId: string
+  readonly amount: number
+  readonly targetPlayerId?: string
+}
+
+/** Nothing for a command that gives no roses. */
+export function rosesIn<C extends Command>(command: C, payload: GivenTo<C>): Roses | undefined {
+  if (command === 'roses-for-all') return payload as Roses
+  if (command === 'roses-for-player') return {packageId: 'rose-single', ...(payload as GivenTo<'roses-for-player'>)}
+  return undefined
+}
+
+/** In the lobby, or from a spectator: the engine knows only the roses of those who play. */
+export function giveRosesWithoutSeat(table: Table, fromPlayerId: string, {packageId, amount, targetPlayerId}: Roses) {
+  if (!isAmount(amount)) return false
+  if (packageId === 'rose-single') {
+    if (!targetPlayerId || targetPlayerId === fromPlayerId) return false
+    if (!table.members.has(targetPlayerId) && !table.game?.seatOf(targetPlayerId)) return false
+    const rose = {fromPlayerId, targetPlayerId, amount}
+    table.game?.roses.push(rose)
+    for (const id of [fromPlayerId, targetPlayerId]) table.tell(id, 'game-roses-given', rose)
+  } else {
+    table.game?.roses.push({fromPlayerId, amount})
+    table.tellAll('game-roses-given-to-all', {fromPlayerId, amount})
+  }
+  table.village.gaveRoses(fromPlayerId, packageId, amount, targetPlayerId)
+  return true
+}
