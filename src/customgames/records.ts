@@ -1,6 +1,7 @@
 /** What defines a custom game or a game with friends: its roles, one per seat, its times and its special rules. */
 import {config} from '~/base/config'
 import {any, flag, from, isPlain, list, number, one, or, record, text, type Field} from '~/base/record'
+import {sameItems} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
@@ -74,7 +75,7 @@ const stored = {
   chatBubblesEnabled: flag,
 }
 type Setting = keyof typeof stored
-/** These two settings may differ and the games are still the same; lists are compared by what they hold. */
+/** The first four may differ between equal games; `equals` compares the lists by their items. */
 const NOT_COMPARED: readonly Setting[] = [
   'password',
   'pinnedMessage',
@@ -89,10 +90,8 @@ const NOT_COMPARED: readonly Setting[] = [
 const COMPARED = (Object.keys(stored) as Setting[]).filter(name => !NOT_COMPARED.includes(name))
 
 const idsOf = (roles: readonly Role[]) => roles.map(({id}) => id)
-const sameList = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) =>
-  a.length === b.length && a.every((item, i) => item === b[i])
-const sameSet = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) =>
-  sameList([...a].sort(), [...b].sort())
+const sameList = (a: readonly string[] = [], b: readonly string[] = []) => sameItems(a, b)
+const sameSet = (a: readonly string[] = [], b: readonly string[] = []) => sameItems([...a].sort(), [...b].sort())
 /** The players' own random roles among the roles, each once. */
 const customOnes = (roles: readonly Role[]) => [
   ...new Map(roles.filter(each => each instanceof CustomRandomRole).map(each => [each.id, each])).values(),
