@@ -29,7 +29,7 @@ function wearing(ids: readonly string[], gender: 'MALE' | 'FEMALE'): Villager {
 const card = wide(349 / 219)
 const offer = wide(2.0686)
 const loyalty = wide(2.0646)
-const ranked = wide(349 / 140)
+const strip = wide(349 / 140)
 
 export const offers = {
   rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
@@ -44,8 +44,8 @@ export const offers = {
   event_snow_icon: m('emoji:snowman', 'any'),
   event_lantern_icon: m('emoji:red-paper-lantern', 'voting'),
   clans_promotion: card('day', he(51), {glyph: 'vertical-banner', tone: 'red'}, she(52)),
-  ranked_promotion_female: ranked('dusk', 'laurels-trophy', she(21)),
-  ranked_promotion_male: ranked('night', he(5), 'laurels-trophy'),
+  ranked_promotion_female: strip('dusk', 'laurels-trophy', she(21)),
+  ranked_promotion_male: strip('night', he(5), 'laurels-trophy'),
   random_item_sets_promotion: offer('violet', she(12), 'emoji:wrapped-gift', he(14)),
   discounted_offer_gems_promo: offer('night', 'emoji:gem-stone', 'emoji:gem-stone', 'emoji:gem-stone'),
   discounted_offer_role_cards_promo: offer('fire', {glyph: 'card-random', tone: 'violet'}, {glyph: 'card-play', tone: 'red'}),
@@ -94,11 +94,17 @@ export const offers = {
   linked_accounts: m('linked-rings', 'any'),
   creator_pledge: m('film-projector', 'werewolf'),
 
+  socialmedia_bluesky_promotion: strip('day', wearing([...earned.blueskyItemIds], 'FEMALE')),
   ...social('bluesky', 'socialmedia_badge_bluesky_store'),
+  socialmedia_facebook_promotion: strip('frost', wearing([...earned.facebookItemIds], 'MALE')),
   ...social('facebook', 'facebook_badge_store'),
+  socialmedia_instagram_promotion: strip('rose', wearing([...earned.instagramItemIds], 'FEMALE')),
   ...social('instagram', 'instagram_badge_store'),
+  socialmedia_reddit_promotion: strip('moss', wearing([...earned.redditItemIds], 'MALE')),
   ...social('reddit', 'socialmedia_badge_reddit_store'),
+  socialmedia_tiktok_promotion: strip('violet', wearing([...earned.tiktokItemIds], 'FEMALE')),
   ...social('tiktok', 'socialmedia_badge_tiktok_store'),
+  socialmedia_youtube_promotion: strip('night', wearing([...earned.youtubeItemIds], 'MALE')),
   ...social('youtube', 'youtubers_badge_store'),
 } satisfies Record<string, Row>
 

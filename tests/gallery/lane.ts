@@ -23,6 +23,8 @@ export interface Visit {
 
 /** Playwright's own screenshot spends most of its time compressing. */
 async function takePicture(page: Page) {
+  // A frame measures and draws itself only once the page is painted.
+  if (page.frames().length > 1) await page.waitForTimeout(800)
   const session = await page.context().newCDPSession(page)
   const {data} = await session.send('Page.captureScreenshot', {optimizeForSpeed: true})
   await session.detach()

@@ -11,8 +11,10 @@ export const changeText = (change: number) => (change > 0 ? `+${numberText(chang
 /** How many of a thing, or a multiplier: 3x. */
 export const amountText = (amount: number) => `${numberText(amount)}x`
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
-export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
-export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale())
+const CLOCK = {hour: 'numeric', minute: '2-digit'} as const
+export const dateAndTimeText = (time: Date | string | number) =>
+  new Date(time).toLocaleString(locale(), {year: 'numeric', month: 'numeric', day: 'numeric', ...CLOCK})
+export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale(), CLOCK)
 /** When a line was written: the date, or "Today", and the time of day. */
 export function chatTimeText(time: Date | string | number) {
   const date = new Date(time)
@@ -21,8 +23,7 @@ export function chatTimeText(time: Date | string | number) {
   const text = date.toLocaleString(locale(), {
     ...(!isToday && {day: 'numeric', month: 'short'}),
     ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),
-    hour: 'numeric',
-    minute: '2-digit',
+    ...CLOCK,
   })
   return isToday ? `${strings.common_today}, ${text}` : text
 }

@@ -51,6 +51,15 @@ const useStyles = themedStyles(({look, isDark}) => ({
   },
 }))
 
+/** A round picture astride the upper edge of its parent, which leaves it 40 above and 52 inside. */
+export function CardMedal({source}: {source: ImageSource}) {
+  return (
+    <View style={useStyles().medal}>
+      <Picture source={source} size={66} />
+    </View>
+  )
+}
+
 interface ModalComponentProps extends FrameProps {
   /** The dialog's id, by which tests and tools find it. */
   testID?: string
@@ -137,11 +146,7 @@ export function ModalComponent({
         ]}
       >
         <Motion name="fadeInUp" duration={180} style={[sheet.holder, {maxWidth}, hasMedal && sheet.underMedal]}>
-          {hasMedal && (
-            <View style={styles.medal}>
-              <Picture source={picture} size={66} />
-            </View>
-          )}
+          {hasMedal && <CardMedal source={picture} />}
           <Foreground
             testID={testID}
             role={isAlert ? 'alertdialog' : 'dialog'}

@@ -4,6 +4,7 @@ import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
@@ -15,6 +16,8 @@ export interface Selectable<V> {
   readonly value: V
   readonly key?: string
   readonly image?: ImageSource
+  /** The present choice: it is framed and ticked. */
+  readonly isChosen?: boolean
   /** Greyed, and cannot be chosen. */
   readonly deactivated?: boolean
   /** Looks like the others, but cannot be chosen. */
@@ -22,7 +25,12 @@ export interface Selectable<V> {
 }
 interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   DialogProps,
-  'title' | 'positiveBtnText' | 'negativeBtnText' | 'handleNegativeOnBackgroundTouch'
+  | 'title'
+  | 'positiveBtnText'
+  | 'handlePositive'
+  | 'negativeBtnText'
+  | 'handleNegative'
+  | 'handleNegativeOnBackgroundTouch'
 > {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void
@@ -34,20 +42,28 @@ interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   getElementSearchable?: (selectable: S) => string | undefined
 }
 
-const useStyles = themedStyles(({look}) => ({
-  list: {gap: 4, paddingVertical: 14},
-  row: {
+const useStyles = themedStyles(({look, gameColors}) => ({
+  body: {gap: 10, paddingVertical: 14},
+  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  tile: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: '45%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    minHeight: 48,
-    paddingHorizontal: 14,
-    paddingVertical: 8,
+    gap: 8,
+    minHeight: 52,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
     borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
   },
-  pressed: {backgroundColor: look.well},
-  bold: {fontWeight: '600'},
-  name: {flexShrink: 1, fontSize: 16},
+  chosen: {borderColor: gameColors.accent},
+  pressed: {backgroundColor: look.raised},
+  bold: {fontWeight: '800'},
+  name: {flexGrow: 1, flexShrink: 1},
 }))
 
 /** A list to choose one thing from, with a search where it is long. */
@@ -84,22 +100,26 @@ export function SelectionModal<V, S extends Selectable<V>>({
   }
   return (
     <Dialog {...dialog} showDivider>
-      <View style={styles.list}>
+      <View style={styles.body}>
         {searchable && <SearchField autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmit={submit} />}
-        {shown.map(selectable => (
-          <TouchableHighlightWithSound
-            key={selectable.key ?? selectable.name}
-            onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
-            aria-disabled={selectable.deactivated}
-            style={styles.row}
-            pressedStyle={styles.pressed}
-          >
-            {selectable.image && <Picture source={selectable.image} size={24} />}
-            <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>
-              {selectable.name}
-            </ThemedText>
-          </TouchableHighlightWithSound>
-        ))}
+        <View style={styles.tiles}>
+          {shown.map(selectable => (
+            <TouchableHighlightWithSound
+              key={selectable.key ?? selectable.name}
+              onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
+              aria-disabled={selectable.deactivated}
+              aria-pressed={selectable.isChosen}
+              style={[styles.tile, selectable.isChosen && styles.chosen]}
+              pressedStyle={styles.pressed}
+            >
+              {selectable.image && <Picture source={selectable.image} size={28} />}
+              <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>
+                {selectable.name}
+              </ThemedText>
+              {selectable.isChosen && <ThemedIcon name="check" size={14} accent />}
+            </TouchableHighlightWithSound>
+          ))}
+        </View>
         {!shown.length && <NoResults term={searchTerm} text={strings.dialog_nothing_found} />}
       </View>
     </Dialog>

@@ -36,7 +36,7 @@ const useStyles = themedStyles(({look}) => ({
     paddingHorizontal: 14,
     borderRadius: 14,
     borderWidth: 2,
-    borderColor: 'transparent',
+    borderColor: look.line,
     backgroundColor: look.well,
     ...webStyle({transitionProperty: 'border-color', transitionDuration: '120ms'}),
   },

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import {useInsets} from '~/ui/layout/safeArea'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {Scenery} from '~/ui/pictures/Scenery'
 import {Tiles} from '~/ui/pictures/Tiles'
 import {useTheme} from '~/ui/theme'
@@ -15,6 +16,8 @@ export interface ScreenProps {
   id: string
   /** The village, or the theme's plain ground. */
   scenery?: boolean
+  /** In a wide window all of it is a panel of `width` in front of the village. */
+  panel?: boolean
   /** Stands above the content and does not scroll: usually a `Navbar`. */
   header?: ReactNode
   /** Stands below the content, for what must always be at hand. */
@@ -28,23 +31,19 @@ export interface ScreenProps {
 }
 
 /** The root of every screen. */
-export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, style, children}: ScreenProps) {
+export function Screen({id, scenery, panel, header, footer, scrolls, width = COLUMN, style, children}: ScreenProps) {
   const {look, isDark} = useTheme()
   const {top, right, bottom, left} = useInsets()
+  const isFloating = useIsLargeWindow() && panel
   const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
-  return (
-    <View
-      testID={id}
-      style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}
-    >
-      {scenery ? (
-        <Scenery />
-      ) : (
-        <Tiles
-          source={PlatformServices.createImageSource('background_tile_standard', 'png')}
-          opacity={isDark ? 0.035 : 0.28}
-        />
-      )}
+  const tiles = (
+    <Tiles
+      source={PlatformServices.createImageSource('background_tile_standard', 'png')}
+      opacity={isDark ? 0.035 : 0.28}
+    />
+  )
+  const content = (
+    <>
       {header}
       {scrolls ? (
         <ScrollView
@@ -58,6 +57,23 @@ export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, st
         <View style={[column, styles.fill, !footer && {paddingBottom: bottom}, style]}>{children}</View>
       )}
       {footer && <View style={[column, {paddingBottom: bottom}]}>{footer}</View>}
+    </>
+  )
+  const panelStyle = isFloating && [column, styles.panel, {backgroundColor: look.page, borderColor: look.cardEdge}]
+  return (
+    <View
+      testID={id}
+      style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}
+    >
+      {scenery || isFloating ? <Scenery /> : tiles}
+      {panel ? (
+        <View style={[styles.fill, panelStyle]}>
+          {isFloating && tiles}
+          {content}
+        </View>
+      ) : (
+        content
+      )}
     </View>
   )
 }
@@ -68,5 +84,6 @@ const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
   column: {width: '100%', alignSelf: 'center'},
   full: {width: '100%'},
+  panel: {width: '95%', marginVertical: 24, borderRadius: 24, borderBottomWidth: 5, overflow: 'hidden'},
   padded: {padding: 16, gap: 14},
 })
