@@ -1,6 +1,6 @@
 import {firefoxWarned} from '~/app/dialogs/DeviceNotices'
 import {strings} from '~/base/texts/strings'
-import {device} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -26,6 +26,7 @@ export function FirefoxFingerprintingModal() {
   }
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('support_guardian', 'png')}
       title={strings.firefox_fingerprinting_title}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch
@@ -45,4 +46,4 @@ export function FirefoxFingerprintingModal() {
     </Dialog>
   )
 }
-const paragraph = {margin: 16}
+const paragraph = {marginBottom: 10}

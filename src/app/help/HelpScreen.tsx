@@ -26,7 +26,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
   const [page, setPage] = useState<'questions' | 'rules'>(params?.showRules ? 'rules' : 'questions')
   const asked = useQuestions()
   return (
-    <Screen id={SCREEN_HELP} header={<Navbar title={strings.help_title} />} scrolls>
+    <Screen id={SCREEN_HELP} panel header={<Navbar title={strings.help_title} />} scrolls>
       <View style={styles.ways}>
         <Way
           picture="icon_werewolf_filled"

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {config} from '~/base/config'
 import {server} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
@@ -9,12 +10,9 @@ import {flag, record} from '~/base/record'
 import {SCREEN_MAINTENANCE_MODE, SCREEN_SPLASH} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
-import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {Picture} from '~/ui/pictures/Picture'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
-import {ThemeProvider} from '~/ui/theme'
 
 const PAUSE_IN_MS = 30_000
 class ServerState extends record({maintenanceModeEnabled: flag}) {}
@@ -49,28 +47,25 @@ export function MaintenanceModeScreen() {
     }
   }, [])
   return (
-    <ThemeProvider isDark>
-      <View testID={SCREEN_MAINTENANCE_MODE} style={styles.screen}>
-        <BackgroundTile darkStyle />
-        {loading ? (
-          <ThemedActivityIndicator size="large" />
-        ) : (
-          <View style={styles.column}>
-            <Picture name="icon_bodyguard_filled" style={styles.picture} />
-            <ThemedText variant="display" style={styles.text}>
-              {strings.maintenance_mode_title}
-            </ThemedText>
-            <ThemedText style={styles.text}>{strings.maintenance_mode_message}</ThemedText>
-            <MainButton title={strings.common_join_discord} onPress={() => device.open(config.discordInviteUrl)} />
-          </View>
-        )}
-      </View>
-    </ThemeProvider>
+    <AuthContainerView
+      id={SCREEN_MAINTENANCE_MODE}
+      title={loading ? undefined : strings.maintenance_mode_title}
+      medal="maintenance_mode"
+      fixedWidth
+    >
+      {loading ? (
+        <ThemedActivityIndicator accent size="large" />
+      ) : (
+        <>
+          <ThemedText style={styles.text}>{strings.maintenance_mode_message}</ThemedText>
+          <MainButton
+            isFilled
+            title={strings.common_join_discord}
+            onPress={() => device.open(config.discordInviteUrl)}
+          />
+        </>
+      )}
+    </AuthContainerView>
   )
 }
-const styles = StyleSheet.create({
-  screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  column: {maxWidth: 300, gap: 16, alignItems: 'center'},
-  picture: {width: 96, height: 96},
-  text: {textAlign: 'center'},
-})
+const styles = StyleSheet.create({text: {textAlign: 'center'}})

@@ -8,6 +8,7 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {PlatformServices} from '~/platform/current'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -34,6 +35,7 @@ export function CookiesModal() {
   }
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('cookie_wolf', 'png')}
       title={strings.cookie_settings}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_submit}

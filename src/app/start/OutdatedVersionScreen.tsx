@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
+import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
@@ -7,10 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
-import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {ThemeProvider} from '~/ui/theme'
 
 const stores: Readonly<Record<string, string | undefined>> = {
   android: config.storeUrls.playStore,
@@ -26,28 +24,20 @@ export function OutdatedVersionScreen() {
     if (store) void device.canOpen(store).then(setCanOpenStoreUrl)
   }, [store])
   return (
-    <ThemeProvider isDark>
-      <View testID={SCREEN_OUTDATED_VERSION} style={styles.screen}>
-        <BackgroundTile darkStyle />
-        <View style={styles.column}>
-          <Picture name="icon_bodyguard_filled" size={96} />
-          <ThemedText variant="display" style={styles.text}>
-            {strings.formatString(strings.update_app_update_message, 'Brindlemoor')}
-          </ThemedText>
-          <ThemedText style={styles.text}>{strings.update_app_no_passing}</ThemedText>
-          {store && canOpenStoreUrl && (
-            <MainButton large isFilled title={strings.update_app_update_now} onPress={() => device.open(store)} />
-          )}
-          <ThemedText variant="small" style={styles.text}>
-            {strings.update_app_latest_version}: {latest?.versionString}
-          </ThemedText>
-        </View>
-      </View>
-    </ThemeProvider>
+    <AuthContainerView
+      id={SCREEN_OUTDATED_VERSION}
+      title={strings.formatString(strings.update_app_update_message, 'Brindlemoor')}
+      medal="icon_bodyguard_filled"
+      fixedWidth
+    >
+      <ThemedText style={styles.text}>{strings.update_app_no_passing}</ThemedText>
+      {store && canOpenStoreUrl && (
+        <MainButton isFilled title={strings.update_app_update_now} onPress={() => device.open(store)} />
+      )}
+      <ThemedText variant="small" secondary style={styles.text}>
+        {strings.update_app_latest_version}: {latest?.versionString}
+      </ThemedText>
+    </AuthContainerView>
   )
 }
-const styles = StyleSheet.create({
-  screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  column: {maxWidth: 300, gap: 16, alignItems: 'center'},
-  text: {textAlign: 'center'},
-})
+const styles = StyleSheet.create({text: {textAlign: 'center'}})

@@ -30,14 +30,11 @@ export function PlayerScheduledForDeletionScreen() {
   const dispatch = useDispatch()
   const player = useQuery(playerSelectors.player)
   if (!player) return null
+  const {deletionTime} = player
+  const title = deletionTime && strings.formatString(strings.deletion_schedule_info_1, daysUntil(deletionTime))
   return (
-    <AuthContainerView id={SCREEN_PLAYER_SCHEDULED_FOR_DELETION} fixedWidth>
-      {player.deletionTime && (
-        <ThemedText variant="heading">
-          {strings.formatString(strings.deletion_schedule_info_1, daysUntil(player.deletionTime))}
-        </ThemedText>
-      )}
-      <ThemedText>{strings.deletion_schedule_info_2}</ThemedText>
+    <AuthContainerView id={SCREEN_PLAYER_SCHEDULED_FOR_DELETION} title={title} medal="account_deletion" fixedWidth>
+      <ThemedText style={{textAlign: 'center'}}>{strings.deletion_schedule_info_2}</ThemedText>
       <AuthPrimaryButton filled title={strings.deletion_schedule_restore_account} onPress={() => dispatch(restore())} />
       <AuthPrimaryButton title={strings.common_cancel} onPress={() => dispatch(signOutAndClearAll())} />
     </AuthContainerView>

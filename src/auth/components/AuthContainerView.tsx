@@ -5,18 +5,26 @@ import {config} from '~/base/config'
 import type {AnyScreenId} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
+import {CardMedal} from '~/ui/dialog/ModalComponent'
 import {Card} from '~/ui/layout/Card'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
+import {ThemedText} from '~/ui/Text'
+import type {PictureName} from '~assets/out/pictures'
 
 export interface AuthContainerViewProps {
   id: AnyScreenId
+  title?: string
+  /** Stands on the card's upper edge, as on a dialog. */
+  medal?: PictureName
   /** Without it there is no way back. */
   handleBackPressed?: (() => void) | undefined
   /** A narrow column, for forms. */
   fixedWidth?: boolean
+  /** Room for two columns. */
+  isWide?: boolean
   showLegalUrls?: boolean
   /** Stands above the card. */
   above?: ReactNode
@@ -28,8 +36,11 @@ export interface AuthContainerViewProps {
 /** The frame of every screen about the account: a card in front of the village. */
 export function AuthContainerView({
   id,
+  title,
+  medal,
   handleBackPressed,
   fixedWidth,
+  isWide,
   showLegalUrls,
   above,
   below,
@@ -37,6 +48,7 @@ export function AuthContainerView({
 }: AuthContainerViewProps) {
   const isLow = useIsLowWindow()
   const isSideBySide = isLow && !!above
+  const hasMedal = !!medal && !isLow
   const back = useRef(handleBackPressed)
   const hasBack = !!handleBackPressed
   useEffect(() => {
@@ -58,7 +70,7 @@ export function AuthContainerView({
         id={id}
         scenery
         scrolls
-        width={isSideBySide ? 800 : fixedWidth ? 440 : 560}
+        width={isSideBySide || isWide ? 800 : fixedWidth ? 440 : 560}
         style={styles.middle}
         header={
           handleBackPressed && (
@@ -70,8 +82,14 @@ export function AuthContainerView({
       >
         <View style={isSideBySide && styles.row}>
           <View style={isSideBySide && styles.beside}>{above}</View>
-          <View style={isSideBySide && styles.main}>
-            <Card style={[styles.card, isLow && styles.lowCard]}>
+          <View style={[isSideBySide && styles.main, hasMedal && styles.underMedal]}>
+            {hasMedal && <CardMedal source={PlatformServices.createImageSource(medal, 'png')} />}
+            <Card style={[styles.card, isLow && styles.lowCard, hasMedal && styles.belowMedal]}>
+              {!!title && (
+                <ThemedText variant="title" style={styles.title}>
+                  {title}
+                </ThemedText>
+              )}
               {children}
               {showLegalUrls && <LegalLinks />}
             </Card>
@@ -95,6 +113,9 @@ const styles = StyleSheet.create({
   bar: {paddingTop: 8, paddingLeft: 4},
   middle: {flexGrow: 1, justifyContent: 'center'},
   card: {gap: 14, padding: 20},
+  underMedal: {marginTop: 36},
+  belowMedal: {paddingTop: 54},
+  title: {textAlign: 'center'},
   lowCard: {gap: 8, paddingVertical: 12},
   floating: {position: 'absolute', top: 0, start: 0, width: 64, zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', gap: 20},

@@ -1,9 +1,11 @@
-import {Platform, StyleSheet, View} from 'react-native'
+import {Platform, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
 
 /** In three columns; what cannot be shared evenly stands in the last one. */
 export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFirst: boolean}) {
+  const styles = useStyles()
   const each = Math.floor(codes.length / 3)
   const columns = [codes.slice(0, each), codes.slice(each, 2 * each), codes.slice(2 * each)]
   return (
@@ -24,8 +26,14 @@ export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFir
     </View>
   )
 }
-const styles = StyleSheet.create({
+const useStyles = themedStyles(({look}) => ({
   all: {gap: 12},
-  codes: {flexDirection: 'row', justifyContent: 'center', columnGap: 32},
-  code: {fontFamily: Platform.OS === 'ios' ? 'Menlo' : 'monospace', fontWeight: '800', fontSize: 17, lineHeight: 28},
-})
+  codes: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingVertical: 10,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  code: {fontFamily: Platform.OS === 'ios' ? 'Menlo' : 'monospace', fontWeight: '800', fontSize: 15, lineHeight: 28},
+}))

@@ -10,6 +10,7 @@ import {config} from '~/base/config'
 import {modalActionCreators, showError, type Alert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {ThemedText} from '~/ui/Text'
@@ -86,7 +87,12 @@ export function Enable2FAModal() {
     },
   }
   return (
-    <Dialog title={strings.auth_2fa_title} doNotHideOnBtnTouch {...frames[step]}>
+    <Dialog
+      hintImage={PlatformServices.createImageSource('account_two_step', 'png')}
+      title={strings.auth_2fa_title}
+      doNotHideOnBtnTouch
+      {...frames[step]}
+    >
       {step === 'information' && (
         <>
           {[strings.auth_2fa_description_1, strings.auth_2fa_description_2].map(text => (

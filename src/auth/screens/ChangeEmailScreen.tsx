@@ -12,7 +12,6 @@ import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
-import {ThemedText} from '~/ui/Text'
 
 export function ChangeEmailScreen() {
   const dispatch = useDispatch()
@@ -28,8 +27,13 @@ export function ChangeEmailScreen() {
     valid ? () => dispatch(changeSignIn(email, needsPassword ? password : undefined)) : undefined,
   )
   return (
-    <AuthContainerView id={SCREEN_CHANGE_EMAIL} handleBackPressed={handleBackPressed} fixedWidth>
-      <ThemedText variant="title">{strings.settings_edit_email}</ThemedText>
+    <AuthContainerView
+      id={SCREEN_CHANGE_EMAIL}
+      title={strings.settings_edit_email}
+      medal="email_verification_button"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+    >
       <Form>
         <EmailInput
           value={typed ?? facts?.email ?? ''}

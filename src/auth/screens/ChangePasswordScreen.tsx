@@ -30,8 +30,13 @@ export function ChangePasswordScreen() {
     valid ? () => dispatch(changeSignIn(facts.email, needsOld ? oldPassword : undefined, newPassword)) : undefined,
   )
   return (
-    <AuthContainerView id={SCREEN_CHANGE_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth>
-      <ThemedText variant="title">{strings.common_password}</ThemedText>
+    <AuthContainerView
+      id={SCREEN_CHANGE_PASSWORD}
+      title={strings.common_password}
+      medal="support_pin"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+    >
       {facts && !needsOld && (
         <ThemedText>
           {strings.formatString(

@@ -21,6 +21,7 @@ import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {ThemedDivider} from '~/ui/layout/Divider'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -31,6 +32,8 @@ export function ChangeUserProfileScreen() {
   const [facts, readAgain] = useAccountFacts()
   const hasPlayer = !!useQuery(playerSelectors.ownId)
   const offersCodes = useQuery(featureFlagSelectors.season33SecurityEnabled)
+  const isLarge = useIsLargeWindow()
+  const column = [styles.column, isLarge && styles.half]
   const askToDelete = () =>
     dispatch(
       askTwice({
@@ -41,27 +44,45 @@ export function ChangeUserProfileScreen() {
       }),
     )
   return (
-    <AuthContainerView id={SCREEN_CHANGE_USER_PROFILE} handleBackPressed={handleBackPressed} fixedWidth>
-      <ThemedText variant="title">{strings.settings_account}</ThemedText>
-      {hasPlayer && <ProfileForm />}
-      <ErrorMessage />
-      {facts && (
-        <>
-          <ThemedDivider />
-          <EmailSettings facts={facts} />
-          <ThemedDivider />
-          <ThemedText variant="heading" role="heading" aria-level={2}>
-            {strings.account_ways_in}
-          </ThemedText>
-          <SignInMethods facts={facts} changed={readAgain} />
-          {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && <ThemedDivider />}
-          {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && (
-            <TwoFactorSettings isOn={facts.twoFAEnabled} changed={readAgain} />
+    <AuthContainerView
+      id={SCREEN_CHANGE_USER_PROFILE}
+      title={strings.settings_account}
+      medal="account_name"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+      isWide={isLarge}
+    >
+      <View style={isLarge ? styles.columns : styles.column}>
+        <View style={column}>
+          {hasPlayer && <ProfileForm />}
+          <ErrorMessage />
+          {facts && (
+            <>
+              <ThemedDivider />
+              <EmailSettings facts={facts} />
+            </>
           )}
-        </>
-      )}
-      <ThemedDivider />
-      {hasPlayer && <AuthPrimaryButton danger title={strings.common_delete_account} onPress={askToDelete} />}
+        </View>
+        <View style={column}>
+          {facts && (
+            <>
+              {!isLarge && <ThemedDivider />}
+              <ThemedText variant="heading" role="heading" aria-level={2}>
+                {strings.account_ways_in}
+              </ThemedText>
+              <SignInMethods facts={facts} changed={readAgain} />
+              {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && (
+                <>
+                  <ThemedDivider />
+                  <TwoFactorSettings isOn={facts.twoFAEnabled} changed={readAgain} />
+                </>
+              )}
+            </>
+          )}
+          <ThemedDivider />
+          {hasPlayer && <AuthPrimaryButton danger title={strings.common_delete_account} onPress={askToDelete} />}
+        </View>
+      </View>
     </AuthContainerView>
   )
 }
@@ -121,6 +142,9 @@ function EmailSettings({facts}: {facts: AccountFacts}) {
 }
 
 const styles = StyleSheet.create({
+  columns: {flexDirection: 'row', gap: 32},
+  column: {gap: 14},
+  half: {flex: 1, minWidth: 0},
   email: {flexDirection: 'row', alignItems: 'center', gap: 10},
   words: {flex: 1, gap: 2},
 })

@@ -91,9 +91,10 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
   return (
     <AuthContainerView
       id={SCREEN_EMAIL_VERIFICATION_REQUIRED}
+      title={strings.email_verification_title}
+      medal="email_verification_button"
       handleBackPressed={optional ? () => void NavigationService.reset(SCREEN_HOME) : undefined}
     >
-      <ThemedText variant="title">{strings.email_verification_title}</ThemedText>
       {[
         strings.formatString(strings.email_verification_msg_1, email),
         strings.email_verification_msg_2,

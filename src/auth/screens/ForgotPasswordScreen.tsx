@@ -11,7 +11,6 @@ import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
-import {ThemedText} from '~/ui/Text'
 
 export function ForgotPasswordScreen() {
   const dispatch = useDispatch()
@@ -33,8 +32,14 @@ export function ForgotPasswordScreen() {
       : undefined,
   )
   return (
-    <AuthContainerView id={SCREEN_FORGOT_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
-      <ThemedText variant="title">{strings.common_forgot_password}</ThemedText>
+    <AuthContainerView
+      id={SCREEN_FORGOT_PASSWORD}
+      title={strings.common_forgot_password}
+      medal="support_pin"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+      showLegalUrls
+    >
       <Form>
         <EmailInput
           returnKeyType="done"

@@ -13,7 +13,6 @@ import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD, SCREEN_LOGIN_WITH_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
-import {ThemedText} from '~/ui/Text'
 
 export function LoginWithEmailScreen() {
   const dispatch = useDispatch()
@@ -26,8 +25,14 @@ export function LoginWithEmailScreen() {
     valid ? () => dispatch(enter(authActionCreators.signInWithEmail(email.trim(), password))) : undefined,
   )
   return (
-    <AuthContainerView id={SCREEN_LOGIN_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
-      <ThemedText variant="title">{strings.register_email_login}</ThemedText>
+    <AuthContainerView
+      id={SCREEN_LOGIN_WITH_EMAIL}
+      title={strings.register_email_login}
+      medal="account_sign_in"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+      showLegalUrls
+    >
       <Form>
         <EmailInput
           autoFocus

@@ -20,7 +20,6 @@ import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
-import {ThemedText} from '~/ui/Text'
 
 const {registerProfile, clearAuthError} = authActionCreators
 const moveIn =
@@ -53,7 +52,14 @@ export function RegisterUserProfileScreen() {
     dispatch(clearAuthError())
   }
   return (
-    <AuthContainerView id={SCREEN_REGISTER_USER_PROFILE} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
+    <AuthContainerView
+      id={SCREEN_REGISTER_USER_PROFILE}
+      title={strings.register_choose_name}
+      medal="account_name"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+      showLegalUrls
+    >
       {PlatformServices.firebaseAuth.currentUser?.providerIds[0] === AuthProviderId.APPLE && (
         <ThemedCard headline style={{padding: 12, borderRadius: 12}}>
           <ThemedHyperlink linkDefault>
@@ -61,7 +67,6 @@ export function RegisterUserProfileScreen() {
           </ThemedHyperlink>
         </ThemedCard>
       )}
-      <ThemedText variant="title">{strings.register_choose_name}</ThemedText>
       <Form>
         <FieldInput
           iconName="user"

@@ -23,7 +23,6 @@ import {
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
-import {ThemedText} from '~/ui/Text'
 
 /** A new account needs a name next, or first a look at the letters where the address must be confirmed. */
 const signUp =
@@ -75,8 +74,14 @@ export function RegisterWithEmailScreen() {
   }, [error, dispatch])
 
   return (
-    <AuthContainerView id={SCREEN_REGISTER_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
-      <ThemedText variant="title">{strings.register_sign_up_email}</ThemedText>
+    <AuthContainerView
+      id={SCREEN_REGISTER_WITH_EMAIL}
+      title={strings.register_sign_up_email}
+      medal="game_invitation"
+      handleBackPressed={handleBackPressed}
+      fixedWidth
+      showLegalUrls
+    >
       <Form>
         <EmailInput
           autoFocus

@@ -5,6 +5,7 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {dismissTokenWarning, retryToken} from '~/notifications/operations/init'
+import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 
@@ -23,13 +24,14 @@ export function MessagingTokenErrorModal() {
   if (!initialCheckCompleted) return null
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('notification_permissions_icon_dashboard', 'png')}
       title="Problem receiving push notifications"
       positiveBtnText={strings.common_ok}
       handlePositive={dismissTokenWarning}
       neutral1BtnText="Retry"
       handleNeutral1={() => dispatch(retryToken())}
     >
-      <View style={{padding: 16, gap: 8}}>
+      <View style={{gap: 8}}>
         <ThemedText>
           We use push notification to deliver game invites and private chat messages to you in real time. Unfortunately,
           your browser is blocking this.
