@@ -9,6 +9,7 @@ import type {BlacklistEntry} from '~/clans/records/log'
 import {clanSelectors, mayInClan} from '~/clans/state/clan'
 import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
+import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -44,7 +45,7 @@ function Blacklist({load}: {load: Load}) {
   const blacklist = useQuery(clanSelectors.blacklist)
   return (
     <>
-      <ThemedText variant="small" secondary style={[styles.inset, styles.info]}>
+      <ThemedText variant="small" secondary style={styles.info}>
         {strings.clan_blacklist_info}
       </ThemedText>
       <LoadState
@@ -58,7 +59,6 @@ function Blacklist({load}: {load: Load}) {
           items={blacklist ?? []}
           keyOf={({playerId}) => playerId}
           draw={entry => <BarredPlayer entry={entry} />}
-          padding={10}
           accessibilityLabel={strings.common_blacklist}
         />
       </LoadState>
@@ -103,7 +103,6 @@ function Search({onAdded}: {onAdded: () => void}) {
         autoFocus
         {...search.field}
         hint={count ? strings.formatString(strings.clan_blacklist_found, count) : undefined}
-        containerStyle={styles.inset}
       />
       <PlayerSearchResults
         search={search}
@@ -123,13 +122,15 @@ export function ClanBlacklistModal() {
   const showList = () => setWantsSearch(false)
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('clan_blacklist', 'png')}
       title={strings.common_blacklist}
-      frameLess
       scrollDisabled
       doNotHideOnBtnTouch
       neutral1BtnText={mayEdit && !isSearch ? strings.clan_blacklist_add : undefined}
       handleNeutral1={() => setWantsSearch(true)}
-      negativeBtnText={isSearch ? strings.common_back : strings.common_ok}
+      positiveBtnText={isSearch ? undefined : strings.common_ok}
+      handlePositive={close}
+      negativeBtnText={isSearch ? strings.common_back : undefined}
       handleNegative={isSearch ? showList : close}
       handleNegativeOnBackgroundTouch
     >
@@ -139,7 +140,6 @@ export function ClanBlacklistModal() {
 }
 
 const styles = StyleSheet.create({
-  body: {height: 380, flexShrink: 1, minHeight: 0},
-  inset: {marginHorizontal: 20},
+  body: {height: 300, gap: 8, flexShrink: 1, minHeight: 0},
   info: {textAlign: 'center'},
 })

@@ -7,6 +7,7 @@ import {useLoad} from '~/base/useLoad'
 import {addClanBot, getClanBots, removeClanBot} from '~/clans/bots/operations'
 import type {PlayerBotForClan} from '~/clans/bots/records'
 import {playerBotSelectors} from '~/clans/bots/state'
+import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -21,7 +22,7 @@ const {showAlert} = modalActionCreators
 const ID_LENGTH = 36
 
 const useStyles = themedStyles(({look}) => ({
-  body: {gap: 10},
+  body: {gap: 10, marginTop: 12},
   bot: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -95,7 +96,9 @@ export function ClanPlayerBotsModal() {
     )
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('clan_bots', 'png')}
       title={strings.clan_bots_title}
+      msg={strings.clan_bots_info_1}
       doNotHideOnBtnTouch
       positiveBtnText={botId ? strings.clan_bot_add_bot : undefined}
       handlePositive={confirmAdding}
@@ -105,7 +108,6 @@ export function ClanPlayerBotsModal() {
     >
       <LoadState load={load}>
         <View style={styles.body}>
-          <ThemedText>{strings.clan_bots_info_1}</ThemedText>
           <ThemedText variant="small" secondary>
             {strings.clan_bots_info_2}
           </ThemedText>

@@ -11,7 +11,7 @@ import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
 import type {PlayerBot} from '~/clans/bots/records'
 import {playerBotSelectors} from '~/clans/bots/state'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {device} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {priceButton} from '~/shop/purchase/state'
 import type {GemOffer} from '~/shop/records/offers'
@@ -87,6 +87,7 @@ function OwnBot({bot}: {bot: PlayerBot}) {
     )
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('clan_bots', 'png')}
       title={named(strings.player_own_bot_title)}
       isLoading={isResetting}
       doNotHideOnBtnTouch

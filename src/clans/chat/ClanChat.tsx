@@ -1,5 +1,5 @@
-import {useEffect, useRef} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {useEffect, useRef, useState} from 'react'
+import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -21,7 +21,9 @@ import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {DrawerLayout, KeyboardAvoidingViewPadded, type DrawerHandle} from '~/ui/layout/layout'
 import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import type {ListHandle} from '~/ui/sharedProps'
+import {themedStyles} from '~/ui/theme'
 
 const DRAWER_WIDTH = 300
 
@@ -48,7 +50,10 @@ function WithoutClan({onClose}: ClanChatProps) {
 }
 
 function Room({isPanel = false, onClose}: ClanChatProps) {
+  const styles = useStyles()
   const dispatch = useDispatch()
+  const hasRoomBeside = useIsLargeWindow() && !isPanel
+  const [showsMembersBeside, setShowsMembersBeside] = useState(true)
   const hasChat = useQuery(state => !!clanChatSelectors.clanChat(state))
   const showsPinned = useQuery(clanChatSelectors.clanChatPinnedMessageFilterActive)
   const hasNewMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
@@ -68,6 +73,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
 
   const mention = (username: string) => bar.current?.mention(username)
   const showMembers = () => {
+    if (hasRoomBeside) return setShowsMembersBeside(!showsMembersBeside)
     hideKeyboard()
     drawer.current?.openDrawer()
   }
@@ -84,28 +90,35 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
       drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'}
       renderNavigationView={() => <ClanMemberList onClose={() => drawer.current?.closeDrawer()} />}
     >
-      <KeyboardAvoidingViewPadded style={styles.fill}>
-        {/* In a browser the bar hears clicks outside by itself. */}
-        <View style={styles.fill} onTouchStart={isWeb() ? undefined : () => bar.current?.closeMentions()}>
-          <ClanChatNavbar isPanel={isPanel} onClose={onClose} onShowMembers={showMembers} />
-          <LoadState load={load} hasData={hasChat} failedTitle={strings.clan_chat_load_failed}>
-            <LoadFailedBar load={load} text={strings.private_chat_load_failed} />
-            {showsPinned ? <PinnedLines onMention={mention} /> : <ClanChatLines listRef={list} onMention={mention} />}
-          </LoadState>
-        </View>
-        {hasChat && (
-          <ChatComposer
-            chatId="clan"
-            ref={bar}
-            onSend={send}
-            maxLength={MAX_LENGTH.chatMessage}
-            autoFocus={isPanel}
-            pingablePlayers={members}
-            pingablePlayersHeader={strings.clan_members}
-            pingablePlayersHeaderMatching={strings.clan_members_matching}
-          />
+      <View style={styles.columns}>
+        <KeyboardAvoidingViewPadded style={styles.fill}>
+          {/* In a browser the bar hears clicks outside by itself. */}
+          <View style={styles.fill} onTouchStart={isWeb() ? undefined : () => bar.current?.closeMentions()}>
+            <ClanChatNavbar isPanel={isPanel} onClose={onClose} onShowMembers={showMembers} />
+            <LoadState load={load} hasData={hasChat} failedTitle={strings.clan_chat_load_failed}>
+              <LoadFailedBar load={load} text={strings.private_chat_load_failed} />
+              {showsPinned ? <PinnedLines onMention={mention} /> : <ClanChatLines listRef={list} onMention={mention} />}
+            </LoadState>
+          </View>
+          {hasChat && (
+            <ChatComposer
+              chatId="clan"
+              ref={bar}
+              onSend={send}
+              maxLength={MAX_LENGTH.chatMessage}
+              autoFocus={isPanel}
+              pingablePlayers={members}
+              pingablePlayersHeader={strings.clan_members}
+              pingablePlayersHeaderMatching={strings.clan_members_matching}
+            />
+          )}
+        </KeyboardAvoidingViewPadded>
+        {hasRoomBeside && showsMembersBeside && (
+          <View style={styles.members}>
+            <ClanMemberList />
+          </View>
         )}
-      </KeyboardAvoidingViewPadded>
+      </View>
     </DrawerLayout>
   )
 }
@@ -120,4 +133,8 @@ function PinnedLines({onMention}: {readonly onMention: (username: string) => voi
   )
 }
 
-const styles = StyleSheet.create({fill: {flex: 1, minHeight: 0}})
+const useStyles = themedStyles(({look}) => ({
+  columns: {flex: 1, minHeight: 0, flexDirection: 'row'},
+  fill: {flex: 1, minWidth: 0, minHeight: 0},
+  members: {width: DRAWER_WIDTH, borderStartWidth: 2, borderColor: look.cardEdge},
+}))

@@ -15,8 +15,8 @@ import {themedStyles} from '~/ui/theme'
 const keyOf = ({playerId}: ClanMember) => playerId
 const draw = (member: ClanMember) => <ClanMemberListCell member={member} />
 
-/** The content of the chat's drawer. */
-export function ClanMemberList({onClose}: {readonly onClose: () => void}) {
+/** In the chat's drawer, or beside the chat in a wide window. */
+export function ClanMemberList({onClose}: {readonly onClose?: () => void}) {
   const styles = useStyles()
   const members = useQuery(clanSelectors.acceptedMembers)
   return (
@@ -25,7 +25,7 @@ export function ClanMemberList({onClose}: {readonly onClose: () => void}) {
         <ThemedText variant="heading" role="heading">
           {strings.formatString(strings.common_members, members.length)}
         </ThemedText>
-        <ThemedIcon name="times" size={20} onPress={onClose} containerStyle={styles.close} />
+        {onClose && <ThemedIcon name="times" size={20} onPress={onClose} containerStyle={styles.close} />}
       </View>
       <List items={members} keyOf={keyOf} draw={draw} padding={6} />
     </>
@@ -57,6 +57,6 @@ const useStyles = themedStyles(({look}) => ({
     paddingStart: 16,
     backgroundColor: look.card,
   },
-  close: {width: 50, height: 42, alignItems: 'center', justifyContent: 'center'},
+  close: {width: 40, height: 40, marginEnd: 8, borderRadius: 20, alignItems: 'center', justifyContent: 'center'},
   online: {width: 12, height: 12, borderRadius: 6, backgroundColor: look.success},
 }))

@@ -1,16 +1,19 @@
 import {useState} from 'react'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_MEMBER_KICK_REASON} from '~/clans/dialogIds'
 import {removeClanMember} from '~/clans/operations/members'
 import {MAX_LENGTH} from '~/clans/records/limits'
+import {clanSelectors} from '~/clans/state/clan'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {useDialogData} from '~/ui/dialog/context'
 import {TextField} from '~/ui/inputs/Fields'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
 
 export function ClanMemberKickReasonModal() {
   const dispatch = useDispatch()
   const {playerId} = useDialogData(MODAL_CLAN_MEMBER_KICK_REASON)
+  const member = useQuery(state => clanSelectors.ownClan(state)?.member(playerId))
   const [reason, setReason] = useState('')
   return (
     <Confirmation
@@ -19,9 +22,12 @@ export function ClanMemberKickReasonModal() {
       positiveBtnText={strings.common_kick}
       run={() => dispatch(removeClanMember(playerId, reason))}
     >
+      {member && (
+        <PlayerRow player={{username: member.username, level: member.level, profileIconInfo: member.profileIconInfo}} />
+      )}
       <TextField
         autoFocus
-        containerStyle={{marginTop: 12}}
+        containerStyle={{marginTop: 6}}
         accessibilityLabel={strings.ban_reason}
         placeholder={strings.ban_reason}
         maxLength={MAX_LENGTH.kickReason}

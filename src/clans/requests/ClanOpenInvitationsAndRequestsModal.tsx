@@ -10,6 +10,7 @@ import type {Attempt} from '~/clans/operations/ownClan'
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
 import {clanSelectors} from '~/clans/state/clan'
+import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -102,6 +103,7 @@ export function ClanOpenInvitationsAndRequestsModal() {
   const requests = entries.filter(entry => !isInvitation(entry))
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('clan_invite_icon_dashboard', 'png')}
       title={requests.length ? strings.clan_invitations : strings.clan_invited_to_join}
       negativeBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

@@ -117,6 +117,7 @@ export function SearchPlayerScreen() {
   return (
     <Screen
       id={SCREEN_CLAN_SEARCH_PLAYER}
+      panel
       width={620}
       header={<Navbar title={strings.clan_invite_players} withBorder />}
     >

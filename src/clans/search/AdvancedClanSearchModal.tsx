@@ -15,6 +15,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {Chip, Chips} from '~/ui/inputs/Chip'
 import {SearchField} from '~/ui/inputs/SearchField'
 import {ThemedSlider} from '~/ui/inputs/Slider'
 import {Flag} from '~/ui/pictures/Flag'
@@ -51,24 +52,17 @@ interface ChoicesProps<V> {
 
 function Choices<V>({title, hidesTitle, choices, value, onChange}: ChoicesProps<V>) {
   return (
-    <View role="radiogroup" aria-label={title}>
+    <View role="group" aria-label={title} style={styles.group}>
       {!hidesTitle && (
         <ThemedText variant="caption" secondary>
           {title}
         </ThemedText>
       )}
-      <View style={styles.choices}>
+      <Chips>
         {choices.map(([choice, label]) => (
-          <ThemedCheckBox
-            key={label}
-            radio
-            title={label}
-            checked={choice === value}
-            onPress={() => onChange(choice)}
-            containerStyle={styles.choice}
-          />
+          <Chip key={label} label={label} isOn={choice === value} onPress={() => onChange(choice)} />
         ))}
-      </View>
+      </Chips>
     </View>
   )
 }
@@ -146,9 +140,7 @@ export function AdvancedClanSearchModal() {
           onChange={joinType => change({joinType})}
         />
         <TransparentPressable onPress={pickLanguage} style={styles.language}>
-          <ThemedText variant="heading" style={styles.grow}>
-            {strings.common_language}
-          </ThemedText>
+          <ThemedText style={styles.grow}>{strings.common_language}</ThemedText>
           {form.language ? (
             <Flag language={form.language.toLowerCase()} size={34} />
           ) : (
@@ -225,9 +217,8 @@ export function AdvancedClanSearchLanguageModal() {
 }
 
 const styles = StyleSheet.create({
-  form: {gap: 8, paddingVertical: 12},
-  choices: {flexDirection: 'row', flexWrap: 'wrap'},
-  choice: {minWidth: '50%', paddingEnd: 6},
+  form: {gap: 12, paddingVertical: 12},
+  group: {gap: 4},
   language: {flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, borderRadius: 12},
   grow: {flex: 1},
 })

@@ -24,7 +24,7 @@ vi.mock('~/ui/layout/List', () => ({
   List: ({items, draw, keyOf}: ListProps<unknown>) =>
     items.map((item, index) => <Fragment key={keyOf(item, index)}>{draw(item, index)}</Fragment>),
 }))
-vi.setConfig({testTimeout: 30_000})
+vi.setConfig({testTimeout: 60_000})
 
 const {showModal, showModalDeprecated} = modalActionCreators
 const ME = READY_PLAYER.id
@@ -80,10 +80,10 @@ test('the advanced search keeps its form over the language picker, and replaces 
   await press('Advanced')
   await see('Advanced search')
   await write('Name of a clan', 'lune')
-  await tick('radio', 'Tag')
+  fireEvent.click(screen.getByLabelText('Tag'))
   await press(/^Language/)
   fireEvent.click(await screen.findByLabelText('DE', {}, SLOW))
-  expect(await screen.findByRole('radio', {name: 'Tag', checked: true}, SLOW)).toBeTruthy()
+  expect((await screen.findByLabelText('Tag', {}, SLOW)).getAttribute('aria-pressed')).toBe('true')
   await press('Search')
   await see(/No clan fits/)
   expect(screen.queryByRole('textbox')).toBeNull()

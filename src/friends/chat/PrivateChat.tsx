@@ -108,7 +108,12 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
             <LoadState
               load={load}
               isEmpty
-              empty={<EmptyState text={emptyText(partner, request, selfIsRequestTarget)} />}
+              empty={
+                <EmptyState
+                  picture={request ? 'friend_request' : 'clan_chat_icon_dashboard'}
+                  text={emptyText(partner, request, selfIsRequestTarget)}
+                />
+              }
             />
           )}
         </View>

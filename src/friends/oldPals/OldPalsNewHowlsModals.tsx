@@ -48,7 +48,7 @@ export function OldPalsNewHowlsInvitationsModal() {
     <Dialog
       title={strings.oldpalsnewhowls_invitations}
       maxWidth={440}
-      negativeBtnText={strings.glyph_times}
+      negativeBtnText={strings.common_close}
       handleNegativeOnBackgroundTouch
     >
       {event && (

@@ -32,7 +32,7 @@ export function PrivateChatScreen({route: {params}}: {readonly route: {readonly 
   useEffect(() => () => dispatch(forgetPartner(friendId)), [dispatch, friendId])
   return (
     <ThemeProvider isDark>
-      <Screen id={SCREEN_PRIVATE_CHAT}>
+      <Screen id={SCREEN_PRIVATE_CHAT} panel>
         <PrivateChat key={friendId} friendId={friendId} onClose={NavigationService.back} />
       </Screen>
     </ThemeProvider>

@@ -22,7 +22,7 @@ import {themedStyles} from '~/ui/theme'
 export function SearchFriendScreen() {
   const search = usePlayerSearch()
   return (
-    <Screen id={SCREEN_SEARCH_FRIEND} width={620} header={<Navbar title={strings.friends_find} withBorder />}>
+    <Screen id={SCREEN_SEARCH_FRIEND} panel width={620} header={<Navbar title={strings.friends_find} withBorder />}>
       <KeyboardAvoidingViewPadded style={sheet.fill}>
         <View style={sheet.field}>
           <SearchField autoFocus {...search.field} />
