@@ -3,6 +3,7 @@ import {succeeds} from '~/base/answers'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import {PlatformServices} from '~/platform/current'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -40,7 +41,12 @@ export function CustomGamePasswordModal() {
     if (!answered) setError(strings.custom_games_password_failed)
   }
   return (
-    <FormDialog title={strings.common_password} positiveBtnText={strings.common_ok} handlePositive={submit}>
+    <FormDialog
+      hintImage={PlatformServices.createImageSource('support_pin', 'png')}
+      title={strings.common_password}
+      positiveBtnText={strings.common_ok}
+      handlePositive={submit}
+    >
       <TextField
         autoFocus
         icon="key"

@@ -1,33 +1,39 @@
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {xpValidationErrors, xpValidationErrorsLoading} from '~/customgames/editor/state'
+import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
 
 export function CustomGamesXpModal() {
+  const styles = useStyles()
   const reasons = useQuery(xpValidationErrors) ?? []
   const isLoading = useQuery(xpValidationErrorsLoading)
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource(reasons.length ? 'icon_xp_disabled' : 'icon_xp', 'png')}
       title={strings.custom_games_xp}
+      msg={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
       positiveBtnText={strings.common_ok}
       isLoading={isLoading}
       handleNegativeOnBackgroundTouch
     >
-      <View style={styles.body}>
-        <Picture name={reasons.length ? 'icon_xp_disabled' : 'icon_xp'} size={64} style={styles.picture} />
-        <ThemedText variant="heading">
-          {reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
-        </ThemedText>
-        {reasons.length > 0 && <ThemedText secondary>{strings.custom_games_xp_disabled_reason}</ThemedText>}
-        {reasons.map(({text}) => (
-          <ThemedText key={text}>{`• ${text}`}</ThemedText>
-        ))}
-      </View>
+      {reasons.length > 0 && (
+        <View style={styles.reasons}>
+          <ThemedText variant="caption" secondary>
+            {strings.custom_games_xp_disabled_reason}
+          </ThemedText>
+          {reasons.map(({text}) => (
+            <ThemedText key={text}>{`• ${text}`}</ThemedText>
+          ))}
+        </View>
+      )}
     </Dialog>
   )
 }
 
-const styles = StyleSheet.create({body: {gap: 6}, picture: {alignSelf: 'center'}})
+const useStyles = themedStyles(({look}) => ({
+  reasons: {gap: 4, marginTop: 12, padding: 12, borderRadius: 14, backgroundColor: look.well},
+}))

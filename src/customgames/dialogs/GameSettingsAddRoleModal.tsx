@@ -1,6 +1,6 @@
 /** Stays open while roles are added and removed; a replacement closes it. */
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
@@ -27,6 +27,7 @@ import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
 
 const {showModal} = modalActionCreators
 
@@ -67,18 +68,15 @@ interface RowProps {
   readonly onChoose: () => void
 }
 function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) {
+  const styles = useStyles()
   const dispatch = useDispatch()
   const cost = toClaim && costOf(toClaim)
+  const isOwnRandom = role instanceof CustomRandomRole
   return (
-    <View style={styles.row}>
-      <TransparentPressable
-        onPress={onChoose}
-        disabled={!!obstacle}
-        testID={`add-${role.id}`}
-        style={[styles.row, styles.fill]}
-      >
+    <View style={[styles.row, count > 0 && styles.chosen]}>
+      <TransparentPressable onPress={onChoose} disabled={!!obstacle} testID={`add-${role.id}`} style={styles.choice}>
         <RoleMedal role={role} size={40} />
-        <View style={styles.fill}>
+        <View style={[styles.words, {marginEnd: (count > 0 ? 72 : 0) + (isOwnRandom ? 36 : 0)}]}>
           <ThemedText secondary={!!toClaim || !!obstacle}>{role.name}</ThemedText>
           {!!obstacle && (
             <ThemedText variant="caption" secondary>
@@ -87,25 +85,30 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
           )}
         </View>
         {cost && <Price {...cost} />}
-        {!toClaim && !obstacle && <ThemedIcon name="plus-circle" size={22} accent />}
+        {!toClaim && <ThemedIcon name="plus-circle" size={24} accent={!obstacle} disabled={!!obstacle} />}
       </TransparentPressable>
-      {role instanceof CustomRandomRole && (
-        <ThemedIcon
-          name="question-circle"
-          size={22}
-          onPress={() => dispatch(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole: role, readOnly: true}))}
-        />
-      )}
-      <View style={styles.count}>
+      {/* Buttons cannot nest, so these lie over the row, just before its plus. */}
+      <View style={styles.tools}>
+        {isOwnRandom && (
+          <ThemedIcon
+            name="question-circle"
+            size={24}
+            onPress={() => dispatch(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole: role, readOnly: true}))}
+            containerStyle={styles.tool}
+          />
+        )}
         {count > 0 && (
           <>
-            <ThemedText variant="heading">{amountText(count)}</ThemedText>
             <ThemedIcon
               name="minus-circle"
-              size={22}
+              size={24}
               accessibilityLabel={strings.formatString(strings.custom_games_remove_role, role.name)}
               onPress={() => dispatch(edit(settings => settings.removeRoleByRoleIdAndClone(role.id)))}
+              containerStyle={styles.tool}
             />
+            <ThemedText variant="heading" style={styles.count}>
+              {amountText(count)}
+            </ThemedText>
           </>
         )}
       </View>
@@ -192,8 +195,20 @@ export function GameSettingsAddRoleModal() {
   )
 }
 
-const styles = StyleSheet.create({
-  row: {minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: 10},
-  fill: {flex: 1, minWidth: 0},
-  count: {width: 72, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4},
-})
+const useStyles = themedStyles(({look}) => ({
+  row: {marginBottom: 3, borderRadius: 14},
+  chosen: {backgroundColor: look.well},
+  choice: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingStart: 6,
+    paddingEnd: 10,
+    borderRadius: 14,
+  },
+  words: {flex: 1, minWidth: 0},
+  tools: {position: 'absolute', top: 0, bottom: 0, end: 42, flexDirection: 'row', alignItems: 'center'},
+  tool: {width: 36, height: 44, alignItems: 'center', justifyContent: 'center'},
+  count: {minWidth: 32, textAlign: 'center'},
+}))

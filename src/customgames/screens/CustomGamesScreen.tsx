@@ -97,7 +97,7 @@ export function CustomGamesScreen() {
   )
   const nextLook = strings.formatString(strings.custom_games_no_open_games_next_polling, secondsLeft)
   return (
-    <Screen id={SCREEN_CUSTOM_GAMES} width={1160} header={header} footer={footer}>
+    <Screen id={SCREEN_CUSTOM_GAMES} panel width={1160} header={header} footer={footer}>
       {(load.value === 'some' || (load.status === 'failed' && !!games)) && (
         <ThemedText variant="small" role="status" style={styles.notice}>
           {strings.custom_games_server_down}

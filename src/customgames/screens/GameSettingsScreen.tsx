@@ -112,6 +112,7 @@ function LobbySettings() {
   return (
     <Screen
       id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS}
+      panel
       scrolls
       width={600}
       header={<Navbar title={strings.lobby_game_settings} />}
@@ -153,7 +154,7 @@ function EditorScreen({gameIsActive}: {readonly gameIsActive: boolean}) {
   )
   const footer = canEdit && (!gameIsActive || hasChanges) && <SubmitButton gameIsActive={gameIsActive} />
   return (
-    <Screen id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS} scrolls width={1100} header={header} footer={footer}>
+    <Screen id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS} panel scrolls width={1100} header={header} footer={footer}>
       <LoadState load={load}>
         <Editor gameIsActive={gameIsActive} />
       </LoadState>

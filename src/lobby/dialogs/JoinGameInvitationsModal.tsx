@@ -5,13 +5,13 @@ import {SCREEN_LOBBY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import {friendsSelectors} from '~/friends/state/friends'
+import {PlatformServices} from '~/platform/current'
 import {gameModeText, type ActiveModes} from '~/play/records/gameModeText'
 import {modeSelectors} from '~/play/state/modes'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -40,12 +40,12 @@ export function JoinGameInvitationsModal() {
   const only = invitations.length === 1 ? invitations[0] : undefined
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('game_invitation', 'png')}
       title={strings.friends_invited_to_game_title}
       negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
       {...(only && {positiveBtnText: strings.common_join, handlePositive: () => accept(only)})}
     >
-      <Picture name="game_invitation" size={84} style={styles.picture} />
       {only ? (
         <ThemedText style={styles.centred}>{invitationText(only, active)}</ThemedText>
       ) : (
@@ -61,7 +61,6 @@ export function JoinGameInvitationsModal() {
 }
 
 const useStyles = themedStyles(({look}) => ({
-  picture: {alignSelf: 'center', marginBottom: 8},
   centred: {textAlign: 'center'},
   row: {
     flexDirection: 'row',

@@ -7,6 +7,11 @@ import {flagPicture} from '~/ui/pictures/Flag'
 import {useDialogData} from '~/ui/dialog/context'
 
 /** The names are English in every language of the app: whoever looks for games abroad finds them. */
+export const languageChoice = (language: string) => ({
+  name: strings.getString(languageNames[language]!, 'en'),
+  image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
+})
+
 export function GameLanguageModal() {
   const {choose, languages, chosen} = useDialogData(MODAL_GAME_LANGUAGE)
   return (
@@ -16,9 +21,9 @@ export function GameLanguageModal() {
       handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={languages.map(language => ({
-        name: `${strings.getString(languageNames[language]!, 'en')}${language === chosen ? '  ✓' : ''}`,
+        ...languageChoice(language),
         value: language,
-        image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
+        isChosen: language === chosen,
       }))}
     />
   )

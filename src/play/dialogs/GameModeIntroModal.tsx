@@ -1,12 +1,14 @@
 import {useEffect, useRef} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
+import {paragraphs} from '~/base/texts/formats'
 import {strings, textOf} from '~/base/texts/strings'
+import {PlatformServices} from '~/platform/current'
 import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {isWeb} from '~/platform/checks'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {colors} from '~/ui/palette'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
-import {ThemedText} from '~/ui/Text'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
@@ -14,6 +16,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 export function GameModeIntroModal() {
   const data = useDialogData(MODAL_GAME_MODE_INTO)
   const close = useCloseDialog()
+  const bannerStyle = useBannerStyle()
   const {activeGameMode: mode, handleClickPlay: play} = data
   const saysSomething = !!(mode?.bannerImageBaseName || mode?.description1 || mode?.description2)
   const begun = useRef<typeof data>(undefined)
@@ -24,31 +27,26 @@ export function GameModeIntroModal() {
     play()
   })
   if (!mode || !saysSomething) return null
-  const fontSize = isWeb() ? 17 : 14
+  const {bannerImageBaseName: banner} = mode
   return (
     <Dialog
-      header={
-        mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />
-      }
-      maxWidth={isWeb() ? 800 : undefined}
+      header={banner && <PromotionImage imageName={banner} imagePrimaryColor={colors.darkStyleBackground} />}
+      headerStyle={bannerStyle}
+      hintImage={banner ? undefined : PlatformServices.createImageSource('game_mode_intro', 'png')}
+      title={mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}
+      msg={paragraphs(mode.description1, mode.description2)}
+      maxWidth={banner ? 600 : undefined}
       negativeBtnText={strings.common_cancel}
       positiveBtnText={strings.common_play}
       handlePositive={play}
       handleNegativeOnBackgroundTouch
     >
-      <ThemedText variant="title" style={styles.title}>
-        {mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}
-      </ThemedText>
-      {[mode.description1, mode.description2].map(
-        (text, at) =>
-          text && (
-            <ThemedText key={at} style={[styles.text, {fontSize, lineHeight: fontSize * 1.45}]}>
-              {text}
-            </ThemedText>
-          ),
+      {mode.endTime && (
+        <View style={styles.timer}>
+          <TimerView endDate={mode.endTime} fontSize={15} />
+        </View>
       )}
-      {mode.endTime && <TimerView endDate={mode.endTime} fontSize={fontSize} />}
     </Dialog>
   )
 }
-const styles = StyleSheet.create({title: {marginTop: 16, marginBottom: 16}, text: {marginBottom: 12}})
+const styles = StyleSheet.create({timer: {alignItems: 'center', marginTop: 12}})

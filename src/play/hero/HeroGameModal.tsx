@@ -23,6 +23,7 @@ import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
@@ -158,7 +159,7 @@ export function HeroGameModal() {
       doNotHideOnBtnTouch
       neutralBtnText={showHelp ? strings.common_ok : strings.common_help}
       handleNeutral={() => setShowHelp(!showHelp)}
-      header={!showHelp && <PromotionImage imageName="hero-join" imagePrimaryColor="gray" />}
+      header={!showHelp && <PromotionImage imageName="hero-join" imagePrimaryColor={colors.darkStyleBackground} />}
     >
       <View style={styles.body}>
         {showHelp ? (

@@ -71,7 +71,7 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const {playerId, handleNegative} = useDialogData(MODAL_PROFILE)
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
-  const hasColumns = useIsLowWindow() || isLarge
+  const isLow = useIsLowWindow()
   const load = useLoad(getStatsForPlayer(playerId), playerId)
   const isSelf = useQuery(playerSelectors.ownId) === playerId
   const stored = useQuery(isSelf ? playerSelectors.player : profileSelectors.playerForStatsModal)
@@ -79,6 +79,9 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const isAnonymous = rules.isAnonymous && !isSelf
   const profile = player && {...rules, player, isSelf, isAnonymous}
   const buttons = useButtons(profile)
+  // A masked player, or one who could not be loaded, would leave the columns empty.
+  const hasLittleToShow = isAnonymous || (!profile && load.status === 'failed')
+  const hasColumns = isLow || (isLarge && !hasLittleToShow)
 
   const name = isAnonymous ? fakeUsername : (player?.username ?? '')
   const gradient = isAnonymous

@@ -9,34 +9,12 @@ import {TextHideInfo} from '~/profile/components/TextHideInfo'
 import {MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
 import {ARRANGEMENTS, type Row} from '~/profile/operations/arranging'
 import {getNextVisibility, PROFILE_ENTRIES} from '~/profile/records/entries'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {MoveButtons} from '~/ui/buttons/MoveButtons'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {LoadState} from '~/ui/layout/LoadState'
-import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-interface MoveButtonProps {
-  direction: 'up' | 'down'
-  title: string
-  disabled: boolean
-  onPress: () => void
-}
-function MoveButton({direction, title, disabled, onPress}: MoveButtonProps) {
-  const styles = useStyles()
-  const label = strings.formatString(direction === 'up' ? strings.profile_move_up : strings.profile_move_down, title)
-  return (
-    <TransparentPressable
-      accessibilityLabel={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.move, disabled && styles.disabled]}
-    >
-      <ThemedIcon name={`angle-${direction}`} size={18} />
-    </TransparentPressable>
-  )
-}
 
 /** Order and visibility of the own avatar slots, profile entries or badges. Nothing changes before Save. */
 export function SortAvatarSlotsModal() {
@@ -82,20 +60,12 @@ export function SortAvatarSlotsModal() {
           )}
         </View>
         {position >= firstMovable && (
-          <>
-            <MoveButton
-              direction="up"
-              title={title}
-              disabled={position === firstMovable}
-              onPress={() => pushUp(position)}
-            />
-            <MoveButton
-              direction="down"
-              title={title}
-              disabled={position === rows.length - 1}
-              onPress={() => pushUp(position + 1)}
-            />
-          </>
+          <MoveButtons
+            title={title}
+            isFirst={position === firstMovable}
+            isLast={position === rows.length - 1}
+            onMove={by => pushUp(by < 0 ? position : position + 1)}
+          />
         )}
       </View>
     )
@@ -137,13 +107,4 @@ const useStyles = themedStyles(({look}) => ({
   avatar: {alignSelf: 'flex-end', marginTop: 6},
   badge: {width: 48, height: 48},
   words: {flex: 1},
-  move: {
-    width: 38,
-    height: 38,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: look.card,
-  },
-  disabled: {opacity: 0.4},
 }))

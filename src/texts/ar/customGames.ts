@@ -29,8 +29,6 @@ export const customGames: Table = {
   custom_games_add_role: 'إضافة دور',
   custom_games_replace_role: 'استبدال {0}',
   custom_games_remove_role: 'إزالة {0}',
-  custom_games_move_up: 'نقل {0} إلى أعلى',
-  custom_games_move_down: 'نقل {0} إلى أسفل',
   custom_games_sort_roles: 'الترتيب',
   custom_games_sort_roles_info: 'إن قلّ اللاعبون عن المقاعد تُركت الأدوار التي في آخر القائمة.',
   custom_games_excluded_roles: 'الأدوار المستبعدة',

@@ -29,8 +29,6 @@ export const customGames: Table = {
   custom_games_add_role: 'Rolle hinzufügen',
   custom_games_replace_role: '{0} ersetzen',
   custom_games_remove_role: '{0} entfernen',
-  custom_games_move_up: '{0} nach oben',
-  custom_games_move_down: '{0} nach unten',
   custom_games_sort_roles: 'Reihenfolge',
   custom_games_sort_roles_info: 'Gibt es weniger Spieler als Plätze, entfallen die Rollen am Ende der Liste.',
   custom_games_excluded_roles: 'Ausgeschlossene Rollen',

@@ -29,8 +29,6 @@ export const customGames = {
   custom_games_add_role: 'Add a role',
   custom_games_replace_role: 'Replace {0}',
   custom_games_remove_role: 'Remove {0}',
-  custom_games_move_up: 'Move {0} up',
-  custom_games_move_down: 'Move {0} down',
   custom_games_sort_roles: 'Order',
   custom_games_sort_roles_info: 'With fewer players than seats, the roles at the end of the list are left out.',
   custom_games_excluded_roles: 'Excluded roles',

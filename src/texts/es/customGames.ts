@@ -29,8 +29,6 @@ export const customGames: Table = {
   custom_games_add_role: 'Añadir un rol',
   custom_games_replace_role: 'Sustituir: {0}',
   custom_games_remove_role: 'Quitar: {0}',
-  custom_games_move_up: 'Subir: {0}',
-  custom_games_move_down: 'Bajar: {0}',
   custom_games_sort_roles: 'Orden',
   custom_games_sort_roles_info: 'Si hay menos jugadores que asientos, se quedan fuera los roles del final de la lista.',
   custom_games_excluded_roles: 'Roles excluidos',

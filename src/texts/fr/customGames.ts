@@ -29,8 +29,6 @@ export const customGames: Table = {
   custom_games_add_role: 'Ajouter un rôle',
   custom_games_replace_role: 'Remplacer : {0}',
   custom_games_remove_role: 'Retirer : {0}',
-  custom_games_move_up: 'Monter : {0}',
-  custom_games_move_down: 'Descendre : {0}',
   custom_games_sort_roles: 'Ordre',
   custom_games_sort_roles_info: 'S’il y a moins de joueurs que de places, les rôles en fin de liste sont laissés de côté.',
   custom_games_excluded_roles: 'Rôles exclus',

@@ -29,8 +29,6 @@ export const customGames: Table = {
   custom_games_add_role: 'Adicionar papel',
   custom_games_replace_role: 'Substituir {0}',
   custom_games_remove_role: 'Remover {0}',
-  custom_games_move_up: 'Subir {0}',
-  custom_games_move_down: 'Descer {0}',
   custom_games_sort_roles: 'Ordem',
   custom_games_sort_roles_info: 'Com menos jogadores que lugares, os papéis do fim da lista ficam de fora.',
   custom_games_excluded_roles: 'Papéis excluídos',
