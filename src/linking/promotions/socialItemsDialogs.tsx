@@ -4,8 +4,9 @@ import {config} from '~/base/config'
 import type {Buttons} from '~/base/modals'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {device} from '~/platform/current'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -24,21 +25,30 @@ interface SocialSet {
 const LINES = [1, 2, 3, 4] as const
 
 const useStyles = themedStyles(({look}) => ({
-  pictures: {height: 200, justifyContent: 'space-evenly'},
-  row: {flexDirection: 'row', justifyContent: 'space-evenly'},
+  banner: {width: '100%', aspectRatio: 349 / 140},
   lines: {gap: 6, marginTop: 12},
-  line: {paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12, backgroundColor: look.well},
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 4,
+    paddingEnd: 10,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  prize: {padding: 2, borderRadius: 11, backgroundColor: colors.darkStyleBackground},
+  goal: {flex: 1, marginStart: 2},
 }))
 
 function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet) {
   const styles = useStyles()
-  const pictureRow = (...names: readonly PictureName[]) => (
-    <View style={styles.row}>
-      {names.map(name => (
-        <Picture key={name} name={name} size={80} />
-      ))}
-    </View>
-  )
+  const bannerStyle = useBannerStyle()
+  const prizes: readonly (readonly PictureName[])[] = [
+    [`socialmedia_eyes_${platform}_store`],
+    [`socialmedia_shirt_${platform}_store`],
+    [`socialmedia_front_${platform}_store`],
+    [`socialmedia_back_${platform}_store`, badge],
+  ]
   const buttons: Buttons = sendsLink
     ? {
         positiveBtnText: strings.youtube_item_send_link,
@@ -48,17 +58,8 @@ function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet
     : {positiveBtnText: strings.common_ok}
   return (
     <Dialog
-      header={
-        <View style={styles.pictures}>
-          <BackgroundTile darkStyle />
-          {pictureRow(
-            `socialmedia_eyes_${platform}_store`,
-            `socialmedia_shirt_${platform}_store`,
-            `socialmedia_front_${platform}_store`,
-          )}
-          {pictureRow(`socialmedia_back_${platform}_store`, badge)}
-        </View>
-      }
+      header={<Picture name={`socialmedia_${platform}_promotion`} resizeMode="cover" style={styles.banner} />}
+      headerStyle={bannerStyle}
       title={strings[title]}
       msg={strings.formatString(strings[`${platform}_item_msg`], 'Brindlemoor')}
       {...buttons}
@@ -66,9 +67,16 @@ function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet
     >
       <View style={styles.lines}>
         {LINES.map((line, index) => (
-          <ThemedText key={line} style={styles.line}>
-            {strings.formatString(strings[`${platform}_item_item_${line}`], goals[index]!)}
-          </ThemedText>
+          <View key={line} style={styles.line}>
+            {prizes[index]!.map(name => (
+              <View key={name} style={styles.prize}>
+                <Picture name={name} size={46} />
+              </View>
+            ))}
+            <ThemedText style={styles.goal}>
+              {strings.formatString(strings[`${platform}_item_item_${line}`], goals[index]!)}
+            </ThemedText>
+          </View>
         ))}
       </View>
     </Dialog>

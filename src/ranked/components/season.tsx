@@ -11,10 +11,10 @@ import {useEachSecond} from '~/ui/indicators/clock'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-export function RankedBanner() {
+export function RankedBanner({isFlush}: {isFlush?: boolean}) {
   const isFemale = useQuery(playerSelectors.gender) === 'FEMALE'
   return (
-    <View style={styles.banner}>
+    <View style={[styles.banner, !isFlush && styles.rounded]}>
       <Picture
         name={isFemale ? 'ranked_promotion_female' : 'ranked_promotion_male'}
         resizeMode="cover"
@@ -60,7 +60,8 @@ export function GoldPrizes({info}: {info: RankedSeasonInfo}) {
 }
 
 const styles = StyleSheet.create({
-  banner: {width: '100%', aspectRatio: 349 / 140, borderRadius: 14, overflow: 'hidden'},
+  banner: {width: '100%', aspectRatio: 349 / 140},
+  rounded: {borderRadius: 14, overflow: 'hidden'},
   fill: {position: 'absolute', width: '100%', height: '100%'},
   countdown: {flexShrink: 1, fontVariant: ['tabular-nums']},
   row: {flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 36},

@@ -2,6 +2,7 @@ import {useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {PlatformServices} from '~/platform/current'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {getOwnHighScoreList, getTop100Players} from '~/ranked/operations/loads'
 import type {RankedSeasonPlayerRankWithOffset} from '~/ranked/records/standings'
@@ -51,5 +52,12 @@ export function RankedGamesHighScoreModal() {
       content: <Ranks query={rankedSelectors.rankedHighScoreOwn} loader={getOwnHighScoreList} isOwn />,
     },
   ]
-  return <TabbedListDialog title={strings.ranked_leaderboards} tabs={tabs} swipeDisabled={!swipeEnabled} />
+  return (
+    <TabbedListDialog
+      hintImage={PlatformServices.createImageSource('podium_winner', 'png')}
+      title={strings.ranked_leaderboards}
+      tabs={tabs}
+      swipeDisabled={!swipeEnabled}
+    />
+  )
 }

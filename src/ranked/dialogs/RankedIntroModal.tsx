@@ -1,21 +1,19 @@
-import {StyleSheet, View} from 'react-native'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RankedBanner} from '~/ranked/components/season'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedText} from '~/ui/Text'
 
 /** Its button comes with its data. */
 export function RankedIntroModal() {
+  const bannerStyle = useBannerStyle()
   return (
-    <Dialog accessibilityLabel={strings.ranked_games_title} maxWidth={640}>
-      <View style={styles.body}>
-        <RankedBanner />
-        <ThemedText variant="title">{strings.ranked_games_title}</ThemedText>
-        <ThemedText>{strings.ranked_games_info_info1}</ThemedText>
-        <ThemedText>{strings.ranked_games_player_info}</ThemedText>
-      </View>
-    </Dialog>
+    <Dialog
+      header={<RankedBanner isFlush />}
+      headerStyle={bannerStyle}
+      title={strings.ranked_games_title}
+      msg={paragraphs(strings.ranked_games_info_info1, strings.ranked_games_player_info)}
+      maxWidth={560}
+    />
   )
 }
-
-const styles = StyleSheet.create({body: {gap: 12}})

@@ -4,6 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {isWeb} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
 import {languageNames} from '~/play/operations/languages'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {rankedLanguages, restoreLeaderboardChoice} from '~/ranked/operations/leaderboardChoice'
@@ -132,6 +133,7 @@ export function RankedLeaderboardsModal() {
   const load = useLoad(restoreLeaderboardChoice())
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('podium_winner', 'png')}
       title={strings.ranked_leaderboards}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

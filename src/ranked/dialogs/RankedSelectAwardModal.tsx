@@ -9,6 +9,7 @@ import {confirmRankedAward, itemSetsToChoose} from '~/ranked/operations/award'
 import {rankedSelectors} from '~/ranked/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
@@ -18,8 +19,9 @@ const ASPECT_RATIO = 362 / 175
 
 function Option({title, onClaim, children}: {title: string; onClaim: () => void; children: ReactNode}) {
   const styles = useStyles()
+  const isLarge = useIsLargeWindow()
   return (
-    <View style={styles.option}>
+    <View style={[styles.option, isLarge && styles.half]}>
       {children}
       <View style={styles.footer}>
         <ThemedText variant="heading" style={styles.title}>
@@ -40,6 +42,7 @@ function Option({title, onClaim, children}: {title: string; onClaim: () => void;
 export function RankedSelectAwardModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
   const award = useQuery(rankedSelectors.rankedSeasonAward)
   const ownedItemIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
   if (!award) return null
@@ -51,32 +54,37 @@ export function RankedSelectAwardModal() {
       negativeBtnText={strings.common_later}
       handleNegativeOnBackgroundTouch
       showDivider
+      maxWidth={isLarge ? 820 : undefined}
     >
       <ThemedText style={styles.text}>
         {strings.formatString(strings.ranked_chose_award_info_1, season.number, skillRank + 1)}{' '}
         {strings.ranked_chose_award_info_2}
       </ThemedText>
-      {itemSetsToChoose(itemType, ownedItemIds).map(({type, imageName, imagePrimaryColor}) => (
-        <Option
-          key={type}
-          title={strings.formatString(strings.ranked_item_set, getItemAwardAsText(type))}
-          onClaim={() => claim(type)}
-        >
-          <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} aspectRatio={ASPECT_RATIO} />
+      <View style={styles.options}>
+        {itemSetsToChoose(itemType, ownedItemIds).map(({type, imageName, imagePrimaryColor}) => (
+          <Option
+            key={type}
+            title={strings.formatString(strings.ranked_item_set, getItemAwardAsText(type))}
+            onClaim={() => claim(type)}
+          >
+            <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} aspectRatio={ASPECT_RATIO} />
+          </Option>
+        ))}
+        <Option title={strings.formatString(strings.common_gold_amount, numberText(gold))} onClaim={() => claim()}>
+          <View style={styles.gold}>
+            <Picture name="gold_pile_3" size={130} />
+          </View>
         </Option>
-      ))}
-      <Option title={strings.formatString(strings.common_gold_amount, numberText(gold))} onClaim={() => claim()}>
-        <View style={styles.gold}>
-          <Picture name="gold_pile_3" size={130} />
-        </View>
-      </Option>
+      </View>
     </Dialog>
   )
 }
 
 const useStyles = themedStyles(({look}) => ({
   text: {textAlign: 'center', marginTop: 8},
-  option: {marginTop: 14, borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
+  options: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 14, paddingVertical: 14},
+  half: {width: '48%'},
+  option: {width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
   gold: {aspectRatio: ASPECT_RATIO, alignItems: 'center', justifyContent: 'center', backgroundColor: '#7c4a1c'},
   footer: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14},
   title: {flex: 1},

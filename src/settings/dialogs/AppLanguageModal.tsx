@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
 import {settingsSelectors} from '~/settings/state'
-import {SelectionModal} from '~/ui/dialog/SelectionModal'
+import {SelectionModal, type Selectable} from '~/ui/dialog/SelectionModal'
 
 /** Each language under its own name, so that those find it who cannot read the present one. */
 export function AppLanguageModal() {
@@ -26,15 +26,18 @@ export function AppLanguageModal() {
     )
   }
   return (
-    <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}>
+    <SelectionModal<string | undefined, Selectable<string | undefined>>
       title={strings.settings_app_language}
       negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={[
-        ...Object.entries(languages).map(([code, {name}]) =>
-          code === current ? {name: `${name}  ✓`, value: code, notSelectable: code === stored} : {name, value: code},
-        ),
+        ...Object.entries(languages).map(([code, {name}]) => ({
+          name,
+          value: code,
+          isChosen: code === current,
+          notSelectable: code === current && code === stored,
+        })),
         {name: strings.settings_add_new_language, value: undefined},
       ]}
     />

@@ -77,6 +77,7 @@ export function SettingsScreen() {
   return (
     <Screen
       id={SCREEN_SETTINGS}
+      panel
       scrolls
       width={isLarge ? 980 : undefined}
       header={<Navbar title={strings.glyph_cog} />}

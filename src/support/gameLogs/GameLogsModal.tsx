@@ -5,6 +5,7 @@ import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {PlatformServices} from '~/platform/current'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {GameChatLogsView} from '~/support/gameLogs/GameChatLogsView'
 import {getGameLogs} from '~/support/gameLogs/operations'
@@ -26,9 +27,10 @@ export function GameLogsModal() {
   const [openId, setOpenId] = useState<string>()
   return (
     <Dialog
+      hintImage={PlatformServices.createImageSource('ranked_skill_log', 'png')}
       title={strings.game_logs_title}
       msg={strings.formatString(strings.game_logs_description, KEPT_LOGS)}
-      maxWidth={800}
+      maxWidth={gameLogs.length ? 800 : undefined}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
     >

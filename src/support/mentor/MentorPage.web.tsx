@@ -1,10 +1,8 @@
 import {strings} from '~/base/texts/strings'
-import {useIsLargeWindow} from '~/ui/layout/window'
 import {useTheme} from '~/ui/theme'
 
 export function MentorPage({address}: {readonly address: string}) {
   const {look} = useTheme()
-  const isLarge = useIsLargeWindow()
   // The page keeps its origin, and so its storage, only when that is not the app's.
   const isForeign = new URL(address).origin !== location.origin
   return (
@@ -13,7 +11,7 @@ export function MentorPage({address}: {readonly address: string}) {
       src={address}
       sandbox={`allow-scripts allow-forms allow-popups${isForeign ? ' allow-same-origin' : ''}`}
       referrerPolicy="no-referrer"
-      style={{flex: 1, margin: 10, marginBottom: isLarge ? 64 : 10, border: 0, borderRadius: 16, background: look.card}}
+      style={{flex: 1, margin: 10, border: 0, borderRadius: 16, background: look.card}}
     />
   )
 }

@@ -9,7 +9,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {playerConsentActionCreators} from '~/consent/operations'
-import {device} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 import {mentorChatAddress} from '~/support/mentor/address'
 import {MentorPage} from '~/support/mentor/MentorPage'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
@@ -28,6 +28,7 @@ const askForConsent =
   dispatch =>
     dispatch(
       modalActionCreators.showModalDeprecated({
+        hintImage: PlatformServices.createImageSource('help_button', 'png'),
         title: strings.mentor_chat_consent_title,
         msg: strings.formatString(strings.mentor_chat_consent_msg, 'Brindlemoor'),
         positiveBtnText: strings.mentor_chat_consent_accept,
@@ -61,7 +62,7 @@ export function SupportScreen() {
   }, [needsConsent, dispatch])
 
   return (
-    <Screen id={SCREEN_SUPPORT} header={<Navbar title={strings.mentor_chat_title} />} width={700}>
+    <Screen id={SCREEN_SUPPORT} panel header={<Navbar title={strings.mentor_chat_title} />} width={700}>
       <LoadState load={load} failedTitle={strings.mentor_chat_load_failed}>
         {consentGiven ? (
           <MentorPage address={address} />

@@ -71,7 +71,13 @@ export function GuardianTicketFormScreen({
   const title = isAppeal ? strings.guardian_tickets_appeal : strings.guardian_tickets_report
   return (
     <KeyboardAvoidingViewPadded style={sheet.fill}>
-      <Screen id={SCREEN_GUARDIAN_TICKET_FORM} header={<Navbar title={title} />} width={isLarge ? 980 : 560} scrolls>
+      <Screen
+        id={SCREEN_GUARDIAN_TICKET_FORM}
+        panel
+        header={<Navbar title={title} />}
+        width={isLarge ? 980 : 560}
+        scrolls
+      >
         <View style={[sheet.column, isLarge && sheet.sideBySide]}>
           <View style={[sheet.column, isLarge && sheet.fill]}>
             <Pledge {...section} username={username} />

@@ -13,7 +13,12 @@ export function GuardianTicketsAllTicketsScreen() {
   const load = useLoad(getAllGuardianTickets())
   const tickets = useQuery(guardianTicketsSelectors.guardianTickets)
   return (
-    <Screen id={SCREEN_GUARDIAN_TICKETS_ALL_TICKETS} header={<Navbar title={strings.guardian_tickets_all} />} scrolls>
+    <Screen
+      id={SCREEN_GUARDIAN_TICKETS_ALL_TICKETS}
+      panel
+      header={<Navbar title={strings.guardian_tickets_all} />}
+      scrolls
+    >
       <LoadState
         load={load}
         hasData={tickets.length > 0}

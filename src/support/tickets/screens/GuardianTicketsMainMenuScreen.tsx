@@ -59,7 +59,12 @@ export function GuardianTicketsMainMenuScreen() {
   const load = useLoad(loadMenu())
   const openTicket = useQuery(guardianTicketsSelectors.openGuardianTicket)
   return (
-    <Screen id={SCREEN_GUARDIAN_TICKETS_MAIN_MENU} header={<Navbar title={strings.guardian_tickets_title} />} scrolls>
+    <Screen
+      id={SCREEN_GUARDIAN_TICKETS_MAIN_MENU}
+      panel
+      header={<Navbar title={strings.guardian_tickets_title} />}
+      scrolls
+    >
       <View style={styles.intro}>
         <Picture name="support_guardian" size={112} />
         <ThemedText variant="title">{strings.guardian_tickets_headline}</ThemedText>

@@ -59,6 +59,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
   return (
     <Screen
       id={SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET}
+      panel
       width={640}
       header={
         <Navbar title={ticket ? ticketTitle(ticket) : strings.guardian_tickets_title} withBorder>
