@@ -69,7 +69,7 @@ export const game = {
   hot_potato_bomb: s('emoji:bomb'),
   hot_potato_select_another_player_button: s('emoji:bomb', 'gold', 'plus'),
   hot_potato_select_another_player_overlay: s('emoji:bomb', 'gold', 'unknown'),
-  drafting_overlay: s('card-draw', 'violet'),
+  drafting_overlay: s('card-random', 'gold'),
   gamemode_proximity_chat_overlay: s('conversation', 'sky'),
   'gamemode-proximity-chat-overlay-wide': s('conversation', 'sky'),
   intro_day: s('emoji:sun'),

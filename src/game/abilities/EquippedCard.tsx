@@ -15,6 +15,7 @@ import {roleCardSelectors} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export const equippedRoleCard: Query<OwnedRoleCard | undefined> = state => {
@@ -45,9 +46,12 @@ export function EquippedRoleCardSummary() {
     <DashboardSummaryCardWeb>
       <View style={[summaryCardStyles.content, styles.summary]}>
         {areDisabled || !roleCard ? (
-          <ThemedText variant="heading">
-            {areDisabled ? strings.role_cards_not_enabled : strings.role_card_no_card_equipped_for_role}
-          </ThemedText>
+          <View style={styles.row}>
+            <Picture name="drafting_overlay" size={44} />
+            <ThemedText variant="heading" style={styles.words}>
+              {areDisabled ? strings.role_cards_not_enabled : strings.role_card_no_card_equipped_for_role}
+            </ThemedText>
+          </View>
         ) : (
           <>
             <TransparentPressable onPress={toggle} aria-expanded={isOpen} style={styles.row}>

@@ -46,7 +46,7 @@ function RolePicker({onPick, header}: {readonly onPick: (role: Role) => void; re
         draw={role => (
           <TransparentPressable role="button" onPress={() => onPick(role)} style={styles.cell}>
             <GameRoleIconImage role={role} style={styles.icon} />
-            <ThemedText variant="caption" numberOfLines={1}>
+            <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
               {role.name}
             </ThemedText>
           </TransparentPressable>
@@ -121,6 +121,7 @@ export function AdminSetRoleRotationModal() {
 const styles = StyleSheet.create({
   picker: {height: 480, flexShrink: 1, minHeight: 0, gap: 10},
   cell: {alignItems: 'center'},
+  name: {textAlign: 'center'},
   icon: {width: 60, height: 60},
   rotation: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, padding: 8, marginBottom: 10, borderRadius: 14},
   hint: {width: '100%'},

@@ -44,7 +44,8 @@ const LARGE = {width: 72, height: 60, picture: 30, fontSize: 13}
 const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
   smallPhone: SMALL,
   sideways: {...SMALL, width: 54},
-  phone: {width: 57, height: 52, picture: 26, fontSize: 11},
+  // Seven fit side by side, so that a role's second ability is not hidden.
+  phone: {width: 47, height: 52, picture: 26, fontSize: 11},
   tablet: LARGE,
   twoColumns: LARGE,
   threeColumns: LARGE,

@@ -33,7 +33,7 @@ export const ControlBarItemTalismans: ControlItem = {
     playerSelectors.playerHasLevelForTalismansInLobby(state) &&
     !!KEY_GAME_SETTINGS(state)?.talismansEnabled,
   disabled: gameIsStarting,
-  imageSrc: 'inventory_tab_talismans',
+  imageSrc: 'lobby_talisman',
   label: () => strings.common_talismans,
   introId: introIds.TALISMAN_IN_GAME_VISITED,
   press() {

@@ -1,6 +1,7 @@
 /**
  * The buttons under the board: what the player can do now. Each group is anchored at its end of the bar, with what comes
- * and goes towards the middle, so that the others keep their places. The game's group scrolls when it has too many.
+ * and goes towards the middle, so that the others keep their places. The game's group scrolls when it has too many;
+ * a lobby on a phone has the room for a second row instead.
  */
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
@@ -15,27 +16,29 @@ import {showFullScreenChatForType} from '~/game/controls/operations'
 import {ChoosingRose} from '~/game/controls/roses/ChoosingRose'
 import {showChatSummary} from '~/game/screen/state'
 import {selfIsSorcerer, selfIsWarden} from '~/game/state/queries/ownPlayer'
-import {isNight} from '~/game/state/queries/status'
+import {gameStatusIsLobbyOrIntro, isNight} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {chatTypes} from '~/ui/chat/ids'
 import {Icon} from '~/ui/pictures/Icon'
 import {useTheme} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
-import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
+import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 import {FORWARD} from '~/ui/layout/direction'
 
 export function GameControlBarContainer() {
   const isWide = useIsWideLayout()
   const isCramped = useIsCramped()
-  const group = [styles.group, isCramped && styles.tight, isWide && styles.loose]
+  const isPhone = useShape() === 'phone'
+  const wraps = useQuery(gameStatusIsLobbyOrIntro) && isPhone
+  const group = [styles.group, isPhone && styles.snug, isCramped && styles.tight, isWide && styles.loose]
   return (
     <>
       <ChoosingRose />
-      <View style={[styles.bar, !isWide && !isCramped && styles.inset]} testID="control-bar">
-        <Scrolling contentStyle={group}>
+      <View style={[styles.bar, !isWide && !isCramped && styles.inset, wraps && styles.wrapping]} testID="control-bar">
+        <Scrolling style={wraps ? styles.whole : styles.scrolling} contentStyle={group}>
           <ControlBarItemsLeft />
         </Scrolling>
-        <View style={[group, styles.end]}>
+        <View style={[group, !wraps && styles.end]}>
           {!isWide && <ChatButton />}
           <ControlBarItemsRight />
         </View>
@@ -45,11 +48,12 @@ export function GameControlBarContainer() {
 }
 
 interface ScrollingProps {
+  readonly style: StyleProp<ViewStyle>
   readonly contentStyle: StyleProp<ViewStyle>
   readonly children: ReactNode
 }
 /** An arrow at the edge tells of buttons that are out of view. */
-function Scrolling({contentStyle, children}: ScrollingProps) {
+function Scrolling({style, contentStyle, children}: ScrollingProps) {
   const {look} = useTheme()
   const isWide = useIsWideLayout()
   const [room, setRoom] = useState(0)
@@ -57,7 +61,7 @@ function Scrolling({contentStyle, children}: ScrollingProps) {
   const [offset, setOffset] = useState(0)
   const hasMore = room > 0 && needed - room - offset > 8
   return (
-    <View style={styles.scrolling}>
+    <View style={style}>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={isWide}
@@ -107,9 +111,12 @@ function ChatButton() {
 
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', minHeight: 54},
-  inset: {paddingHorizontal: 5, minHeight: 66},
+  inset: {paddingHorizontal: 3, minHeight: 66},
+  wrapping: {flexWrap: 'wrap', justifyContent: 'space-between'},
   scrolling: {flex: 1, minWidth: 0},
+  whole: {maxWidth: '100%'},
   group: {flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5, paddingVertical: 7},
+  snug: {gap: 4},
   tight: {gap: 3, paddingVertical: 5},
   loose: {gap: 10, paddingVertical: 13, minHeight: 86},
   end: {paddingStart: 0},

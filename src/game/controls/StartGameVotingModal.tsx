@@ -9,14 +9,14 @@ import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 /** Stays open after a vote: the count and the button follow what the server says. */
 export function StartGameVotingModal() {
   const dispatch = useDispatch()
-  const {gameColors, look} = useTheme()
+  const {look} = useTheme()
   const voting = useQuery(KEY_START_GAME_VOTING)
   const isSpectator = useQuery(selfIsSpectator)
   const own = useQuery(ownId)
@@ -36,14 +36,16 @@ export function StartGameVotingModal() {
       handlePositive={() => {
         send('vote-to-start-game')
       }}
-      negativeBtnText={isSpectator ? strings.common_ok : strings.common_cancel}
+      negativeBtnText={isSpectator ? strings.common_ok : strings.common_close}
       handleNegative={() => dispatch(modalActionCreators.hideModalDeprecated())}
     >
       <View style={styles.body}>
         <ThemedText style={styles.text}>{strings.vote_to_start_info}</ThemedText>
         <View style={styles.votes} aria-hidden>
           {Array.from({length: Math.max(needed, votes.length)}, (_, i) => (
-            <Icon key={i} name="crown" size={22} color={i < votes.length ? gameColors.accent : look.wellEdge} />
+            <View key={i} style={[styles.socket, {backgroundColor: look.well}]}>
+              <Picture name="icon_hero" size={32} style={i >= votes.length && styles.missing} />
+            </View>
           ))}
         </View>
         <ThemedText variant="heading" aria-live="polite" style={styles.text}>
@@ -62,4 +64,6 @@ const styles = StyleSheet.create({
   body: {gap: 12, alignItems: 'center'},
   text: {textAlign: 'center', lineHeight: 21},
   votes: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
+  socket: {padding: 8, borderRadius: 24},
+  missing: {opacity: 0.3},
 })

@@ -5,14 +5,19 @@ import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import type {PlaceProps} from '~/game/screen/seatLayers'
 import {seats} from '~/game/seats/layers/answers'
+import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
 import {draftingSelectors} from '~/game/state/drafting'
+import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
 import {Motion} from '~/ui/animation/Motion'
+import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
+const GOLD = '#f2cf93'
+const CREAM = '#fff3d9'
 const ICON_DELAY = 2000
 const URGENT_SECONDS = 3
 const TADA = [{scale: 1}, {scale: 0.9, rotate: -4}, {scale: 1.25, rotate: 4}, {scale: 1.25, rotate: -4}, {scale: 1}]
@@ -25,53 +30,64 @@ export const hasDraftingCard =
     seats[index]!.draftingIsActivePlayer(state) ||
     !!seats[index]!.draftingRoleDraftedByPlayer(state)
 
+/** A card like that of the reveal: face down, lit while its player chooses, then turned over in the team's colour. */
 export function DraftingGridCellOverlay({index}: PlaceProps) {
   const seat = seats[index]!
   const isActive = useQuery(seat.draftingIsActivePlayer)
   const isSelf = useQuery(seat.draftingIsSelf)
   const role = useQuery(seat.draftingRoleDraftedByPlayer)
+  const fontSize = Math.min(12 * useSeatScale(), 16)
+  const isChoosing = isActive && !role
+  const caption = role?.name ?? (isChoosing ? strings.drafting_choosing : isSelf ? strings.roles_yours : '')
   return (
-    <Motion name="fadeIn" style={[styles.layer, styles.card, isSelf && styles.ownCard]} testID="drafting-card">
-      {role ? (
-        <DraftedRole role={role} />
-      ) : isActive ? (
-        <Countdown />
-      ) : (
-        <View style={[styles.layer, isSelf ? styles.ownTint : styles.tint]}>
-          <Picture name="drafting_overlay" style={styles.icon} />
-        </View>
-      )}
-      <ThemedText variant="caption" style={[styles.white, styles.number]}>
-        {index + 1}
-      </ThemedText>
+    <Motion
+      name="fadeIn"
+      style={[
+        styles.layer,
+        styles.card,
+        role && {backgroundColor: teamTone(role).deep},
+        isChoosing && styles.litCard,
+        isSelf && styles.ownCard,
+      ]}
+      testID="drafting-card"
+    >
+      <View style={styles.face}>{role ? <DraftedRole role={role} /> : isActive ? <Countdown /> : <CardBack />}</View>
+      <View style={[styles.strip, isSelf && styles.ownStrip]}>
+        <ThemedText
+          variant="caption"
+          numberOfLines={1}
+          style={[isSelf ? styles.dark : styles.white, {fontSize, lineHeight: 1.5 * fontSize}]}
+        >
+          {`${index + 1} ${caption}`.trim()}
+        </ThemedText>
+      </View>
     </Motion>
   )
 }
 
+const CardBack = () => (
+  <View style={[styles.layer, styles.back]}>
+    <Picture name="drafting_overlay" style={styles.emblem} />
+  </View>
+)
+
 function Countdown() {
   const seconds = useQuery(draftingSelectors.timerSecondsLeft) ?? 0
+  const fontSize = 36 * useSeatScale()
   const movement = seconds > URGENT_SECONDS ? 'pulse' : TADA
   return (
-    <>
-      <Motion key={seconds} name={seconds > 0 ? movement : undefined} duration={500}>
-        <ThemedText variant="display" style={[styles.white, styles.seconds]}>
-          {seconds}
-        </ThemedText>
-      </Motion>
-      <ThemedText variant="caption" numberOfLines={1} style={styles.white}>
-        {strings.drafting_choosing}
+    <Motion key={seconds} name={seconds > 0 ? movement : undefined} duration={500}>
+      <ThemedText variant="display" style={[styles.dark, {fontSize, lineHeight: 1.2 * fontSize}]}>
+        {seconds}
       </ThemedText>
-    </>
+    </Motion>
   )
 }
 
 function DraftedRole({role}: {readonly role: Role}) {
   return (
     <>
-      <AnimatedSvgPath svgData={role.svg ?? ''} width="45%" height="45%" color="#fff3d9" />
-      <ThemedText variant="caption" numberOfLines={1} style={[styles.white, styles.name]}>
-        {role.name}
-      </ThemedText>
+      <AnimatedSvgPath svgData={role.svg ?? ''} width="55%" height="55%" color={CREAM} />
       <Motion name="fadeIn" delay={ICON_DELAY} duration={3000} style={styles.layer}>
         <GameRoleIconImage role={role} style={styles.icon} />
       </Motion>
@@ -81,13 +97,15 @@ function DraftedRole({role}: {readonly role: Role}) {
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
-  card: {borderRadius: 10, borderWidth: 2, borderColor: '#6c5bb5', backgroundColor: '#3b2d7a', overflow: 'hidden'},
-  ownCard: {borderWidth: 3, borderColor: '#ff7fab'},
-  tint: {backgroundColor: 'rgba(0, 0, 0, 0.3)'},
-  ownTint: {backgroundColor: 'rgba(255, 64, 129, 0.15)'},
-  icon: {width: '60%', height: '60%'},
+  card: {alignItems: 'stretch', borderRadius: 12, backgroundColor: '#2b3068', overflow: 'hidden'},
+  litCard: {backgroundColor: colors.accent},
+  ownCard: {borderWidth: 2.5, borderColor: GOLD},
+  face: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center'},
+  back: {margin: 5, borderRadius: 8, borderWidth: 1.5, borderColor: `${GOLD}55`},
+  emblem: {width: '55%', height: '55%', opacity: 0.6},
+  icon: {width: '82%', height: '82%'},
+  strip: {alignItems: 'center', paddingHorizontal: 3, backgroundColor: '#191c45'},
+  ownStrip: {backgroundColor: GOLD},
   white: {color: 'white'},
-  seconds: {fontSize: 32, lineHeight: 36},
-  name: {position: 'absolute', bottom: 2},
-  number: {position: 'absolute', top: 2, start: 6},
+  dark: {color: colors.textDark},
 })

@@ -123,7 +123,7 @@ function Offer({role, isWide, isRow}: OfferProps) {
 
 const styles = StyleSheet.create({
   cover: {position: 'absolute', inset: 0, zIndex: 100_000},
-  layer: {flex: 1, backgroundColor: 'rgba(15, 17, 48, 0.94)'},
+  layer: {flex: 1, backgroundColor: 'rgba(15, 17, 48, 0.97)'},
   content: {
     flexGrow: 1,
     alignItems: 'center',

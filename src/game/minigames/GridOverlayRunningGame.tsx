@@ -183,7 +183,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   // Above the layer that blocks taps on the seats.
   layer: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center', padding: 14},
   tightLayer: {padding: 4},
-  backdrop: {position: 'absolute', inset: 0, borderRadius: 14, backgroundColor: 'rgba(14, 16, 48, 0.7)'},
+  backdrop: {position: 'absolute', inset: 0, borderRadius: 14, backgroundColor: 'rgba(14, 16, 48, 0.94)'},
   card: {
     height: '100%',
     maxHeight: 620,

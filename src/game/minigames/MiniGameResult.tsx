@@ -42,7 +42,7 @@ export function MiniGameResult({result}: {readonly result: keyof typeof RESULTS}
 }
 
 const styles = StyleSheet.create({
-  layer: {position: 'absolute', inset: 0, backgroundColor: 'rgba(14, 16, 48, 0.72)'},
+  layer: {position: 'absolute', inset: 0, backgroundColor: 'rgba(14, 16, 48, 0.86)'},
   content: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 10},
   emoji: {height: 140, minHeight: 0, flexShrink: 1, aspectRatio: 1, justifyContent: 'center'},
 })

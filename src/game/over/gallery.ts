@@ -9,7 +9,7 @@ import {GameModeCategory} from '~/play/records/gameModes'
 const roles = ['seer', 'doctor', 'werewolf', 'werewolf', ...Array<string>(12).fill('villager')]
 const villageWins = (role: string) => [game({role, roles, phase: 'day-voting', day: 2, dead: [4, 7]}), kill('WEREWOLF')]
 const victory = [villageWins('seer'), see('common_victory')]
-/** The rewards and the chat come in one after the other. */
+/** The rewards, their lines and the chat come in one after the other. */
 const revealed = wait(2500)
 const unlocked = modalActionCreators.showModalDeprecated({
   modalId: MODAL_WIN_REQUIREMENT_REACHED,
@@ -28,6 +28,6 @@ export const rows = [
     see('common_home'),
     revealed,
   ),
-  row(MODAL_GAME_OVER_STATS, 'victory', victory, run(gameOverActionCreators.showXpDetails())),
+  row(MODAL_GAME_OVER_STATS, 'victory', victory, run(gameOverActionCreators.showXpDetails()), revealed),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
 ]

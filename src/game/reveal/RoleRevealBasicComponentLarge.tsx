@@ -10,6 +10,8 @@ import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
 import {shownSummary, summaries} from '~/game/reveal/summaries'
 
 const COLUMN = 372
+/** From the card's lower edge to the words. */
+const BELOW_NAME = 128
 export function RoleRevealBasicComponentLarge({
   role,
   secondsTillZero,
@@ -24,7 +26,7 @@ export function RoleRevealBasicComponentLarge({
   return (
     <View style={styles.row}>
       <View style={styles.main}>
-        <View style={{marginTop: height * 0.05, alignItems: 'center'}}>
+        <View style={{marginTop: height * 0.09, alignItems: 'center'}}>
           <RoleFace role={role} size={height * 0.4} isRevealed={isRevealed} pace={pace || 0.2} />
         </View>
         <View style={styles.wheel}>
@@ -38,7 +40,7 @@ export function RoleRevealBasicComponentLarge({
           />
         </View>
         {isRevealed && (
-          <RoleWords role={role} isLarge duration={2000} style={[styles.words, {height: height * 0.28}]} />
+          <RoleWords role={role} isLarge duration={2000} style={[styles.words, {top: height * 0.49 + BELOW_NAME}]} />
         )}
       </View>
       <ScrollView style={[styles.column, isNew && styles.above]} contentContainerStyle={styles.cards}>

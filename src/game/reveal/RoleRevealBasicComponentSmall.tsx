@@ -30,12 +30,13 @@ export function RoleRevealBasicComponentSmall({
   const hasTalismanRow = useQuery(showsTalismanRow)
   const cardsAreDisabled = useQuery(ownCardsAreDisabled)
   const isSideways = shape === 'sideways'
+  const isLow = isSideways || shape === 'smallPhone'
   const card = isSideways
     ? Math.min(height * 0.62, width * 0.32)
     : Math.min(pictureSize({width, height}), height * 0.42)
   return (
     <SafeAreaView style={[styles.all, isSideways && styles.row]}>
-      <View style={[styles.half, styles.picture, (isSideways || shape === 'smallPhone') && styles.lesserHalf]}>
+      <View style={[styles.half, styles.picture, isLow ? styles.lesserHalf : styles.nearName]}>
         <RoleFace role={role} size={card} isRevealed={isRevealed} pace={pace || 0.2} />
       </View>
       <View style={[styles.half, isSideways && styles.clipped]}>
@@ -55,7 +56,7 @@ export function RoleRevealBasicComponentSmall({
           </Motion>
         )}
         {isRevealed && (
-          <View style={[styles.details, (isSideways || shape === 'smallPhone') && styles.lowDetails]}>
+          <View style={[styles.details, isLow && styles.lowDetails]}>
             <RoleWords role={role} isLarge={shape === 'tablet'} duration={1000} style={styles.words} />
             <StartsIn seconds={secondsTillZero} pace={pace} />
           </View>
@@ -73,8 +74,9 @@ const styles = StyleSheet.create({
   clipped: {overflow: 'hidden'},
   half: {flex: 1, minHeight: 0},
   picture: {alignItems: 'center', justifyContent: 'center'},
-  details: {position: 'absolute', top: 120, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
+  nearName: {flex: 0.85, justifyContent: 'flex-end'},
+  details: {position: 'absolute', top: 104, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
   talismans: {position: 'absolute', bottom: 16, alignSelf: 'center', maxWidth: '94%'},
-  lowDetails: {top: 104, bottom: 12, gap: 6},
+  lowDetails: {bottom: 12, gap: 6},
   words: {flex: 1, minHeight: 0},
 })

@@ -1,6 +1,6 @@
 /** What stands beside a new role in wide windows, from the top down. */
 import {StyleSheet, View} from 'react-native'
-import type {ComponentType} from 'react'
+import type {ComponentType, ReactNode} from 'react'
 import {strings} from '~/base/texts/strings'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -12,7 +12,9 @@ import {EquippedRoleCardSummary, hasRoleCards} from '~/game/abilities/EquippedCa
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import type {PictureName} from '~assets/out/pictures'
 
 export interface SummaryProps {
   readonly animationFinished: boolean
@@ -29,21 +31,24 @@ export interface Summary {
 const isSettled: Query<boolean> = state => playerSelectors.level(state) > 10 && !KEY_IS_TUTORIAL(state)
 
 const TalismanCard = (stage: SummaryProps) => (
-  <Card>
+  <Card picture="lobby_talisman">
     <AppliedTalismans {...stage} />
   </Card>
 )
 const TimerCard = ({seconds}: SummaryProps) =>
   seconds > 0 && (
-    <Card>
+    <Card picture="intro_night">
       <ThemedText variant="heading" style={styles.timer}>
         {strings.formatString(strings.reveal_role_starting, seconds)}
       </ThemedText>
     </Card>
   )
-const Card = ({children}: {readonly children: React.ReactNode}) => (
+const Card = ({picture, children}: {readonly picture: PictureName; readonly children: ReactNode}) => (
   <DashboardSummaryCardWeb>
-    <View style={summaryCardStyles.content}>{children}</View>
+    <View style={[summaryCardStyles.content, styles.row]}>
+      <Picture name={picture} size={44} />
+      <View style={styles.words}>{children}</View>
+    </View>
   </DashboardSummaryCardWeb>
 )
 
@@ -61,4 +66,8 @@ export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, k
       <Piece {...stage} />
     </Motion>
   )
-const styles = StyleSheet.create({timer: {fontSize: 18}})
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  words: {flex: 1, minWidth: 0},
+  timer: {fontSize: 18},
+})

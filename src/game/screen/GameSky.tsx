@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {useShape} from '~/game/screen/layouts/shape'
 import {Nightfall} from '~/game/screen/Nightfall'
-import {isNight} from '~/game/state/queries/status'
+import {gameHasBegun, isNight} from '~/game/state/queries/status'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
@@ -30,7 +30,7 @@ export function GameSky() {
     look: {page},
     gameColors,
   } = useTheme()
-  const night = useQuery(isNight)
+  const night = useQuery(state => gameHasBegun(state) && isNight(state))
   // The seats reach the top edge, and a strip of scenery would show only halves of things.
   if (shape === 'sideways')
     return (

@@ -22,7 +22,7 @@ import {UpgradeTalismanDialog} from '~/inventory/dialogs/UpgradeTalismanModal'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
 import {buyGold} from '~/shop/purchase/operations'
-import {Price} from '~/shop/purchase/Price'
+import {priceButton} from '~/shop/purchase/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -109,7 +109,7 @@ function Rows({tab, onOpen}: {readonly tab: TalismanTab; readonly onOpen: OpenDe
       keyOf={({id}) => id}
       gap={6}
       draw={talisman => <Row talisman={talisman} onOpen={onOpen} />}
-      empty={<EmptyState picture="inventory_tab_talismans" text={strings.talismans_none_for_game} />}
+      empty={<EmptyState picture="lobby_talisman" text={strings.talismans_none_for_game} />}
     />
   )
 }
@@ -123,42 +123,49 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
   const canClaim = useQuery(canClaimTalisman(talisman))
   const isEquipped = !!owned?.equipped
   return (
-    <View style={[styles.row, {backgroundColor: look.well, borderColor: isEquipped ? gameColors.accent : look.well}]}>
-      <View style={styles.line}>
+    <View style={[styles.row, {borderColor: isEquipped ? gameColors.accent : look.line}]}>
+      <View>
         <OwnedTalismanImage talisman={talisman} containerStyle={styles.picture} />
-        <View style={styles.grow}>
-          <ThemedText variant="heading">{talisman.name}</ThemedText>
-          <ThemedText variant="small" secondary>
-            {strings.formatString(strings.inventory_talisman_odds, amountText(strength))}
-          </ThemedText>
-        </View>
-        <ThemedText variant="heading">{amountText(owned?.count ?? 0)}</ThemedText>
-        {canClaim && (
-          <ThemedIcon
-            name="shopping-cart"
-            size={22}
-            accessibilityLabel={strings.formatString(strings.talismans_buy, talisman.name)}
-            onPress={() => onOpen({talismanToClaim: talisman})}
-          />
-        )}
+        <ThemedText variant="caption" style={[styles.count, {backgroundColor: look.well}]}>
+          {amountText(owned?.count ?? 0)}
+        </ThemedText>
       </View>
-      <View style={styles.buttons}>
-        {canUpgrade && (
-          <MainButton
-            medium
-            noBorder
-            title={strings.common_upgrade}
-            onPress={() => onOpen({talismanToUpgrade: talisman})}
-          />
-        )}
-        {!!owned?.count && (
-          <MainButton
-            medium
-            isFilled={!isEquipped}
-            title={isEquipped ? strings.common_disable : strings.common_activate}
-            onPress={() => void dispatch(switchTalisman(talisman.id, !isEquipped))}
-          />
-        )}
+      <View style={styles.grow}>
+        <View style={styles.line}>
+          <View style={styles.grow}>
+            <ThemedText variant="heading">{talisman.name}</ThemedText>
+            <ThemedText variant="small" secondary>
+              {strings.formatString(strings.inventory_talisman_odds, amountText(strength))}
+            </ThemedText>
+          </View>
+          {canClaim && (
+            <ThemedIcon
+              name="shopping-cart"
+              size={20}
+              accessibilityLabel={strings.formatString(strings.talismans_buy, talisman.name)}
+              onPress={() => onOpen({talismanToClaim: talisman})}
+            />
+          )}
+        </View>
+        <View style={styles.buttons}>
+          {canUpgrade && (
+            <MainButton
+              medium
+              title={strings.common_upgrade}
+              style={styles.button}
+              onPress={() => onOpen({talismanToUpgrade: talisman})}
+            />
+          )}
+          {!!owned?.count && (
+            <MainButton
+              medium
+              isFilled={!isEquipped}
+              title={isEquipped ? strings.common_disable : strings.common_activate}
+              style={styles.button}
+              onPress={() => void dispatch(switchTalisman(talisman.id, !isEquipped))}
+            />
+          )}
+        </View>
       </View>
     </View>
   )
@@ -175,7 +182,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
   return (
     <FormDialog
       title={talisman.name}
-      positiveBtnText={strings.common_buy}
+      {...priceButton({price: talisman.costInSilver * count, currency: 'gold'})}
       handlePositive={() => dispatch(buyTalismans(talisman, count, onClose))}
       {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
       handleNegative={onClose}
@@ -190,7 +197,6 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
           showButtonMin={!isNarrow}
           showButtonMax
         />
-        <Price price={talisman.costInSilver * count} currency="gold" size={24} />
         <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
       </View>
     </FormDialog>
@@ -202,9 +208,11 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', gap: 10},
   sorting: {flexDirection: 'row', alignItems: 'center', gap: 4},
   grow: {flex: 1},
-  row: {padding: 8, borderRadius: 14, borderWidth: 2},
-  picture: {width: 52},
-  buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, borderRadius: 14, borderWidth: 2},
+  picture: {width: 68},
+  count: {alignSelf: 'center', marginTop: 2, paddingHorizontal: 10, borderRadius: 9, overflow: 'hidden'},
+  button: {flexGrow: 1},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 6},
   claim: {alignItems: 'center', gap: 12},
   largePicture: {width: 130},
 })

@@ -41,7 +41,7 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   await press('Buy: Seer talisman')
   await press('Get gold')
   act(() => void shop.dispatch(modalActionCreators.popModalDeprecated()))
-  await press('Buy')
+  await press(/^\d+$/)
   await press('Activate')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)
 }, 60_000)

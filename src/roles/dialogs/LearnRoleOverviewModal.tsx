@@ -89,7 +89,7 @@ export function LearnRoleOverviewModal() {
             )}
           </View>
           {page === 'setups' ? (
-            <RoleSetups header={intro} />
+            <RoleSetups header={intro} opensFirst />
           ) : (
             <RoleBook
               key={page}

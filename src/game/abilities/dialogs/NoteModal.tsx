@@ -11,6 +11,7 @@ import {cardAbilityIds} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
@@ -41,7 +42,9 @@ const rolesToNote: Query<readonly Role[]> = state => {
   return [...new Set(roles)]
 }
 
-export function NoteModal() {
+export const NoteModal = withGameTheme(Note)
+
+function Note() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {playerId, playerUsername} = useDialogData(abilityModalIds.MODAL_NOTE)
@@ -133,7 +136,7 @@ function Option({label, isChosen, onPress, children}: OptionProps) {
       style={[styles.option, isChosen && themed.chosen]}
     >
       {children}
-      <ThemedText variant="small" numberOfLines={1} style={styles.label}>
+      <ThemedText variant="small" numberOfLines={2} style={styles.label}>
         {label}
       </ThemedText>
     </TransparentPressable>
@@ -151,7 +154,7 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
   },
   picture: {width: 36, height: 36},
-  label: {maxWidth: '100%', fontSize: 11},
+  label: {maxWidth: '100%', fontSize: 11, lineHeight: 14, textAlign: 'center'},
 })
 const useStyles = themedStyles(({look, gameColors}) => ({
   chosen: {borderColor: gameColors.accent, backgroundColor: look.well},

@@ -11,6 +11,7 @@ import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
 import {chatOperations} from '~/game/operations/chat'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 import {isWeb} from '~/platform/checks'
@@ -134,7 +135,7 @@ export function LastWillModal() {
       title={strings.game_ability_last_will_title}
       msg={canEdit ? strings.game_ability_last_will_description_1 : strings.game_ability_last_will_description_3}
       doNotHideOnBtnTouch
-      negativeBtnText={canEdit && !isSaved ? strings.common_cancel : strings.common_ok}
+      negativeBtnText={!canEdit ? strings.common_ok : isSaved ? strings.common_close : strings.common_cancel}
       handleNegative={close}
       positiveBtnText={canEdit ? strings.common_save : undefined}
       handlePositive={save}
@@ -159,7 +160,9 @@ export function LastWillModal() {
   )
 }
 
-export function LastWillPublishedModal() {
+export const LastWillPublishedModal = withGameTheme(PublishedWill)
+
+function PublishedWill() {
   const {look} = useTheme()
   const {lastWillMsg, playerUsername} = useDialogData(abilityModalIds.MODAL_LAST_WILL_PUBLISHED)
   return (

@@ -1,20 +1,22 @@
 /** The abilities around the day's discussion and vote. */
 import {useEffect, useEffectEvent, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {AbilityDialog, Warning} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds, type VotingDay} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 
 /** Closes the dialog when the ability becomes unavailable, as at the end of the phase's time. */
 function useCloseWhenOver(isAvailable: boolean) {
@@ -61,7 +63,10 @@ export function VoteWhenDeadModal() {
 }
 
 /** Shows the last history received while it asks for the current one. */
-export function VotingHistoryModal() {
+export const VotingHistoryModal = withGameTheme(VotingHistory)
+
+function VotingHistory() {
+  const styles = useStyles()
   const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.VOTING_HISTORY))
   const isConnected = useQuery(KEY_CONNECTED)
   const history = useQuery(abilities.votingHistory)
@@ -87,18 +92,30 @@ export function VotingHistoryModal() {
   )
 }
 
+/** Whoever got the most votes of a day; several after a tie. */
+function mostVoted(votes: VotingDay['votes']) {
+  const targets = votes.map(([, target]) => target)
+  const countOf = (target: string | undefined) => targets.filter(other => other === target).length
+  const highest = Math.max(...targets.map(countOf))
+  return new Set(targets.filter(target => countOf(target) === highest))
+}
+
 function Day({day, votes}: VotingDay) {
-  const {look} = useTheme()
+  const styles = useStyles()
+  const leaders = mostVoted(votes)
   return (
-    <View style={[styles.day, {backgroundColor: look.well}]}>
-      <ThemedText variant="heading">{strings.formatString(strings.daily_reward_day, day + 1)}</ThemedText>
+    <View style={styles.day}>
+      <View style={styles.head}>
+        <Picture name="vote_day" size={28} />
+        <ThemedText variant="heading">{strings.formatString(strings.daily_reward_day, day + 1)}</ThemedText>
+      </View>
       {votes.map(([voter, target], row) => (
         <View key={row} style={styles.vote}>
           <ThemedText numberOfLines={1} style={styles.name}>
             {voter}
           </ThemedText>
           <ThemedIcon name="arrow-right" size={12} disabled />
-          <ThemedText numberOfLines={1} style={styles.name}>
+          <ThemedText numberOfLines={1} style={[styles.name, styles.target, leaders.has(target) && styles.leader]}>
             {target}
           </ThemedText>
         </View>
@@ -108,9 +125,20 @@ function Day({day, votes}: VotingDay) {
   )
 }
 
-const styles = StyleSheet.create({
+const useStyles = themedStyles(({look}) => ({
   days: {gap: 10},
-  day: {gap: 4, padding: 12, borderRadius: 14},
-  vote: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  day: {gap: 3, padding: 10, borderRadius: 14, backgroundColor: look.well},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4},
+  vote: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 2,
+    borderRadius: 8,
+    backgroundColor: look.card,
+  },
   name: {flex: 1},
-})
+  target: {fontWeight: '800'},
+  leader: {color: look.danger},
+}))

@@ -52,7 +52,7 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
           </ThemedText>
         )}
         <ThemedText variant="heading" secondary>
-          x{count}
+          {count}x
         </ThemedText>
         {isOpen !== undefined && <ThemedIcon disabled size={16} name={isOpen ? 'angle-up' : 'angle-down'} />}
       </TransparentPressable>

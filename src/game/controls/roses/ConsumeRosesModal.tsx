@@ -105,7 +105,7 @@ function Roses() {
       maxWidth={460}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch
-      negativeBtnText={claimed || trades ? strings.common_cancel : undefined}
+      negativeBtnText={claimed || trades ? strings.common_cancel : strings.common_close}
       handleNegative={back}
       neutral1BtnText={offer && strings.common_purchase_gold}
       handleNeutral1={() => offer && dispatch(offer)}
@@ -174,4 +174,4 @@ function Roses() {
     </Dialog>
   )
 }
-const styles = StyleSheet.create({body: {gap: 12, paddingBottom: 18}})
+const styles = StyleSheet.create({body: {gap: 12}})

@@ -5,7 +5,9 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {acceptRoseTrade, cancelRoseTradeRequest} from '~/game/controls/roses/operations'
 import {MODAL_ROSE_TRADE} from '~/game/dialogIds'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {seats} from '~/game/seats/layers/answers'
+import {playerById} from '~/game/state/queries/people'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -18,16 +20,20 @@ const ownSingleRoses: Query<number> = state =>
     ?.ownedRosePackages.find(({rosePackageId}) => rosePackageId === config.singleRosePackageId)?.count ?? 0
 
 /** Accepts another player's offer, or withdraws the own. */
-export function RoseTradeModal() {
+export const RoseTradeModal = withGameTheme(RoseTrade)
+
+function RoseTrade() {
   const dispatch = useDispatch()
   const {index = 0, playerId = ''} = useDialogData(MODAL_ROSE_TRADE)
   const seat = seats[index]!
   const amount = useQuery(seat.roseTradeRequestForPlayer) ?? 0
   const isOffline = useQuery(seat.isPlayerOffline)
   const isSelf = useQuery(seat.isSelf)
+  const name = useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex())
   const hasEnough = useQuery(ownSingleRoses) >= amount
 
   const isOpen = amount > 0 && !isOffline
+  const canAct = isOpen && hasEnough
   const offerText = strings.formatString(isSelf ? strings.rose_trade_msg_self : strings.rose_trade_msg_other, amount)
   const closedText = isOffline ? strings.rose_trade_offline : strings.rose_trade_unavailable
   const action = isSelf
@@ -36,13 +42,14 @@ export function RoseTradeModal() {
   return (
     <Dialog
       title={strings.rose_trade_title}
-      negativeBtnText={isSelf ? strings.common_ok : strings.common_cancel}
+      negativeBtnText={canAct ? strings.common_close : strings.common_ok}
       handleNegativeOnBackgroundTouch
-      {...(isOpen && hasEnough && action)}
+      {...(canAct && action)}
     >
       <View style={styles.row}>
         <Picture name="icon_rose_trade" size={88} />
         <View style={styles.words} aria-live="polite">
+          {!isSelf && name && <ThemedText variant="heading">{name}</ThemedText>}
           <ThemedText>{isOpen ? offerText : closedText}</ThemedText>
           {isOpen && !hasEnough && (
             <ThemedText accent variant="heading">
@@ -57,5 +64,5 @@ export function RoseTradeModal() {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 20, paddingVertical: 8},
-  words: {flex: 1, gap: 12},
+  words: {flex: 1, gap: 6},
 })

@@ -34,8 +34,8 @@ function seaCell(position: number, look: Look | undefined, onPress: (() => void)
   return {
     onPress,
     holds: look && strings[look.name],
-    style: [styles.cell, {backgroundColor: look?.color ?? water}, isDimmed && styles.dimmed],
-    content: look && <Mark key={look.icon} look={look} />,
+    style: [styles.cell, {backgroundColor: water}, isDimmed && styles.dimmed],
+    content: look ? <Mark key={look.icon} look={look} /> : <Icon name="water" size={18} color="#ffffff26" />,
   }
 }
 
@@ -43,8 +43,8 @@ function Mark({look}: {readonly look: Look}) {
   const isCramped = useIsCramped()
   const isWide = useIsWideLayout()
   return (
-    <Motion name="popIn">
-      <Icon name={look.icon} size={isWide ? 50 : isCramped ? 22 : 28} color={look.iconColor ?? 'white'} />
+    <Motion name="popIn" style={[styles.mark, {backgroundColor: look.color}]}>
+      <Icon name={look.icon} size={isWide ? 42 : isCramped ? 16 : 23} color={look.iconColor ?? 'white'} />
     </Motion>
   )
 }
@@ -157,13 +157,23 @@ function Battle({game, state, ownIdx, selfIsPlayerTurn, handlePlayerAction}: Vie
 }
 
 const styles = StyleSheet.create({
-  cell: {borderRadius: 6},
-  dimmed: {opacity: 0.3},
+  cell: {borderRadius: 10},
+  dimmed: {opacity: 0.45},
+  mark: {
+    height: '80%',
+    aspectRatio: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 999,
+    borderWidth: 2,
+    borderColor: '#fff3d9',
+    boxShadow: '0px 2px 0px #00000040',
+  },
   head: {flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, marginBottom: 8},
   title: {flex: 1},
   part: {width: 16, height: 16, borderRadius: 4, borderWidth: 2},
   tabs: {marginBottom: 8},
-  waiting: {position: 'absolute', inset: 0, justifyContent: 'center', backgroundColor: '#00000099'},
+  waiting: {position: 'absolute', inset: 0, justifyContent: 'center', backgroundColor: 'rgba(14, 16, 48, 0.72)'},
   centered: {alignItems: 'center', gap: 8},
   white: {color: 'white'},
 })

@@ -1,4 +1,4 @@
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {Cells, type BoardProps, type Cell} from '~/game/minigames/boards/Cells'
 import {MemoryState} from '~/game/minigames/records'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -17,17 +17,19 @@ export function RunningGameMemory({game, selfIsPlayerTurn, handlePlayerAction}: 
     const previousRole = roleIn(previousPlayerPicks)
     const currentRole = (gridRoles[gridPos] as string | null | undefined) || roleIn(activePlayerPicks)
     const role = findRoleById(currentRole ?? previousRole)
-    const tint = grid[gridPos] !== null && {backgroundColor: MEMORY_COLORS[grid[gridPos] ? 1 : 0]}
+    const ownersFrame = grid[gridPos] !== null && {borderWidth: 4, borderColor: MEMORY_COLORS[grid[gridPos] ? 1 : 0]}
     return {
       style: styles.card,
       holds: role?.name,
       onPress: selfIsPlayerTurn && !currentRole ? () => handlePlayerAction({gridPos}) : undefined,
       content: role ? (
-        <Motion name="flipInY" duration={500} style={[styles.face, tint]}>
+        <Motion name="flipInY" duration={500} style={[styles.face, ownersFrame]}>
           <GameRoleIconImage role={role} style={[styles.icon, !!previousRole && styles.previous]} />
         </Motion>
       ) : (
-        <Icon name="paw" size={28} color="#6a70bd" />
+        <View style={styles.back}>
+          <Icon name="paw" size={28} color="#f2cf93aa" />
+        </View>
       ),
     }
   }
@@ -36,6 +38,15 @@ export function RunningGameMemory({game, selfIsPlayerTurn, handlePlayerAction}: 
 
 const styles = StyleSheet.create({
   card: {borderRadius: 12, backgroundColor: '#3d4388'},
+  back: {
+    position: 'absolute',
+    inset: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1.5,
+    borderColor: '#f2cf9355',
+  },
   face: {
     position: 'absolute',
     inset: 0,

@@ -9,6 +9,7 @@ import {miniGameActionCreators} from '~/game/minigames/operations'
 import type {MiniGame, MiniGameType} from '~/game/minigames/records'
 import {hasRunningGame, KEY_OPEN_GAMES, miniGamesEnabled, ownOpenGame} from '~/game/minigames/state'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {useShape} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
@@ -33,7 +34,9 @@ const showIntroOnce = (): Operation => (dispatch, getState) => {
 }
 
 /** Closes when a game begins, or when the player is needed in the real one. */
-export function MiniGamesModal() {
+export const MiniGamesModal = withGameTheme(MiniGames)
+
+function MiniGames() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const close = useEffectEvent(useCloseDialog())
@@ -48,7 +51,7 @@ export function MiniGamesModal() {
   }, [isDone])
 
   return (
-    <Dialog title={strings.mini_games_title} negativeBtnText={strings.common_back} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.mini_games_title} negativeBtnText={strings.common_close} handleNegativeOnBackgroundTouch>
       <View style={styles.body}>
         {!isConnected && <ThemedText style={styles.offline}>{strings.no_connection_headline}</ThemedText>}
         <ThemedText variant="caption" secondary>

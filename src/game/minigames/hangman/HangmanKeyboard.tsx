@@ -70,7 +70,7 @@ const useStyles = themedStyles(({look}) => ({
     justifyContent: 'center',
     padding: 16,
     borderRadius: 12,
-    backgroundColor: 'rgba(0, 0, 0, 0.78)',
+    backgroundColor: look.well,
   },
-  notice: {color: 'white', textAlign: 'center'},
+  notice: {textAlign: 'center'},
 }))

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
+import {Scenery} from '~/ui/pictures/Scenery'
 
 const WEREWOLVES = [
   'hangman_werewolf_default',
@@ -21,6 +22,7 @@ export function HangmanProgressImages({misses, isLost}: HangmanProgressImagesPro
   const place = Math.min(Math.floor(misses / 2), PLACES.length - 1)
   return (
     <View style={styles.scene}>
+      <Scenery />
       <Motion name="fadeInUp" duration={3000} style={styles.sky}>
         <Picture name="hangman_moon" style={styles.fill} />
         {misses > 0 && !isLost && (
@@ -29,7 +31,6 @@ export function HangmanProgressImages({misses, isLost}: HangmanProgressImagesPro
           </Motion>
         )}
       </Motion>
-      <View style={styles.hill} />
       {isLost ? (
         <Motion key="over" name="fadeInUp" delay={500} style={styles.ground}>
           <Picture name="hangman_over" style={styles.fill} />
@@ -63,18 +64,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#171a41',
   },
-  sky: {position: 'absolute', top: '8%', left: '25%', width: '50%', height: '46%'},
+  sky: {position: 'absolute', top: '3%', left: '28%', width: '44%', height: '38%'},
   assassin: {position: 'absolute', bottom: '20%', width: '100%'},
-  hill: {
-    position: 'absolute',
-    left: '-10%',
-    right: '-10%',
-    top: '76%',
-    height: '60%',
-    borderRadius: 999,
-    backgroundColor: '#24443a',
-  },
-  ground: {position: 'absolute', left: '4%', right: '4%', bottom: '6%', height: '36%', flexDirection: 'row'},
+  ground: {position: 'absolute', left: '4%', right: '4%', bottom: '3%', height: '34%', flexDirection: 'row'},
   place: {flex: 1},
   fill: {width: '100%', height: '100%'},
 })

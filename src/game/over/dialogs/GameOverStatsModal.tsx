@@ -9,6 +9,7 @@ import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
 
 const FIRST = 400
 const NEXT = 800
@@ -41,6 +42,7 @@ export function GameOverStatsModal() {
   return <Dialog title={strings.game_over_stats_title}>{award && <Details award={award} step={step} />}</Dialog>
 }
 function Details({award, step}: {readonly award: GameFinishedAward; readonly step: number}) {
+  const {look} = useTheme()
   const {
     skillChange,
     newSkill,
@@ -61,7 +63,9 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
         </>
       )}
       {rankedGold > 0 && <Row title={strings.ranked_games_gold} value={String(rankedGold)} hasCoin />}
-      <AwardTable award={award} revealed={step} />
+      <View style={[styles.table, {backgroundColor: look.well}]}>
+        <AwardTable award={award} revealed={step} />
+      </View>
       {!!award.awardedLevels && (
         <ThemedText variant="heading" accent style={styles.centred}>
           {strings.game_over_level_reached}
@@ -73,34 +77,30 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
           {strings.formatString(strings.game_ability_clan_quest_time_reduce, minutes)}
         </ThemedText>
       )}
-      <Row title={strings.game_over_xp_total} value={`+${numberText(awardedTotalXp)}`} isTotal />
+      <View style={styles.total}>
+        <Picture name="icon_xp" size={44} />
+        <ThemedText variant="heading" style={styles.title}>
+          {strings.game_over_xp_total}
+        </ThemedText>
+        <ThemedText variant="display" accent>
+          +{numberText(awardedTotalXp)}
+        </ThemedText>
+      </View>
     </View>
   )
 }
-const Row = ({
-  title,
-  value,
-  hasCoin,
-  isTotal,
-}: {
-  readonly title: string
-  readonly value: string
-  readonly hasCoin?: boolean
-  readonly isTotal?: boolean
-}) => (
+const Row = ({title, value, hasCoin}: {readonly title: string; readonly value: string; readonly hasCoin?: boolean}) => (
   <View style={styles.row}>
-    <ThemedText variant={isTotal ? 'heading' : 'body'} style={styles.title}>
-      {title}
-    </ThemedText>
-    <ThemedText variant="heading" accent={isTotal}>
-      {value}
-    </ThemedText>
+    <ThemedText style={styles.title}>{title}</ThemedText>
+    <ThemedText variant="heading">{value}</ThemedText>
     {hasCoin && <Picture name="silver_coin" size={18} />}
   </View>
 )
 const styles = StyleSheet.create({
   details: {gap: 6, paddingBottom: 8},
   row: {flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 28},
+  table: {paddingHorizontal: 14, paddingVertical: 8, borderRadius: 14},
+  total: {flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 4},
   title: {flex: 1},
   centred: {textAlign: 'center'},
 })

@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     inset: 0,
     borderRadius: 12,
-    backgroundColor: 'rgba(0, 0, 0, 0.85)',
+    backgroundColor: 'rgba(14, 16, 48, 0.85)',
     pointerEvents: 'none',
   },
 })

@@ -48,5 +48,5 @@ export const headhunter: RoleViews = {seatOverlay: HeadhunterGridCell, nightText
 
 const styles = StyleSheet.create({
   seat: {position: 'absolute', inset: 0, pointerEvents: 'none'},
-  shade: {flex: 1, borderRadius: 12, backgroundColor: 'black', opacity: 0.85},
+  shade: {flex: 1, borderRadius: 12, backgroundColor: 'rgba(14, 16, 48, 0.85)'},
 })

@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     zIndex: 1000,
     borderRadius: 12,
     overflow: 'hidden',
-    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    backgroundColor: 'rgba(14, 16, 48, 0.8)',
     pointerEvents: 'none',
   },
   clip: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},

@@ -32,8 +32,8 @@ interface MarkProps {
 
 /** As a share of the board. */
 const HEIGHTS = {
-  small: {app: '20%', web: '15%'},
-  medium: {app: '20%', web: '20%'},
+  small: {app: '20%', web: '20%'},
+  medium: {app: '20%', web: '22%'},
   large: {app: '20%', web: '25%'},
 } as const
 const LARGE_MS = 4000
@@ -86,7 +86,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
       {isVeiled && <Motion name="fadeIn" duration={1000} style={styles.veil} />}
       <Motion name="popIn" duration={600} style={[styles.large, {height}]} testID={image}>
         <View style={styles.square}>
-          <View style={styles.untouchable}>
+          <View style={styles.medal}>
             <Picture name={image} style={styles.picture} />
           </View>
           {explain}
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   },
   large: {zIndex: 1, width: '100%', marginVertical: 'auto', top: -24, alignItems: 'center', pointerEvents: 'box-none'},
   square: {height: '100%', aspectRatio: 1, pointerEvents: 'box-none'},
-  untouchable: {flex: 1, pointerEvents: 'none'},
+  medal: {...PLATE, flex: 1, padding: '14%', borderRadius: 999, pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
   caption: {position: 'absolute', top: '100%', width: '100%', alignItems: 'center', pointerEvents: 'none'},
   pill: {zIndex: 1, top: -3, marginBottom: 2, pointerEvents: 'box-none'},

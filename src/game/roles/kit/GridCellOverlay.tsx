@@ -1,4 +1,4 @@
-import {StyleSheet, View, type DimensionValue} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
@@ -16,7 +16,6 @@ interface GridCellOverlayProps {
   readonly showSelected?: boolean
   readonly onPress: () => unknown
   readonly imgSrc: PictureName
-  readonly imageSize?: DimensionValue
   /** Only the chosen player shows the picture. */
   readonly invisibleSelection?: boolean
   readonly soundEffect?: Sound
@@ -34,7 +33,6 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
     showSelected = false,
     onPress,
     imgSrc,
-    imageSize = '56%',
     invisibleSelection = false,
     soundEffect,
     maxWidth = 76,
@@ -57,7 +55,7 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
           <Motion
             key={String(playerIsSelected)}
             {...(playerIsSelected ? popIn : waiting)}
-            style={{width: imageSize, height: imageSize, maxWidth}}
+            style={[playerIsSelected ? styles.chosen : styles.candidate, {maxWidth}]}
           >
             <Picture name={imgSrc} style={styles.picture} />
           </Motion>
@@ -80,5 +78,8 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     pointerEvents: 'none',
   },
+  // Small enough to leave the face free: it is on nearly every seat at once.
+  candidate: {width: '42%', height: '40%'},
+  chosen: {width: '56%', height: '56%'},
   picture: {width: '100%', height: '100%'},
 })

@@ -73,7 +73,7 @@ export function RolePrivateMessageModal() {
     >
       <View style={styles.content}>
         <Picture name={channel.banner} style={styles.banner} />
-        <ThemedText>{strings[description]}</ThemedText>
+        <ThemedText style={styles.description}>{strings[description]}</ThemedText>
         <TextField
           autoFocus
           value={msg}
@@ -91,5 +91,6 @@ export function RolePrivateMessageModal() {
 
 const styles = StyleSheet.create({
   content: {gap: 12},
+  description: {textAlign: 'center'},
   banner: {width: '100%', aspectRatio: 698 / 280, borderRadius: 14, overflow: 'hidden'},
 })

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     borderColor: ANSWER_BACKGROUND,
     backgroundColor: ANSWER_BACKGROUND,
   },
-  veil: {position: 'absolute', inset: 0, backgroundColor: 'black', opacity: 0.3},
+  veil: {position: 'absolute', inset: 0, backgroundColor: 'rgba(28, 31, 75, 0.7)'},
   empty: {opacity: 0.7},
   image: {width: '72%', height: '72%'},
   number: {position: 'absolute', bottom: 0, left: 4},

@@ -29,7 +29,7 @@ interface RoleChoicesProps {
 }
 
 function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleChoicesProps) {
-  const {look} = useTheme()
+  const {look, gameColors} = useTheme()
   return (
     <View style={styles.choices}>
       {roles.map(role => (
@@ -41,7 +41,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
           onPress={() => onPress(role)}
           style={[
             styles.choice,
-            {backgroundColor: look.well, borderColor: role === selected ? look.success : look.well},
+            {backgroundColor: look.well, borderColor: role === selected ? gameColors.accent : look.well},
             isDisabled?.(role) && styles.dimmed,
           ]}
         >
@@ -130,7 +130,7 @@ export function WolfScribeAbotuaryModal() {
 const styles = StyleSheet.create({
   body: {gap: 8},
   choices: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
-  choice: {width: 72, alignItems: 'center', paddingVertical: 4, borderRadius: 10, borderWidth: 2},
+  choice: {width: '23.4%', alignItems: 'center', paddingVertical: 4, borderRadius: 10, borderWidth: 2},
   dimmed: {opacity: 0.3},
   name: {textAlign: 'center', fontSize: 11, lineHeight: 13},
   searchRow: {flexDirection: 'row', alignItems: 'center', gap: 16},

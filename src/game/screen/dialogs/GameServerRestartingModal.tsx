@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {claimServerRestartingItem} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {gameModalIds} from '~/game/dialogIds'
@@ -10,7 +11,9 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** The server has to start anew: a hat for those who were in a game. */
-export function GameServerRestartingModal() {
+export const GameServerRestartingModal = withGameTheme(RestartNotice)
+
+function RestartNotice() {
   const dispatch = useDispatch()
   const claimed = useQuery(inventorySelectors.serverRestartRewardClaimed)
   const [loading, setLoading] = useState(false)

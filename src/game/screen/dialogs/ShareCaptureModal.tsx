@@ -3,6 +3,7 @@ import {succeeds} from '~/base/answers'
 import {showError} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {withGameTheme} from '~/game/screen/GameTheme'
 import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
 import {PlatformServices} from '~/platform/current'
 import {useDialogData} from '~/ui/dialog/context'
@@ -10,7 +11,9 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 
 /** Shows the picture of the board before it goes to the system's share sheet. */
-export function ShareCaptureModal() {
+export const ShareCaptureModal = withGameTheme(CapturePreview)
+
+function CapturePreview() {
   const dispatch = useDispatch()
   const {imageToShare = ''} = useDialogData(MODAL_SHARE_CAPTURE)
   async function share() {

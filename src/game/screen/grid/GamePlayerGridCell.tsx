@@ -16,9 +16,10 @@ import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
+import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
-import {themedStyles} from '~/ui/theme'
+import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
 import {webStyle} from '~/ui/webStyle'
 
@@ -66,7 +67,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
       >
         <GamePlayerGridCellBackgroundImage index={index} />
         <PlaceLayers index={index} />
-        {player && <SeatFigure ref={figure} index={index} player={player} life={life} />}
+        {player ? <SeatFigure ref={figure} index={index} player={player} life={life} /> : <FreeSeat />}
         {isPresident && (
           <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}>
             <Picture name="seat_revealed_president" style={styles.picture} />
@@ -89,12 +90,31 @@ export function GamePlayerGridCell({index}: PlaceProps) {
   )
 }
 
+/** Looks like a free seat of a custom game's lobby. */
+function FreeSeat() {
+  const {look} = useTheme()
+  return (
+    <View style={[styles.free, {backgroundColor: `${look.well}e6`, borderColor: look.wellEdge}]}>
+      <Icon name="user" size={26} color={look.wellEdge} />
+    </View>
+  )
+}
+
 /** A change on one seat then costs the browser no work on the others. */
 const ownLayer = webStyle({willChange: 'transform', contain: 'layout style'})
 const styles = StyleSheet.create({
   seat: {flex: 1, minWidth: 0, borderRadius: 12, ...ownLayer},
   place: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden'},
   frame: {position: 'absolute', inset: 0, borderRadius: 12, borderWidth: 2.5, pointerEvents: 'none'},
+  free: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+  },
   president: {position: 'absolute', top: '10%', right: '15%', bottom: '28%', left: '15%', pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
 })
