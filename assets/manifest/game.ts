@@ -179,7 +179,6 @@ export const miniGames = {
       {glyph: 'battleship', tone: 'blue'},
       {glyph: 'card-random', tone: 'violet'},
     ]),
-  hangman_moon: s('emoji:full-moon'),
   hangman_assassin: s('hooded-assassin', 'slate'),
   hangman_over: s('tombstone', 'slate'),
   hangman_lifebar_scratches: s('triple-scratches', 'red'),

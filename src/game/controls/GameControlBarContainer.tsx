@@ -38,7 +38,7 @@ export function GameControlBarContainer() {
         <Scrolling style={wraps ? styles.whole : styles.scrolling} contentStyle={group}>
           <ControlBarItemsLeft />
         </Scrolling>
-        <View style={[group, !wraps && styles.end]}>
+        <View style={[group, styles.end]}>
           {!isWide && <ChatButton />}
           <ControlBarItemsRight />
         </View>
@@ -112,14 +112,14 @@ function ChatButton() {
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', minHeight: 54},
   inset: {paddingHorizontal: 3, minHeight: 66},
-  wrapping: {flexWrap: 'wrap', justifyContent: 'space-between'},
+  wrapping: {flexWrap: 'wrap'},
   scrolling: {flex: 1, minWidth: 0},
   whole: {maxWidth: '100%'},
   group: {flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5, paddingVertical: 7},
   snug: {gap: 4},
   tight: {gap: 3, paddingVertical: 5},
   loose: {gap: 10, paddingVertical: 13, minHeight: 86},
-  end: {paddingStart: 0},
+  end: {paddingStart: 0, marginStart: 'auto'},
   more: {
     position: 'absolute',
     top: 0,

@@ -24,9 +24,8 @@ export function HangmanProgressImages({misses, isLost}: HangmanProgressImagesPro
     <View style={styles.scene}>
       <Scenery />
       <Motion name="fadeInUp" duration={3000} style={styles.sky}>
-        <Picture name="hangman_moon" style={styles.fill} />
         {misses > 0 && !isLost && (
-          <Motion name="fadeIn" style={[styles.assassin, {height: `${20 + 8 * misses}%`}]}>
+          <Motion name="fadeIn" style={[styles.assassin, {height: `${40 + 10 * misses}%`}]}>
             <Picture name="hangman_assassin" style={styles.fill} />
           </Motion>
         )}
@@ -64,8 +63,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#171a41',
   },
-  sky: {position: 'absolute', top: '3%', left: '28%', width: '44%', height: '38%'},
-  assassin: {position: 'absolute', bottom: '20%', width: '100%'},
+  sky: {position: 'absolute', top: '14%', left: '28%', width: '44%', height: '44%'},
+  assassin: {position: 'absolute', bottom: 0, width: '100%'},
   ground: {position: 'absolute', left: '4%', right: '4%', bottom: '3%', height: '34%', flexDirection: 'row'},
   place: {flex: 1},
   fill: {width: '100%', height: '100%'},
