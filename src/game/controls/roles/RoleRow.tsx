@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {EquippedRoleCardRow} from '~/game/abilities/EquippedCard'
 import {otherPossibleDeals, possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
@@ -52,7 +53,7 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
           </ThemedText>
         )}
         <ThemedText variant="heading" secondary>
-          {count}x
+          {amountText(count)}
         </ThemedText>
         {isOpen !== undefined && <ThemedIcon disabled size={16} name={isOpen ? 'angle-up' : 'angle-down'} />}
       </TransparentPressable>

@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row, see, withValue} from '~/gallery/steps'
+import {press, row, see, wait, withValue} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
@@ -8,7 +8,7 @@ const mixedPair = [pressSeat('werewolf'), pressSeat('doctor')]
 const gameAs = (role: string) => game({role, roles: ['werewolf', 'doctor', 'fool', 'seer']})
 
 export const rows = [
-  row(SCREEN_GAME, 'seer finds a werewolf', game({role: 'seer'}), pressSeat('werewolf')),
+  row(SCREEN_GAME, 'seer finds a werewolf', game({role: 'seer'}), pressSeat('werewolf'), wait(500)),
   row(SCREEN_GAME, 'aura seer meets an unknown aura', gameAs('aura-seer'), pressSeat('fool'), see('common_unknown')),
   row(SCREEN_GAME, 'detective compares', gameAs('detective'), mixedPair),
   row(SCREEN_GAME, 'evil detective has chosen', gameAs('evil-detective'), mixedPair),
