@@ -24,7 +24,6 @@ import {costText} from '~/shop/purchase/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Card} from '~/ui/layout/Card'
-import {colors} from '~/ui/palette'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
 import {ThemedText} from '~/ui/Text'
@@ -148,7 +147,7 @@ export function AvatarSlotsSelector() {
   )
 }
 
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, gameColors}) => ({
   card: {maxHeight: '36%', paddingBottom: 10},
   head: {
     flexDirection: 'row',
@@ -169,7 +168,7 @@ const useStyles = themedStyles(({look}) => ({
     borderColor: look.line,
     backgroundColor: look.well,
   },
-  selected: {borderColor: colors.lightGreen, boxShadow: `0px 0px 0px 2px ${colors.lightGreen}`},
+  selected: {borderColor: gameColors.accent, boxShadow: `0px 0px 0px 2px ${gameColors.accent}`},
   disabled: {opacity: 0.4},
   buy: {justifyContent: 'center', gap: 6, borderStyle: 'dashed'},
   column: {position: 'absolute', top: 0, bottom: 0, start: 0},

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   options: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   option: {width: 94, gap: 4, padding: 4, borderWidth: 3, borderRadius: 14, borderColor: 'transparent'},
 })
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, gameColors}) => ({
   panel: {gap: 6, paddingVertical: 10, marginBottom: 8, borderRadius: 16, backgroundColor: look.well},
-  chosen: {borderColor: look.success},
+  chosen: {borderColor: gameColors.accent},
 }))

@@ -75,10 +75,10 @@ export function XPBarSimple({
   xpText,
   completed,
   hideProgressText,
-  backgroundColorLight = 'white',
+  backgroundColorLight,
   backgroundColorDark = colors.darkStyleBackgroundSecondary,
 }: XPBarSimpleProps) {
-  const {isDark} = useTheme()
+  const {isDark, look} = useTheme()
   const blue = isDark ? colors.xpBarBlueDark : colors.xpBarBlue
   const words = `${currentXP}/${endXP}${showXPText ? xpText || strings.xp_unit : ''}`
   return (
@@ -86,7 +86,7 @@ export function XPBarSimple({
       value={currentXP}
       end={endXP}
       color={completed ? colors.gold : blue}
-      background={isDark ? backgroundColorDark : backgroundColorLight}
+      background={isDark ? backgroundColorDark : (backgroundColorLight ?? look.line)}
       label={words}
     >
       {!hideProgressText && (
