@@ -18,6 +18,7 @@ import {useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Tabs} from '~/ui/inputs/Tabs'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 const sharePicture =
   (view: View | null, withInvitation: boolean): Operation<Promise<void>> =>
@@ -39,6 +40,7 @@ export function ShareAvatarImageModal() {
   const dispatch = useDispatch()
   const {avatar} = useDialogData(MODAL_SHARE_AVATAR_IMAGE)
   const username = useQuery(state => KEY_PLAYER(state)?.username)
+  const isLarge = useIsLargeWindow()
   const picture = useRef<View>(null)
   const [tab, setTab] = useState<'backdrop' | 'message' | 'avatar'>('backdrop')
   const [withInvitation, setWithInvitation] = useState(false)
@@ -61,37 +63,49 @@ export function ShareAvatarImageModal() {
   return (
     <FormDialog
       title={strings.common_share_avatar}
+      maxWidth={isLarge ? 720 : undefined}
       positiveBtnText={strings.common_share}
       handlePositive={() => dispatch(sharePicture(picture.current, withInvitation))}
       neutralBtnText={strings.share_avatar_code}
       handleNeutral={() => dispatch(showCode())}
     >
-      <AvatarPicture ref={picture} avatar={avatar} composition={composition} />
-      <Tabs
-        tabs={[
-          {key: 'backdrop', title: strings.reward_background},
-          {key: 'message', title: strings.common_message},
-          {key: 'avatar', title: strings.common_avatar},
-        ]}
-        value={tab}
-        onChange={setTab}
-        style={styles.tabs}
-      />
-      <ScrollView key={tab} nestedScrollEnabled style={styles.page}>
-        {tab === 'backdrop' && <Backdrops {...page} />}
-        {tab === 'message' && <Message {...page} />}
-        {tab === 'avatar' && <AvatarOptions {...page} />}
-        {/* Android's share sheet takes a picture or a text, not both. */}
-        {tab === 'avatar' && device.os !== 'android' && (
-          <ThemedCheckBox
-            title={strings.share_add_invite_friends_link}
-            checked={withInvitation}
-            onPress={() => setWithInvitation(!withInvitation)}
+      <View style={isLarge && styles.sideBySide}>
+        <AvatarPicture ref={picture} avatar={avatar} composition={composition} />
+        <View style={isLarge && styles.beside}>
+          {' '}
+          <Tabs
+            tabs={[
+              {key: 'backdrop', title: strings.reward_background},
+              {key: 'message', title: strings.common_message},
+              {key: 'avatar', title: strings.common_avatar},
+            ]}
+            value={tab}
+            onChange={setTab}
+            style={styles.tabs}
           />
-        )}
-      </ScrollView>
+          <ScrollView key={tab} nestedScrollEnabled style={[styles.page, isLarge && styles.tallPage]}>
+            {tab === 'backdrop' && <Backdrops {...page} />}
+            {tab === 'message' && <Message {...page} />}
+            {tab === 'avatar' && <AvatarOptions {...page} />}
+            {/* Android's share sheet takes a picture or a text, not both. */}
+            {tab === 'avatar' && device.os !== 'android' && (
+              <ThemedCheckBox
+                title={strings.share_add_invite_friends_link}
+                checked={withInvitation}
+                onPress={() => setWithInvitation(!withInvitation)}
+              />
+            )}
+          </ScrollView>
+        </View>
+      </View>
     </FormDialog>
   )
 }
 
-const styles = StyleSheet.create({tabs: {marginVertical: 10}, page: {height: 190, flexGrow: 0}})
+const styles = StyleSheet.create({
+  tabs: {marginVertical: 10},
+  page: {height: 190, flexGrow: 0},
+  tallPage: {height: 222},
+  sideBySide: {flexDirection: 'row', gap: 20},
+  beside: {flex: 1},
+})

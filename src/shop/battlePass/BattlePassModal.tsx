@@ -85,7 +85,8 @@ function SeasonDialog({season, battlePass}: Progress) {
   const {highlightIndex = -1} = useDialogData(modalIds.MODAL_BATTLE_PASS)
   const hasCoinShop = useQuery(state => !!seasonSelectors.battlePassCoinShop(state))
   const isRunning = useEachSecond(() => season.seasonIsRunning())
-  const columns = useIsLargeWindow() ? 5 : 4
+  const isLarge = useIsLargeWindow()
+  const columns = isLarge ? 8 : 4
   const list = useRef<ListHandle>(null)
 
   const {claimed = false} = battlePass
@@ -106,7 +107,7 @@ function SeasonDialog({season, battlePass}: Progress) {
     <Dialog
       accessibilityLabel={strings.common_battle_pass}
       header={<Headline season={season} battlePass={battlePass} onHelp={getMore} />}
-      maxWidth={620}
+      maxWidth={isLarge ? 920 : 620}
       frameLess
       scrollDisabled
       doNotHideOnBtnTouch
@@ -118,7 +119,7 @@ function SeasonDialog({season, battlePass}: Progress) {
       handleNegative={close}
       handleNegativeOnBackgroundTouch
     >
-      <View style={styles.rewards}>
+      <View style={[styles.rewards, isLarge && styles.tallRewards]}>
         <List
           ref={list}
           items={season.rewards}
@@ -158,5 +159,6 @@ const styles = StyleSheet.create({
   tierNumber: {fontSize: 18, fontWeight: '800'},
   congratulations: {textAlign: 'center'},
   rewards: {height: 420, flexShrink: 1},
+  tallRewards: {height: 540},
   list: {flex: 1},
 })

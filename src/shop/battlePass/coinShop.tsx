@@ -49,12 +49,7 @@ export function BattlePassCoinShopRewardsModal() {
   const shop = useQuery(seasonSelectors.battlePassCoinShop)
   if (!shop) return null
   return (
-    <Dialog
-      title={strings.battle_pass_coin_shop}
-      maxWidth={600}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.battle_pass_coin_shop} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
       <View style={styles.centred}>
         <TimerView
           endDate={shop.getEndTimeAsDate()}
@@ -62,7 +57,7 @@ export function BattlePassCoinShopRewardsModal() {
         />
         <OwnCoins />
       </View>
-      <Shelf columns={4}>
+      <Shelf columns={3}>
         {shop.rewards.map(reward => (
           <BattlePassCoinShopRewardCell key={reward.id} reward={reward} />
         ))}

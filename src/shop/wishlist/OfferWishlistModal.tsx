@@ -44,6 +44,7 @@ const useStyles = themedStyles(({look}) => ({
   },
   optionTitle: {fontWeight: '800', textAlign: 'center'},
   offers: {height: 520, flexShrink: 1},
+  shortOffers: {height: 250},
   list: {flex: 1},
 }))
 
@@ -63,14 +64,17 @@ function OfferList({type}: {type: WishlistType}) {
   const isLarge = useIsLargeWindow()
   const load = useLoad(loadOffers(type), type)
   const offers = useQuery(visibleOffers)[type] ?? []
+  const isShort = isLarge && offers.length <= 2
+  const wideColumns = isShort ? 2 : 3
+  const columns = isLarge ? wideColumns : 1
   return (
-    <View style={styles.offers}>
+    <View style={[styles.offers, isShort && styles.shortOffers]}>
       <LoadState load={load} isEmpty={!offers.length} empty={strings.outfits_wishlist_empty_reset_filter}>
         <List
           items={offers}
           keyOf={({offer}) => offer.id}
-          draw={item => <WishlistCell {...item} isSmall={isLarge} />}
-          columns={isLarge ? 3 : 1}
+          draw={item => <WishlistCell {...item} isSmall={columns === 3} />}
+          columns={columns}
           gap={10}
           style={styles.list}
         />

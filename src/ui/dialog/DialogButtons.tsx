@@ -6,6 +6,7 @@ import {seasonSelectors} from '~/shop/state/seasons'
 import {PlatformServices} from '~/platform/current'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 const NEUTRAL = ['', 1, 2, 3, 4, 5] as const
 /** Those that have a text: the way out first, the main thing last. */
@@ -22,12 +23,13 @@ interface DialogButtonsProps {
   style?: StyleProp<ViewStyle>
 }
 /**
- * Two stand side by side while their texts fit, also below a main button. More, or longer ones, lie above each other with
- * the main thing on top.
+ * Two stand side by side while their texts fit. A main button as the third joins them in a wide window, and stands above
+ * them elsewhere. More, or longer ones, lie above each other with the main thing on top.
  */
 export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const isLarge = useIsLargeWindow()
   const gold = PlatformServices.createImageSource('silver_coin', 'png')
   const currency = frame.showPositiveBtnAsGems
     ? PlatformServices.createImageSource('gem', 'png')
@@ -40,8 +42,9 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           : undefined
   const inRow = buttonsOf(frame)
   const isLoneOk = inRow.length === 1 && inRow[0]!.title === strings.common_ok
-  const hasMainAbovePair = inRow.length === 3 && !!frame.positiveBtnText
-  const stacked = inRow.length > 2 && !hasMainAbovePair
+  const isMainAndPair = inRow.length === 3 && !!frame.positiveBtnText
+  const hasMainAbovePair = isMainAndPair && !isLarge
+  const stacked = inRow.length > 2 && !isMainAndPair
   const buttons = stacked
     ? [
         ...inRow.filter(({key}) => key === 'positive'),
@@ -76,8 +79,8 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
 
 const space = {gap: 10, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 16} as const
 const styles = StyleSheet.create({
-  row: {...space, flexDirection: 'row', flexWrap: 'wrap-reverse'},
+  row: {...space, flexDirection: 'row', flexWrap: 'wrap-reverse', justifyContent: 'center'},
   column: space,
   abovePair: {width: '100%'},
-  beside: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 120},
+  beside: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 120, maxWidth: 460},
 })
