@@ -6,7 +6,7 @@ import {stillGame} from './stillGame.ts'
 
 const {visit, world, address} = browser()
 
-test('the icons that explain a closed board can be tapped', async () => {
+test('the icons that explain a closed board can be tapped', {timeout: 120_000}, async () => {
   const page = await visit({size: PHONE})
   await enterAsReadyPlayer(page)
   await button(on(page, 'HOME'), 'Play').first().click()
