@@ -74,4 +74,13 @@ export function perWorld<T>(make: (world: World) => T): (world: World) => T {
     return made.get(world)!.value
   }
 }
+/** What a feature keeps of each player, made when it is first asked for. Takes the player, or the id. */
+export function perPlayer<P extends string | {readonly id: string}, T>(make: (world: World, player: P) => T) {
+  const values = perWorld(() => new Map<string, T>())
+  return (world: World, player: P): T => {
+    const id = typeof player === 'string' ? player : player.id
+    if (!values(world).has(id)) values(world).set(id, make(world, player))
+    return values(world).get(id)!
+  }
+}
 export type WorldRoute = Route<World>

@@ -2,7 +2,7 @@
 import {createHash} from 'node:crypto'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
-import {perWorld, type World} from '../world.ts'
+import {perPlayer, type World} from '../world.ts'
 import {earnedItemIds} from '../../assets/avatars.ts'
 import {config} from '~/base/config'
 import type {ItemKind} from '~/core/records/compactCatalogue'
@@ -125,35 +125,18 @@ export class Belongings {
     if (kind === 'xpBoosters')
       return more(this.ownedActivatableXpBoosters, held => held.xpBoosterId === id, {xpBoosterId: id, count})
     if (this.owns(kind, id)) return
-    switch (kind) {
-      case 'avatarItems':
-        this.avatarItemIds.push(id)
-        break
-      case 'bodyPaints':
-        this.ownedBodyPaintIds.push(id)
-        break
-      case 'backgrounds':
-        this.ownedBackgroundIds.push(id)
-        break
-      case 'loadingScreens':
-        this.ownedLoadingScreenIds.push(id)
-        break
-      case 'profileIconBorders':
-        this.ownedProfileIconBorderIds.push(id)
-        break
-      case 'emojis':
-        this.ownedEmojis.push({emojiId: id, favorite: false})
-        break
-      case 'profileIcons':
-        this.ownedProfileIcons.push({profileIconId: id})
-        break
-      case 'roleIcons':
-        this.ownedRoleIcons.push({roleIconId: id, equipped: false})
-        break
-      case 'roseSkins':
-        this.ownedRoseSkins.push({roseSkinId: id, equipped: false})
-        break
+    const adders = {
+      avatarItems: () => this.avatarItemIds.push(id),
+      bodyPaints: () => this.ownedBodyPaintIds.push(id),
+      backgrounds: () => this.ownedBackgroundIds.push(id),
+      loadingScreens: () => this.ownedLoadingScreenIds.push(id),
+      profileIconBorders: () => this.ownedProfileIconBorderIds.push(id),
+      emojis: () => this.ownedEmojis.push({emojiId: id, favorite: false}),
+      profileIcons: () => this.ownedProfileIcons.push({profileIconId: id}),
+      roleIcons: () => this.ownedRoleIcons.push({roleIconId: id, equipped: false}),
+      roseSkins: () => this.ownedRoseSkins.push({roseSkinId: id, equipped: false}),
     }
+    adders[kind]()
   }
 
   /** The things are owned once the box has been opened. */
@@ -191,23 +174,19 @@ export class Belongings {
         .update(name + JSON.stringify(value))
         .digest('base64url')
         .slice(0, 8)
-    const marks = Object.entries(this).map(
-      ([name, value]) => [name, Array.isArray(value) && !ALWAYS.has(name) ? markOf(name, value) : undefined] as const,
-    )
     const known = new Set(cacheQuery?.split('.'))
-    return {
-      ...Object.fromEntries(
-        marks.filter(([, mark]) => !mark || !known.has(mark)).map(([name]) => [name, this[name as keyof this]]),
-      ),
-      cacheQuery: marks
-        .map(([, mark]) => mark)
-        .filter(Boolean)
-        .join('.'),
+    const values: Record<string, unknown> = {}
+    const marks: string[] = []
+    for (const [name, value] of Object.entries(this)) {
+      const mark = Array.isArray(value) && !ALWAYS_SENT.has(name) ? markOf(name, value) : undefined
+      if (mark) marks.push(mark)
+      if (!mark || !known.has(mark)) values[name] = value
     }
+    return {...values, cacheQuery: marks.join('.')}
   }
 }
 let boxes = 0
-const ALWAYS = new Set(['ownedActivatableXpBoosters'])
+const ALWAYS_SENT = new Set(['ownedActivatableXpBoosters'])
 const camel = (type: string) => type.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
 const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
   AVATAR_ITEM: 'avatarItems',
@@ -223,45 +202,45 @@ const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
 }
 
 /** Newcomers own what they wear, and enough to try everything once. */
-function moveIn(world: World, id: string) {
-  const made = new Belongings()
+function startingBelongings(world: World, id: string) {
+  const owned = new Belongings()
   const {items} = catalogue(world)
   const {outfit, profile} = villagers(world).find(id)!
-  const cheap = (kind: 'avatarItems' | 'emojis' | 'profileIcons' | 'talismans' | 'roleIcons', count: number) =>
+  const addCommon = (kind: 'avatarItems' | 'emojis' | 'profileIcons' | 'talismans' | 'roleIcons', count: number) =>
     items[kind]
       .filter(item => (item.rarity === 'COMMON' && item.isPurchasable) || kind === 'roleIcons')
       .toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id))
       .slice(0, count)
-      .forEach(item => made.add(kind, item.id))
+      .forEach(item => owned.add(kind, item.id))
   const kindOf = (place: string) =>
     place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems'
-  for (const [place, item] of Object.entries(outfit)) if (item) made.add(kindOf(place), item)
-  for (const paint of config.skinColorBodyPaintIds) made.add('bodyPaints', paint)
+  for (const [place, item] of Object.entries(outfit)) if (item) owned.add(kindOf(place), item)
+  for (const paint of config.skinColorBodyPaintIds) owned.add('bodyPaints', paint)
   for (const item of [
     ...config.defaultAvatarItems,
     config.avatarItemIds.defaultEyes,
     config.avatarItemIds.defaultGravestone,
   ])
-    made.add('avatarItems', item)
-  made.add('backgrounds', items.backgrounds[0]!.id)
-  made.add('loadingScreens', items.loadingScreens[0]!.id)
-  made.add('profileIcons', profile.profileIconInfo.iconId)
-  for (const emoji of items.emojis.slice(0, 12)) made.add('emojis', emoji.id)
-  made.add('rosePackages', 'rose-single', 5)
-  made.add('xpBoosters', 'x1')
-  cheap('avatarItems', 6)
-  cheap('talismans', 2)
-  made.give({type: 'LOOT_BOX', amount: 1})
+    owned.add('avatarItems', item)
+  owned.add('backgrounds', items.backgrounds[0]!.id)
+  owned.add('loadingScreens', items.loadingScreens[0]!.id)
+  owned.add('profileIcons', profile.profileIconInfo.iconId)
+  for (const emoji of items.emojis.slice(0, 12)) owned.add('emojis', emoji.id)
+  owned.add('rosePackages', 'rose-single', 5)
+  owned.add('xpBoosters', 'x1')
+  addCommon('avatarItems', 6)
+  addCommon('talismans', 2)
+  owned.give({type: 'LOOT_BOX', amount: 1})
   if (id === READY_PLAYER.id) {
-    Object.assign(made, {silverCount: 1240, gemCount: 85, roseCount: 6, loyaltyTokenCount: 4})
-    made.unlockedEasterEggLogIn = true
-    cheap('avatarItems', 60)
-    cheap('emojis', 25)
-    cheap('profileIcons', 12)
-    cheap('talismans', 9)
-    cheap('roleIcons', 4)
+    Object.assign(owned, {silverCount: 1240, gemCount: 85, roseCount: 6, loyaltyTokenCount: 4})
+    owned.unlockedEasterEggLogIn = true
+    addCommon('avatarItems', 60)
+    addCommon('emojis', 25)
+    addCommon('profileIcons', 12)
+    addCommon('talismans', 9)
+    addCommon('roleIcons', 4)
   }
-  return made
+  return owned
 }
 
 /** Two of every three things, so that the shop still has something to sell. */
@@ -277,9 +256,4 @@ forVeteran((world, {id}) => {
   owned.give({type: 'LOOT_BOX', amount: 11})
 })
 
-const all = perWorld(() => new Map<string, Belongings>())
-export function belongings(world: World, id: string): Belongings {
-  const known = all(world)
-  if (!known.has(id)) known.set(id, moveIn(world, id))
-  return known.get(id)!
-}
+export const belongings = perPlayer(startingBelongings)

@@ -4,7 +4,7 @@ import {DAY} from '~/base/durations'
 import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {valueIn} from '../body.ts'
-import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {perPlayer, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
@@ -34,11 +34,7 @@ interface Owned {
   readonly claimed: Reward[]
   claimTime?: number
 }
-const everybodys = perWorld(() => new Map<string, Map<Design, Owned>>())
-function ownedBy(world: World, playerId: string) {
-  if (!everybodys(world).has(playerId)) everybodys(world).set(playerId, new Map())
-  return everybodys(world).get(playerId)!
-}
+const ownedBy = perPlayer(() => new Map<Design, Owned>())
 
 /** When the design was last in season. The first season is three days old in a new world. */
 function seasonOf(world: World, design: Design) {

@@ -4,7 +4,7 @@ import {DAY, WEEK} from '~/base/durations'
 import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required} from '../body.ts'
-import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {perPlayer, type World, type WorldRoute} from '../world.ts'
 import {coins, currentSeason, ownsPass} from './battlePass.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
@@ -79,7 +79,7 @@ class Logbook {
     return this.voucherCount + Number(this.shufflesUsedToday === 0)
   }
 }
-const logbooks = perWorld(() => new Map<string, Logbook>())
+const storedLogbook = perPlayer(() => new Logbook())
 
 function talismanIdsOf(world: World, {talismanTypes}: Task) {
   const {talismans} = catalogue(world).items
@@ -94,8 +94,7 @@ function equipTalismansFor(world: World, {id, profile}: Villager, dailyIndexes: 
 }
 
 function logbookOf(world: World, player: Villager) {
-  if (!logbooks(world).has(player.id)) logbooks(world).set(player.id, new Logbook())
-  const logbook = logbooks(world).get(player.id)!
+  const logbook = storedLogbook(world, player)
   const day = Math.floor(world.now() / DAY)
   if (logbook.day !== day) {
     const chance = (index: number) => world.chance('daily', player.id, day, index)

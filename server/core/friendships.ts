@@ -58,20 +58,14 @@ class Friendships {
   }
   join(a: string, b: string, time = this.world.now()) {
     if (!this.of(a).has(b)) this.beginnings.set(pairOf(a, b), time)
-    for (const [one, other] of [
-      [a, b],
-      [b, a],
-    ] as const)
-      this.friends.set(one, new Set([...this.of(one), other]))
+    this.friends.set(a, new Set([...this.of(a), b]))
+    this.friends.set(b, new Set([...this.of(b), a]))
     this.requests = this.requests.filter(({from, to}) => !((from === a && to === b) || (from === b && to === a)))
     this.announce(a, b)
   }
   part(a: string, b: string) {
-    for (const [one, other] of [
-      [a, b],
-      [b, a],
-    ] as const)
-      this.friends.set(one, new Set([...this.of(one)].filter(id => id !== other)))
+    this.friends.set(a, new Set([...this.of(a)].filter(id => id !== b)))
+    this.friends.set(b, new Set([...this.of(b)].filter(id => id !== a)))
     this.announce(b)
   }
   private announce(...ids: readonly string[]) {

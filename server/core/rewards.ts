@@ -3,7 +3,7 @@ import {DAY, HOUR} from '~/base/durations'
 import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {valueIn} from '../body.ts'
-import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {perPlayer, perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
@@ -37,11 +37,7 @@ interface Calendar {
   lastDay: number
   badge: boolean
 }
-const calendars = perWorld(() => new Map<string, Calendar>())
-function calendarOf(world: World, id: string) {
-  if (!calendars(world).has(id)) calendars(world).set(id, {taken: 0, lastDay: 0, badge: false})
-  return calendars(world).get(id)!
-}
+const calendarOf = perPlayer((): Calendar => ({taken: 0, lastDay: 0, badge: false}))
 function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
   const {taken, lastDay, badge} = calendarOf(world, id)
   const today = dayOf(world.now())

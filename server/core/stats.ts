@@ -1,7 +1,7 @@
 /** How everybody has played, role by role: believable for the games that their profile tells of, and counted on from there. */
 import {DAY} from '~/base/durations'
 import {Achievement} from '~/profile/records/stats'
-import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {perPlayer, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
@@ -72,12 +72,7 @@ function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
     ]
   })
 }
-const books = perWorld(() => new Map<string, Map<string, Stats>>())
-function bookOf(world: World, player: Villager) {
-  const known = books(world).get(player.id) ?? new Map(earlier(world, player))
-  books(world).set(player.id, known)
-  return known
-}
+const bookOf = perPlayer((world, player: Villager) => new Map<string, Stats>(earlier(world, player)))
 
 export const winCountOf = (world: World, player: Villager, roleId: string) =>
   bookOf(world, player).get(roleId)?.winCount ?? 0

@@ -6,7 +6,7 @@ import {defaultEyesId, defaultGravestoneId, outfits, slotTypes, type Equipped} f
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn} from '../body.ts'
-import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {perPlayer, perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {featureFlags} from './flags.ts'
@@ -65,17 +65,12 @@ function secondOutfit(world: World, {id, outfit}: Villager): Outfit {
   }
 }
 
-const wardrobes = perWorld(() => new Map<string, Wardrobe>())
-export function wardrobeOf(world: World, owner: Villager): Wardrobe {
-  let wardrobe = wardrobes(world).get(owner.id)
-  if (!wardrobe) {
-    wardrobe = {slots: [], hiddenItemIds: [], favoriteItemIds: [], badges: []}
-    addSlot(wardrobe, owner.outfit)
-    addSlot(wardrobe, owner.isResident || owner.id === READY_PLAYER.id ? secondOutfit(world, owner) : owner.outfit)
-    wardrobes(world).set(owner.id, wardrobe)
-  }
+export const wardrobeOf = perPlayer((world, owner: Villager) => {
+  const wardrobe: Wardrobe = {slots: [], hiddenItemIds: [], favoriteItemIds: [], badges: []}
+  addSlot(wardrobe, owner.outfit)
+  addSlot(wardrobe, owner.isResident || owner.id === READY_PLAYER.id ? secondOutfit(world, owner) : owner.outfit)
   return wardrobe
-}
+})
 
 forVeteran((world, veteran) => {
   const owned = belongings(world, veteran.id)
