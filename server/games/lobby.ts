@@ -1,17 +1,15 @@
 /** What can be done at a table before the game, and by those who watch. */
 import {config} from '~/base/config'
-import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import type {GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import {adminCommands} from './adminCommands.ts'
 import {cleaned} from './engine/chats.ts'
-import {isRole} from './engine/seat.ts'
-import type {Member} from './types.ts'
+import type {Member, TableCommands} from './types.ts'
 import {countDown, fill, start} from './opening.ts'
 import type {Table} from './table.ts'
 
-type Commands = {readonly [C in Command]?: (table: Table, member: Member, given: GivenTo<C>) => boolean}
 const RESIDENT_PUBLISHES_AFTER_MS = 12_000
 const AUTOSTART_AFTER_MS = 2000
 const isHost = (table: Table, {person}: Member) => table.host === person.id && table.isInLobby
-const isWaiting = (table: Table) => table.status === 'lobby-setup' || table.status === 'lobby'
 
 export function lobbySnapshot(table: Table, id: string): GameSnapshot {
   const {players, spectators, startVotes, host, settings, lobbyChat} = table
@@ -56,9 +54,9 @@ const voting = (table: Table, votes: ReadonlySet<string>) => ({
 function voteToStart(table: Table, {person, gridIdx}: Member) {
   if (table.status !== 'lobby' || gridIdx < 0) return false
   if (!table.startVotes.delete(person.id)) table.startVotes.add(person.id)
-  const now = voting(table, table.startVotes)
-  table.tellAll('lobby-start-voting', now)
-  if (now.votes.length >= now.needed && table.players.length >= config.minPlayerCount) start(table)
+  const tally = voting(table, table.startVotes)
+  table.tellAll('lobby-start-voting', tally)
+  if (tally.votes.length >= tally.needed && table.players.length >= config.minPlayerCount) start(table)
   return true
 }
 
@@ -89,7 +87,7 @@ function startCustom(table: Table, member: Member) {
   return true
 }
 function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
-  if (table.kind !== 'custom' || !isHost(table, member) || !isWaiting(table)) return false
+  if (table.kind !== 'custom' || !isHost(table, member) || !table.isWaiting) return false
   if (!table.village.mayHost(member.person.id, gameSettings, table.settings)) {
     const isNewLobby = !table.settings.roles.length
     if (isNewLobby) table.leave(member.person.id, 'locked')
@@ -132,7 +130,7 @@ export function onArrival(table: Table, {bot}: Member) {
 function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends-game-invite-player'>) {
   const guest = table.village.find(targetPlayerId)
   if (
-    !isWaiting(table) ||
+    !table.isWaiting ||
     !guest ||
     (!isHost(table, member) && !table.settings.friendsGameEveryoneCanInvite) ||
     table.members.has(targetPlayerId)
@@ -144,7 +142,7 @@ function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends
   table.village.invited(table, member.person, targetPlayerId)
   if (table.village.isResident(targetPlayerId))
     table.after(table.random.between(1500, 5000), () => {
-      if (table.invited.has(targetPlayerId) && isWaiting(table)) table.seatBot(guest)
+      if (table.invited.has(targetPlayerId) && table.isWaiting) table.seatBot(guest)
     })
   return true
 }
@@ -156,7 +154,7 @@ const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-ga
 }
 
 function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'spectate'>) {
-  if (!isWaiting(table) || watches === member.gridIdx < 0) return false
+  if (!table.isWaiting || watches === member.gridIdx < 0) return false
   const gridIdx = watches ? -1 : table.freeSeat()
   if (!watches && gridIdx < 0) return false
   member.gridIdx = gridIdx
@@ -164,13 +162,7 @@ function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'sp
   return true
 }
 
-/** Only where the game was dealt with an administrator. */
-const admin =
-  (run: (table: Table, member: Member, given: any) => boolean | void) =>
-  (table: Table, member: Member, given: unknown) =>
-    !!table.deal.admin && !member.bot && run(table, member, given) !== false
-
-export const lobbyCommands: Commands = {
+export const lobbyCommands: TableCommands = {
   'lobby-chat-msg': talk,
   'lobby-setup-chat': talk,
   'lobby-chat-typing': typing('chat-typing'),
@@ -178,14 +170,14 @@ export const lobbyCommands: Commands = {
   'vote-to-start-game': voteToStart,
   'friends-game-publish': publish,
   'start-game-by-host': startCustom,
-  spectate: spectate,
+  spectate,
   'report-player'(table, {person}, {targetPlayerId: reportedId, reason, comment}) {
     const isKnown = table.members.has(reportedId) || !!table.game?.seatOf(reportedId)
     return isKnown && table.village.takesReport({reporterId: person.id, reportedId, reason, comment, origin: 'game'})
   },
   'change-seat'(table, member, {gridIdx}) {
     if (
-      !isWaiting(table) ||
+      !table.isWaiting ||
       member.gridIdx < 0 ||
       !Number.isInteger(gridIdx) ||
       gridIdx < 0 ||
@@ -213,7 +205,7 @@ export const lobbyCommands: Commands = {
     return true
   },
   'friends-game-change-game-mode'(table, member, {gameMode}) {
-    if (table.kind !== 'friends' || !isHost(table, member) || !isWaiting(table)) return false
+    if (table.kind !== 'friends' || !isHost(table, member) || !table.isWaiting) return false
     table.gameMode = gameMode
     table.setRules()
     table.village.changed(table)
@@ -250,28 +242,5 @@ export const lobbyCommands: Commands = {
   'rose-trade-cancel': (table, {person}) => table.roseTrades.cancel(person.id),
   'rose-trade-accept': (table, {person}, {targetPlayerId}) => table.roseTrades.accept(person.id, targetPlayerId),
 
-  'admin-start-game': admin(table => {
-    if (!table.isInLobby) return false
-    start(table)
-  }),
-  'admin-end-phase': admin(table => {
-    if (!table.game || table.game.isOver) return false
-    table.game.endPhase()
-  }),
-  'admin-set-role': admin((table, member, {role}: GivenTo<'admin-set-role'>) => {
-    if (!isRole(role)) return false
-    if (table.game) return table.game.changeRole(member.person.id, role)
-    member.wishedRole = role
-  }),
-  'admin-set-role-rotation': admin((table, _, {roles}: GivenTo<'admin-set-role-rotation'>) => {
-    if (!isWaiting(table) || !roles.every(isRole)) return false
-    table.setRules({roles})
-  }),
-  'admin-kill-dummies': admin(table => {
-    for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {})
-  }),
-  'admin-all-vote': admin((table, _, {targetPlayerId}: GivenTo<'admin-all-vote'>) => {
-    for (const {person} of table.players)
-      table.game?.act(person.id, 'game-vote', {voting: 'day-village', targetPlayerId})
-  }),
+  ...adminCommands,
 }

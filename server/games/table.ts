@@ -139,6 +139,10 @@ export class Table {
   get isInLobby() {
     return !this.game
   }
+  /** In the lobby, and neither starting nor drafting. */
+  get isWaiting() {
+    return this.status === 'lobby-setup' || this.status === 'lobby'
+  }
   get seatCount() {
     const {is9PlayerGame, is25PlayerGame} = this.settings
     return this.deal.seats ?? (is9PlayerGame ? 9 : is25PlayerGame ? 25 : 16)
