@@ -26,21 +26,21 @@ const setAuthError = (error: unknown, authProviderId?: AuthProvider) => SET_AUTH
 interface Attempt {
   readonly provider?: AuthProvider
   /** Called with the failure; true when it has dealt with it. */
-  readonly instead?: (error: unknown) => Operation<Promise<boolean> | boolean>
+  readonly recover?: (error: unknown) => Operation<Promise<boolean> | boolean>
   readonly keepError?: boolean
 }
 const attempt =
   <R>(
     what: string,
     run: Operation<Promise<R>>,
-    {provider, instead, keepError}: Attempt = {},
+    {provider, recover, keepError}: Attempt = {},
   ): Operation<Promise<R | false>> =>
   async dispatch => {
     if (!keepError) dispatch(clearAuthError())
     try {
       return await dispatch(run)
     } catch (error) {
-      if (instead && (await dispatch(instead(error)))) return false
+      if (recover && (await dispatch(recover(error)))) return false
       dispatch(setAuthError(error, provider))
       Logger.logErrorDev(`${what} failed`, error)
       return false
@@ -53,7 +53,7 @@ const thenTrue =
     return true
   }
 /** A newly connected way to sign in changes what the servers know of the player. */
-const thenPlayer =
+const reloadPlayerAfterLink =
   <R>(link: boolean, run: Operation<Promise<R>>): Operation<Promise<R>> =>
   async dispatch => {
     const result = await dispatch(run)
@@ -61,8 +61,8 @@ const thenPlayer =
     return result
   }
 
-/** The e-mail belongs to an account that signs in another way: back to where the ways are. */
-const anotherWay =
+/** The e-mail belongs to an account that signs in another way: back to the choice of providers. */
+const backToProviders =
   (error: unknown): Operation<boolean> =>
   dispatch => {
     if (!failedWith(error, AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS)) return false
@@ -75,12 +75,12 @@ const anotherWay =
     void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
     return true
   }
-/** Who signs up with the e-mail and password of their own account is let in. */
-const alreadyAVillager =
+/** Signing up with the e-mail and password of an existing account signs in to it. */
+const signInIfOwnAccount =
   (email: string, password: string) =>
   (error: unknown): Operation<Promise<boolean>> =>
   async dispatch => {
-    if (dispatch(anotherWay(error))) return true
+    if (dispatch(backToProviders(error))) return true
     if (!failedWith(error, AuthErrorCode.EMAIL_ALREADY_IN_USE)) return false
     try {
       if (!(await dispatch(authCore.signInWithEmail(email, password)))) return false
@@ -97,14 +97,14 @@ const TAKEN = [
   AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS,
 ]
 /** Otherwise the provider would offer the same account again. */
-const leaveProviders =
+const signOutOfProviderIfTaken =
   (error: unknown): Operation<Promise<boolean>> =>
   async dispatch => {
     if (failedWith(error, ...TAKEN)) await dispatch(authCore.signOutOfSocialAccounts())
     return false
   }
 
-const said = (error: unknown, words: string) => String(codeOf(error)).toLowerCase().includes(words)
+const errorMentions = (error: unknown, words: string) => String(codeOf(error)).toLowerCase().includes(words)
 const showDisabled = (error: unknown) => {
   let msg: unknown
   try {
@@ -136,8 +136,8 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
     // Only a refusal says something about the account; all else is a server that does not answer as it should.
     if (code !== 401) dispatch(playerHub().setNoResponse(JSON.stringify({code, message: codeOf(error)})))
     if (code === 401) {
-      if (said(error, 'user disabled for')) dispatch(showDisabled(error))
-      else if (!said(error, 'user not found')) return undefined
+      if (errorMentions(error, 'user disabled for')) dispatch(showDisabled(error))
+      else if (!errorMentions(error, 'user not found')) return undefined
     }
     return NO_PROFILE()
   }
@@ -151,8 +151,8 @@ const getAndSetPlayer = (): Operation<Promise<void>> => async (dispatch, getStat
       void NavigationService.reset(player?.deletionTime ? SCREEN_PLAYER_SCHEDULED_FOR_DELETION : SCREEN_HOME)
   } catch (error) {
     const refused = (error as {code?: number}).code === 401
-    if (refused && said(error, 'user not found')) void NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
-    else if (refused && said(error, 'user disabled for')) dispatch(showDisabled(error))
+    if (refused && errorMentions(error, 'user not found')) void NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
+    else if (refused && errorMentions(error, 'user disabled for')) dispatch(showDisabled(error))
     else throw error
   }
 }
@@ -181,31 +181,31 @@ export const authActionCreators = {
   signInWithEmail: (email: string, password: string) =>
     attempt('sign in with email', authCore.signInWithEmail(email, password), {
       provider: EMAIL_AND_PASSWORD,
-      instead: anotherWay,
+      recover: backToProviders,
     }),
   /** While connecting an e-mail to this account, nobody is moved to another one. */
   signUpWithEmail: (email: string, password: string, link = false) =>
-    attempt('sign up with email', thenPlayer(link, authCore.signUpWithEmail(email, password, link)), {
+    attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
       provider: EMAIL_AND_PASSWORD,
-      instead: link ? anotherWay : alreadyAVillager(email, password),
+      recover: link ? backToProviders : signInIfOwnAccount(email, password),
     }),
   signInWithGoogle: (link = false) =>
     attempt(
       'sign in with google',
       async dispatch => {
-        const result = await dispatch(thenPlayer(link, authCore.signInWithGoogle(link)))
+        const result = await dispatch(reloadPlayerAfterLink(link, authCore.signInWithGoogle(link)))
         if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
         return result
       },
-      {provider: GOOGLE, instead: leaveProviders},
+      {provider: GOOGLE, recover: signOutOfProviderIfTaken},
     ),
   signInWithFacebook: (link = false) =>
-    attempt('sign in with facebook', thenPlayer(link, authCore.signInWithFacebook(link)), {
+    attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
       provider: FACEBOOK,
-      instead: leaveProviders,
+      recover: signOutOfProviderIfTaken,
     }),
   signInWithApple: (link = false) =>
-    attempt('sign in with apple', thenPlayer(link, authCore.signInWithApple(link)), {provider: APPLE}),
+    attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {provider: APPLE}),
   unlinkGoogle: () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE}),
   unlinkFacebook: () => attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK}),
   unlinkApple: () => attempt('unlink apple', thenTrue(authCore.unlinkApple()), {provider: APPLE}),

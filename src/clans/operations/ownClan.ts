@@ -47,7 +47,6 @@ const leaveClanViews =
       modalActionCreators.showAlert({
         title: strings.common_clan,
         msg: strings.formatString(strings.clan_no_longer_member, clanName),
-        negativeBtnText: strings.common_ok,
       }),
     )
   }

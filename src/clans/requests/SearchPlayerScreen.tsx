@@ -63,8 +63,6 @@ function Candidate({player, clanName, marksFriends}: CandidateProps) {
       modalActionCreators.showAlert({
         title: strings.common_invite_clan,
         msg: strings.formatString(strings[entry?.notice ?? 'clan_player_already_in_clan'], username),
-        negativeBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (

@@ -24,7 +24,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const dispatch = useDispatch()
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
-  const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const modesAreKnown = useQuery(modeSelectors.modesAreKnown)
   const medals = useLaterPieces(loaded, fetchButtons)?.wideRow
   const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
   const hasMedals = useQuery(state => !!medals?.some(({isShown}) => isShown(state)))

@@ -76,7 +76,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
   const styles = useStyles()
   const {gameColors} = useTheme()
   const {bottom} = useInsets()
-  const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const modesAreKnown = useQuery(modeSelectors.modesAreKnown)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
   const medals = useLaterPieces(isUsable, fetchButtons)

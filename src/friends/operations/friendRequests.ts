@@ -9,8 +9,7 @@ import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {friendRequestAdded, friendRequestRemoved} from '~/friends/state/friends'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 
-const alert = (title: string, msg: string) =>
-  modalActionCreators.showAlert({title, msg, negativeBtnText: strings.common_ok})
+const alert = (title: string, msg: string) => modalActionCreators.showAlert({title, msg})
 
 /** False, with the reason shown, for a player who is banned; other failures are logged and give nothing. */
 async function unlessBanned<R>(dispatch: Dispatch, run: () => Promise<R>): Promise<R | false | undefined> {

@@ -53,6 +53,7 @@ const rolesOf = (list: readonly (ActiveGameMode | undefined)[]): readonly Role[]
 export const modeSelectors = {
   /** By id, in the server's order. */
   activeGameModes,
+  modesAreKnown: select([activeGameModes], byId => Object.keys(byId).length > 0),
   asianServersActive: (state => !!active(state).asianServersActive) satisfies Query<boolean>,
   activeAssassinsConventionLanguages: (state => active(state).activeAssassinsConventionLanguages) satisfies Query<
     readonly string[]
