@@ -1,6 +1,5 @@
 import {StyleSheet} from 'react-native'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {colors} from '~/ui/palette'
 
 export interface AuthPrimaryButtonProps {
   title: string
@@ -42,6 +41,6 @@ export const AuthPrimaryButton = ({
 /** One that cannot be pressed yet is a button all the same. */
 const nothing = () => {}
 const styles = StyleSheet.create({
-  danger: {backgroundColor: colors.danger, boxShadow: '0px 4px 0px #93342d'},
+  danger: {backgroundColor: '#bf3f36', boxShadow: '0px 4px 0px #842b24'},
   onDanger: {color: 'white'},
 })

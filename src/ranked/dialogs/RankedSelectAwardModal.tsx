@@ -21,7 +21,7 @@ function Option({title, onClaim, children}: {title: string; onClaim: () => void;
   const styles = useStyles()
   const isLarge = useIsLargeWindow()
   return (
-    <View style={[styles.option, isLarge && styles.half]}>
+    <View style={[styles.option, isLarge && styles.third]}>
       {children}
       <View style={styles.footer}>
         <ThemedText variant="heading" style={styles.title}>
@@ -54,7 +54,7 @@ export function RankedSelectAwardModal() {
       negativeBtnText={strings.common_later}
       handleNegativeOnBackgroundTouch
       showDivider
-      maxWidth={isLarge ? 820 : undefined}
+      maxWidth={isLarge ? 1020 : undefined}
     >
       <ThemedText style={styles.text}>
         {strings.formatString(strings.ranked_chose_award_info_1, season.number, skillRank + 1)}{' '}
@@ -83,7 +83,7 @@ export function RankedSelectAwardModal() {
 const useStyles = themedStyles(({look}) => ({
   text: {textAlign: 'center', marginTop: 8},
   options: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 14, paddingVertical: 14},
-  half: {width: '48%'},
+  third: {width: '32%'},
   option: {width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
   gold: {aspectRatio: ASPECT_RATIO, alignItems: 'center', justifyContent: 'center', backgroundColor: '#7c4a1c'},
   footer: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14},

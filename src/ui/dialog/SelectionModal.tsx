@@ -47,13 +47,13 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   tile: {
     flexGrow: 1,
-    flexShrink: 1,
-    minWidth: '45%',
+    flexBasis: '45%',
+    minWidth: 154,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: 6,
     minHeight: 52,
-    paddingHorizontal: 10,
+    paddingHorizontal: 8,
     paddingVertical: 6,
     borderRadius: 14,
     borderWidth: 2,
@@ -63,7 +63,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   chosen: {borderColor: gameColors.accent},
   pressed: {backgroundColor: look.raised},
   bold: {fontWeight: '800'},
-  name: {flexGrow: 1, flexShrink: 1},
+  name: {flex: 1, textAlign: 'left'},
 }))
 
 /** A list to choose one thing from, with a search where it is long. */
@@ -108,11 +108,11 @@ export function SelectionModal<V, S extends Selectable<V>>({
               key={selectable.key ?? selectable.name}
               onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
               aria-disabled={selectable.deactivated}
-              aria-pressed={selectable.isChosen}
+              aria-pressed={canBeChosen(selectable) ? selectable.isChosen : undefined}
               style={[styles.tile, selectable.isChosen && styles.chosen]}
               pressedStyle={styles.pressed}
             >
-              {selectable.image && <Picture source={selectable.image} size={28} />}
+              {selectable.image && <Picture source={selectable.image} size={26} />}
               <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>
                 {selectable.name}
               </ThemedText>
