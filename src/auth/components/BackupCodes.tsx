@@ -1,13 +1,17 @@
 import {Platform, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-/** In three columns; what cannot be shared evenly stands in the last one. */
+/** In three columns, or two where three do not fit; what cannot be shared evenly stands in the last one. */
 export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFirst: boolean}) {
   const styles = useStyles()
-  const each = Math.floor(codes.length / 3)
-  const columns = [codes.slice(0, each), codes.slice(each, 2 * each), codes.slice(2 * each)]
+  const count = useIsNarrowWindow() ? 2 : 3
+  const each = Math.floor(codes.length / count)
+  const columns = Array.from({length: count}, (_, at) =>
+    codes.slice(at * each, at < count - 1 ? (at + 1) * each : undefined),
+  )
   return (
     <View style={styles.all}>
       {areFirst && <ThemedText>{strings.auth_2fa_verification_success_1}</ThemedText>}

@@ -22,6 +22,9 @@ export interface DashboardMainButtonProps {
   roomRight?: number
 }
 
+/** Would break in the middle in a button of half the window's width. */
+const LONG_WORD = /\S{12}/
+
 /** One of the ways that lead on from home, and from the choice of a game. */
 export function DashboardMainButton({
   title,
@@ -32,7 +35,9 @@ export function DashboardMainButton({
   roomRight = 0,
   ...rest
 }: DashboardMainButtonProps) {
-  const isTight = useIsNarrowWindow() && roomRight > 0
+  const isNarrow = useIsNarrowWindow()
+  const hasLongWord = !isPrimary && roomRight === 0 && LONG_WORD.test(title)
+  const isTight = hasLongWord || (isNarrow && (roomRight > 0 || !isPrimary))
   return (
     <View style={containerStyle}>
       <MainButton
@@ -41,9 +46,14 @@ export function DashboardMainButton({
         accessibilityLabel={title}
         isFilled={isPrimary}
         large={isPrimary}
-        icon={icon && {name: icon}}
+        icon={icon && !(isNarrow && hasLongWord) ? {name: icon} : undefined}
         imageTintEnabled={false}
-        style={[styles.button, isPrimary && styles.primary, roomRight > 0 && {paddingStart: 18, paddingEnd: roomRight}]}
+        style={[
+          styles.button,
+          isTight && styles.tightButton,
+          isPrimary && styles.primary,
+          roomRight > 0 && {paddingStart: 18, paddingEnd: roomRight},
+        ]}
         titleStyle={[
           styles.title,
           isPrimary && styles.primaryTitle,
@@ -59,6 +69,7 @@ const styles = StyleSheet.create({
   primary: {minHeight: 74, borderRadius: 22, maxWidth: '100%'},
   title: {letterSpacing: 0.5, fontSize: 14.5, lineHeight: 18},
   primaryTitle: {fontSize: 26, lineHeight: 32, letterSpacing: 1.5},
+  tightButton: {paddingHorizontal: 6, gap: 5},
   tight: {fontSize: 12, letterSpacing: 0},
   tightPrimary: {fontSize: 21, lineHeight: 25, letterSpacing: 0.5},
   hint: {left: -2, top: -2},

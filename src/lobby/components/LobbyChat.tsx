@@ -120,5 +120,5 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.raised,
   },
   status: {minHeight: 20, paddingHorizontal: 14},
-  controls: {flexDirection: 'row', justifyContent: 'center', gap: 4, paddingVertical: 4},
+  controls: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 3, paddingVertical: 4},
 }))

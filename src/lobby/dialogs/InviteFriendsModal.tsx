@@ -78,6 +78,7 @@ function InviteRow({player}: {readonly player: Friend}) {
       subtitle: Number(player.level) > 0 ? `${strings.common_level} ${player.level}` : undefined,
       right: (
         <MainButton
+          medium
           title={strings.common_invite}
           accessibilityLabel={strings.formatString(strings.lobby_invite_name, username)}
           onPress={invite}

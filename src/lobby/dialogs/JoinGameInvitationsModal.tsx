@@ -64,12 +64,14 @@ const useStyles = themedStyles(({look}) => ({
   centred: {textAlign: 'center'},
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
+    justifyContent: 'flex-end',
     gap: 12,
     marginTop: 8,
     padding: 12,
     borderRadius: 14,
     backgroundColor: look.well,
   },
-  text: {flex: 1},
+  text: {flexGrow: 1, flexShrink: 1, flexBasis: 160},
 }))

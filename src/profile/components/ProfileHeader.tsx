@@ -23,6 +23,9 @@ import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
+/** A zero-width space: a long name moves below its clan tag instead of breaking in the middle. */
+const BREAK_OPPORTUNITY = '\u200b'
+
 const LEVEL_HINT_FROM = 6
 
 /** The player in their first outfit, before their background. */
@@ -72,6 +75,7 @@ export function ProfileHeader({profile, name}: {profile: ShownProfile; name: str
             <ThemedText variant="span" secondary>
               {player.clanTag}
               {config.clans.clanTagSeparator}
+              {BREAK_OPPORTUNITY}
             </ThemedText>
           )}
           {name}

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dashboard: Table = {
-  loot_box_shop: 'Laden',
+  loot_box_shop: 'Shop',
   wrapped: 'Dein {0}',
   dashboard_loot_boxes: 'Öffne deine Truhen',
   navbar_news: 'Neues',

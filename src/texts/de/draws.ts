@@ -12,7 +12,7 @@ export const draws: Table = {
   loot_box_you_got_role_card_2: 'Rollenkarten ansehen',
   loot_box_loot_boxes_left_1: 'Noch 1 Truhe',
   loot_box_loot_boxes_left: 'Noch {0} Truhen',
-  loot_box_none: 'Es wartet keine Truhe. Verdien dir welche im Spiel oder kauf sie im Laden.',
+  loot_box_none: 'Es wartet keine Truhe. Verdien dir welche im Spiel oder kauf sie im Shop.',
   loot_box_duplicate: 'Hast du schon',
   loot_box_open_failed: 'Die Truhe ließ sich nicht öffnen. Prüf deine Verbindung und versuch es noch einmal.',
   common_open_all: 'Alle öffnen',

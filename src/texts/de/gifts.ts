@@ -43,7 +43,7 @@ export const gifts: Table = {
   gift_history_from: 'Von {0}',
   gift_history_items: '{0|# Gegenstand|# Gegenstände}',
   gift_history_refunded: 'Erstattet',
-  gift_history_none_sent: 'Du hast noch nichts verschenkt. Das geht im Laden oder aus einem Chat.',
+  gift_history_none_sent: 'Du hast noch nichts verschenkt. Das geht im Shop oder aus einem Chat.',
   gift_history_none_received: 'Noch keine Geschenke. Schickt dir ein Freund eins, erscheint es hier.',
   gift_history_failed: 'Deine Geschenke ließen sich nicht laden',
   invite_friends_rewards: 'Freunde einladen',

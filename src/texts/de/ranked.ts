@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const ranked: Table = {
-  ranked_games_title: 'Ranglistenspiele',
+  ranked_games_title: 'Ranglisten\u00adspiele',
   ranked_games_info_info1: 'Spiel um Rangpunkte und steig durch die Ligen auf. Am Ende der Saison gewinnen die Besten Gold, Outfits und einen Platz in der Ruhmeshalle.',
   ranked_games_player_info: 'Alle am Tisch wollen gewinnen: Bleib bis zum Ende und spiel für dein Team. Wer geht, verliert Rangpunkte.',
   ranked_season_title: 'Ranglisten-Saison {0}',

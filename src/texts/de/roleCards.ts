@@ -22,7 +22,7 @@ export const roleCards: Table = {
   role_cards_hub_title: 'Rollen und Karten',
   role_cards_load_failed: 'Deine Rollenkarten ließen sich nicht laden',
   role_cards_none_title: 'Noch keine Karten',
-  role_cards_none: 'Rollenkarten geben deinen Rollen Fähigkeiten. Du findest sie in Kartentruhen und im Laden.',
+  role_cards_none: 'Rollenkarten geben deinen Rollen Fähigkeiten. Du findest sie in Kartentruhen und im Shop.',
   role_cards_hidden_in_game: 'In diesem Spiel sind Rollenkarten verborgen.',
   role_card_mark: 'Karten zum Abgeben markieren',
   role_card_mark_done: 'Markierungen speichern',

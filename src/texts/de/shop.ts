@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const shop: Table = {
-  shop_load_failed: 'Der Laden ließ sich nicht öffnen',
+  shop_load_failed: 'Der Shop ließ sich nicht öffnen',
   shop_limited_offers: 'Nur für kurze Zeit',
   shop_extras: 'Und außerdem',
   shop_merchandise: 'Fanartikel',
@@ -11,7 +11,7 @@ export const shop: Table = {
   purchase_loot_box_odds: 'Eine Truhe enthält mit einer Chance von {0} % einen epischen Gegenstand und mit {1} % einen legendären.',
   daily_reward_day: 'Tag {0}',
   purchase_role_cards_monthly_bundle_title: 'Jeden Tag eine Karte',
-  purchase_role_cards_monthly_bundle_text: 'Hol dir jeden Tag eine Rollenkarte im Laden, insgesamt {0}. Die erste liegt sofort bereit.',
+  purchase_role_cards_monthly_bundle_text: 'Hol dir jeden Tag eine Rollenkarte im Shop, insgesamt {0}. Die erste liegt sofort bereit.',
   role_cards_monthly_bundle_description_1: 'Du hast {0} von {1} Karten geholt.',
   role_cards_monthly_bundle_description_2: 'Die nächste gibt es in {0}.',
   role_cards_monthly_bundle_claim_failed: 'Deine Karte ließ sich nicht holen. Sie wartet noch: Versuch es noch einmal.',
@@ -19,7 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'Das hat dein Freund schon. Es wurden keine Edelsteine ausgegeben.',
   reward_new: 'Neue Belohnung!',
   offer_ended_title: 'Dieses Angebot ist vorbei',
-  offer_ended: 'Du hast nichts ausgegeben. Schau im Laden, was es jetzt gibt.',
+  offer_ended: 'Du hast nichts ausgegeben. Schau im Shop, was es jetzt gibt.',
   offer_on_sale: 'Im Angebot',
   offer_gift_only: 'Nur als Geschenk',
   offer_owned: 'Gehört dir',
@@ -62,7 +62,7 @@ export const shop: Table = {
   loyalty_previous_set: 'Voriges Set',
   loyalty_next_set: 'Nächstes Set',
   outfits_wishlist_title: 'Wunschliste',
-  outfits_wishlist_description: 'Angebote kommen und gehen. Läute die Glocke bei denen, die du im Laden sehen möchtest.',
+  outfits_wishlist_description: 'Angebote kommen und gehen. Läute die Glocke bei denen, die du im Shop sehen möchtest.',
   outfits_wishlist_confirmation_description: 'Dieses Angebot auf deine Wunschliste setzen?',
   outfits_wishlist_empty_reset_filter: 'Nichts passt. Ändere den Filter, um mehr Angebote zu sehen.',
   outfits_wishlist_add: 'Auf die Wunschliste',

@@ -7,6 +7,6 @@ export const start: Table = {
   maintenance_mode_message: 'Der Schmied repariert das Tor. Es öffnet sich von selbst wieder, meistens innerhalb einer Stunde.',
   maintenance_mode_title: 'Das Dorf ist geschlossen',
   terms_and_conditions_update_msg: 'Wir haben sie klarer formuliert und Neues ergänzt. Bitte wirf einen Blick darauf, bevor es weitergeht.',
-  terms_and_conditions_update_title: 'Neue Nutzungsbedingungen',
+  terms_and_conditions_update_title: 'Neue Nutzungs\u00adbedingungen',
   tos_show: 'Lesen',
 }

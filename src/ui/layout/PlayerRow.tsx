@@ -5,6 +5,7 @@ import {useDispatch} from '~/base/react'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {LevelIcon} from '~/ui/indicators/Progress'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -44,6 +45,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   nameLine: {flexDirection: 'row', alignItems: 'center', gap: 6},
   name: {flexShrink: 1},
   right: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 4, paddingRight: 8},
+  tightRight: {gap: 6, paddingLeft: 0, paddingRight: 2},
 }))
 
 /** A player in a list: icon, clan tag and name, level. */
@@ -61,6 +63,8 @@ export function PlayerRow({
   const styles = useStyles()
   const dispatch = useDispatch()
   const {id, username, clanTag, level, profileIconInfo} = player
+  // Beside a button the smallest phones have room for the tag or the name, not for both.
+  const isTight = useIsNarrowWindow() && !!right
   const press = onPress ?? (id ? () => dispatch(openPlayerProfile(id)) : undefined)
   const content = (
     <>
@@ -69,7 +73,7 @@ export function PlayerRow({
       <View style={styles.words}>
         <View style={styles.nameLine}>
           <ThemedText variant="heading" numberOfLines={1} style={styles.name}>
-            {!!clanTag && (
+            {!!clanTag && !isTight && (
               <ThemedText variant="span" secondary>
                 {clanTag}
                 {config.clans.clanTagSeparator}
@@ -98,7 +102,7 @@ export function PlayerRow({
       ) : (
         <View style={styles.main}>{content}</View>
       )}
-      {!!right && <View style={styles.right}>{right}</View>}
+      {!!right && <View style={[styles.right, isTight && styles.tightRight]}>{right}</View>}
     </View>
   )
 }
