@@ -50,7 +50,7 @@ export const rows = [
     press('custom_games_more_settings', 'custom_games_blocked_abilities', 'control_whisper'),
   ),
   row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
-  row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-gunner')),
+  row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-aura-seer')),
   row(ids.MODAL_SORT_CUSTOM_GAME_ROLES, 'sixteen', editor, press('custom_games_sort_roles')),
   row(ids.MODAL_ADD_EXCLUDED_ROLE, 'werewolves', editor, fewRoles, press('custom_games_exclude_role')),
   row(

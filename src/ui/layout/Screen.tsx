@@ -78,12 +78,13 @@ export function Screen({id, scenery, panel, header, footer, scrolls, width = COL
   )
 }
 
+// What is only hidden can be scrolled to: a browser that looks for the focused field would push the whole screen aside.
+const clipped = {overflow: 'hidden', ...webStyle({overflow: 'clip'})} as const
 const styles = StyleSheet.create({
-  // What is only hidden can be scrolled to: a browser that looks for the focused field would push the whole screen aside.
-  screen: {flex: 1, overflow: 'hidden', ...webStyle({overflow: 'clip'})},
+  screen: {flex: 1, ...clipped},
   fill: {flex: 1, minHeight: 0},
   column: {width: '100%', alignSelf: 'center'},
   full: {width: '100%'},
-  panel: {width: '95%', marginVertical: 24, borderRadius: 24, borderBottomWidth: 5, overflow: 'hidden'},
+  panel: {width: '95%', marginVertical: 24, borderRadius: 24, borderBottomWidth: 5, ...clipped},
   padded: {padding: 16, gap: 14},
 })
