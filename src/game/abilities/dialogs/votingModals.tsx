@@ -11,6 +11,7 @@ import {withGameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -29,8 +30,14 @@ function useCloseWhenOver(isAvailable: boolean) {
 }
 
 export function DiscussionTimeIncreaseDecreaseModal() {
+  const styles = useStyles()
+  const close = useCloseDialog()
   const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.DISCUSSION_TIME_INCREASE_DECREASE))
   useCloseWhenOver(useQuery(abilities.canActivateDiscussionTimeIncreaseDecrease))
+  function choose(command: 'discussion-time-decrease' | 'discussion-time-increase') {
+    close()
+    send(command)
+  }
   return (
     <AbilityDialog
       picture="icon_ability_discussion_time_increase_decrease_large"
@@ -38,11 +45,22 @@ export function DiscussionTimeIncreaseDecreaseModal() {
       msg={strings.game_ability_discussion_time_description}
       isDisabled={isDisabled}
       negativeBtnText={strings.common_cancel}
-      neutralBtnText={strings.game_ability_discussion_decrease}
-      handleNeutral={() => send('discussion-time-decrease')}
-      positiveBtnText={strings.game_ability_discussion_increase}
-      handlePositive={() => send('discussion-time-increase')}
-    />
+    >
+      <View style={styles.choices}>
+        <MainButton
+          isFilled
+          title={strings.game_ability_discussion_decrease}
+          style={styles.choice}
+          onPress={() => choose('discussion-time-decrease')}
+        />
+        <MainButton
+          isFilled
+          title={strings.game_ability_discussion_increase}
+          style={styles.choice}
+          onPress={() => choose('discussion-time-increase')}
+        />
+      </View>
+    </AbilityDialog>
   )
 }
 
@@ -126,6 +144,8 @@ function Day({day, votes}: VotingDay) {
 }
 
 const useStyles = themedStyles(({look}) => ({
+  choices: {flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 16},
+  choice: {flexGrow: 1},
   days: {gap: 10},
   day: {gap: 3, padding: 10, borderRadius: 14, backgroundColor: look.well},
   head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4},

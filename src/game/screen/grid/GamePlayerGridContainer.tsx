@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import {GamePlayerGridComponent} from '~/game/screen/grid/GamePlayerGridComponent'
 import {useCapture} from '~/game/screen/grid/useCapture'
-import {explainMode} from '~/game/screen/operations/explainMode'
+import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
 import {rowNumber} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {activeVoting} from '~/game/state/queries/voting'
@@ -17,10 +17,13 @@ export function GamePlayerGridContainer() {
   const board = useCapture()
   const rows = useQuery(rowNumber)
   const isKnown = useQuery(state => activeVoting(state) !== undefined)
+  // On a slow connection the settings arrive long after the screen has opened.
+  const needsExplaining = useQuery(hasOwnRules)
   useEffect(() => {
+    if (!needsExplaining) return
     const timer = setTimeout(() => dispatch(explainMode()), 1000)
     return () => clearTimeout(timer)
-  }, [dispatch])
+  }, [dispatch, needsExplaining])
   return (
     isKnown && (
       <View ref={board} collapsable={false} style={styles.board}>
