@@ -69,6 +69,7 @@ function Choice({number, button, dead, ...props}: ChoiceProps) {
       <TransparentPressable
         onPress={() => setSelectedIndex(seat)}
         role="radio"
+        testID={`seat-${seat}`}
         aria-checked={isChosen}
         style={styles.all}
       >
