@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {any, flag, from, isPlain, list, number, one, or, record, text, type Field} from '~/base/record'
 import {sameItems} from '~/base/store'
+import {secondsText} from '~/base/texts/formats'
 import {strings, textOf} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
@@ -295,7 +296,7 @@ export class CustomGameRole extends record({...pricedInRoses, role: from('roleId
 const PHASES = ['nightDurationInMs', 'dayDiscussionDurationInMs', 'dayVotingDurationInMs'] as const
 /** "30s / 60s / 30s" */
 export const timesText = (game: Pick<GameSettings, (typeof PHASES)[number]>) =>
-  PHASES.map(phase => `${(game[phase] ?? 0) / 1000}s`).join(' / ')
+  PHASES.map(phase => secondsText((game[phase] ?? 0) / 1000)).join(' / ')
 
 /** An open game as a game server lists it. */
 export class CustomGameOverview extends record({

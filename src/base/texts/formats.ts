@@ -9,7 +9,8 @@ const locale = () => languageTag(strings.getLanguage())
 export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 /** How many of a thing, or a multiplier: 3x. */
-export const amountText = (amount: number) => `${numberText(amount)}x`
+export const amountText = (amount: number) => numberText(amount) + strings.common_symbol_of_times
+export const secondsText = (seconds: number) => seconds + strings.common_symbol_of_seconds
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 const CLOCK = {hour: 'numeric', minute: '2-digit'} as const
 export const dateAndTimeText = (time: Date | string | number) =>

@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
+import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {challengesSelectors} from '~/challenges/state'
@@ -55,7 +56,7 @@ const ControlBarItemVoteToStart: ControlItem = {
 const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
 const secondsToPass: Query<string | undefined> = state => {
   const seconds = potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER_COUNTDOWN(state) ?? 0
-  return seconds > 0 ? `${seconds}s` : undefined
+  return seconds > 0 ? secondsText(seconds) : undefined
 }
 const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   when: state => status.isHotPotatoEnabled(state) && hotPotatoIsBombHolder(state),

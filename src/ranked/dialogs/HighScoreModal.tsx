@@ -45,7 +45,7 @@ function TopList({list: {key, query, loader}}: {list: (typeof LISTS)[number]}) {
         header={
           <>
             <Podium contenders={leaders} info={{title: strings.common_highscores, msg: strings.high_score_info}} />
-            <StandingsHeader score="XP" />
+            <StandingsHeader score={strings.custom_games_xp_short} />
           </>
         }
         items={ranks}

@@ -228,6 +228,7 @@ export const common: Table = {
   common_symbol_of_hours: 'س',
   common_symbol_of_minutes: 'د',
   common_symbol_of_seconds: 'ث',
+  common_symbol_of_times: '×',
   common_days_left: 'بقي {0|يوم واحد|two:يومان|few:# أيام|many:# يومًا|# يوم}',
   common_x_days: '{0|يوم واحد|two:يومان|few:# أيام|many:# يومًا|# يوم}',
   common_avatar: 'الشخصية',

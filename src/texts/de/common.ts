@@ -228,6 +228,7 @@ export const common: Table = {
   common_symbol_of_hours: ' h',
   common_symbol_of_minutes: ' min',
   common_symbol_of_seconds: ' s',
+  common_symbol_of_times: 'x',
   common_days_left: 'Noch {0|# Tag|# Tage}',
   common_x_days: '{0|# Tag|# Tage}',
   common_avatar: 'Avatar',

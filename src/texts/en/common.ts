@@ -227,6 +227,7 @@ export const common = {
   common_symbol_of_hours: 'h',
   common_symbol_of_minutes: 'm',
   common_symbol_of_seconds: 's',
+  common_symbol_of_times: 'x',
   common_days_left: '{0|# day left|# days left}',
   common_x_days: '{0|# day|# days}',
   common_avatar: 'Avatar',

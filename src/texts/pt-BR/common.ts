@@ -228,6 +228,7 @@ export const common: Table = {
   common_symbol_of_hours: ' h',
   common_symbol_of_minutes: ' min',
   common_symbol_of_seconds: ' s',
+  common_symbol_of_times: 'x',
   common_days_left: '{0|Falta # dia|Faltam # dias}',
   common_x_days: '{0|# dia|# dias}',
   common_avatar: 'Avatar',

@@ -4,6 +4,7 @@ import {modalActionCreators} from '~/base/modals'
 import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import {SunOrMoon} from '~/game/seats/layers/board/PhaseTransition'
@@ -80,7 +81,7 @@ function Countdown() {
         style={[styles.seconds, isLarge && styles.large, seconds <= HURRY && themed.hurry]}
         accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}
       >
-        {seconds}s
+        {secondsText(seconds)}
       </ThemedText>
       <TimeBar seconds={seconds} />
     </>
