@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {offerItems} from '~/base/offerItems'
 import type {Query} from '~/base/store'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -18,7 +19,7 @@ interface Pack extends Pick<OfferKind, 'dialog' | 'button' | 'picture' | 'title'
   readonly isPurchasable: Query<boolean>
   /** Home advertises the packs one after the other. */
   readonly waitsFor?: Query<boolean>
-  readonly value: string
+  readonly value: number
   readonly text: (contents: (typeof starterPacks)[keyof typeof starterPacks], itemCount: number) => string
 }
 
@@ -29,7 +30,7 @@ function pack(type: keyof typeof starterPacks, row: Pack): OfferKind {
     shelf: 'extras',
     hidesButton: state => offers.showAnyAvatarItemSetOffer(state) || !!waitsFor?.(state),
     text: () => text(starterPacks[type], avatarItemIds.length),
-    ribbon: () => `${value}\n${strings.common_value}`,
+    ribbon: () => `${amountText(value)}\n${strings.common_value}`,
     productId: () => productId,
     preview: () => setPreviewAndNavigateToInventory({itemSet: {avatarItemIds}}),
     purchaseInfo: () => ({showLootBoxInfo: true, loyaltyTokenCount: starterPacks[type].loyaltyTokens}),
@@ -42,7 +43,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     productId: config.productIds.introOffer,
     avatarItemIds: offerItems.starter,
     isPurchasable: offers.introOfferIsPurchasable,
-    value: '9x',
+    value: 9,
     button: 'starter_pack_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER},
     picture: 'starter_pack_promotion',
@@ -55,7 +56,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     avatarItemIds: offerItems.starterDeluxe,
     isPurchasable: offers.introOffer2IsPurchasable,
     waitsFor: offers.introOfferIsPurchasable,
-    value: '8x',
+    value: 8,
     button: 'starter_pack_deluxe_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER_2},
     picture: 'starter_pack_deluxe_promotion',
@@ -67,7 +68,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     productId: config.productIds.introOffer3,
     avatarItemIds: offerItems.starterEpic,
     isPurchasable: offers.introOffer3IsPurchasable,
-    value: '8x',
+    value: 8,
     button: 'starter_pack_epic_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER_3},
     picture: state =>
