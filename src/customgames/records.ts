@@ -341,7 +341,7 @@ function argumentText(value: string | number) {
   return value
     .split(',')
     .map(key => textOf(key) ?? '')
-    .join(', ')
+    .join(strings.common_comma)
 }
 /** Why a setup gives no experience. An argument may be the key of a text, or several with commas between them. */
 export class CustomGameXpDisabledReason extends record({key: or(text, ''), args: any<readonly (string | number)[]>()}) {

@@ -8,6 +8,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Card} from '~/ui/layout/Card'
+import {FORWARD_ARROW, inReadingDirection} from '~/ui/layout/direction'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -97,8 +98,8 @@ const Mark = ({isNight}: {readonly isNight: boolean}) => (
 )
 const Vote = ({target, delay}: {readonly target: Seat; readonly delay: number}) => (
   <Motion name="popIn" delay={delay} style={styles.vote} aria-hidden>
-    <ThemedText variant="caption" style={styles.voteText}>
-      → {seatName(target)}
+    <ThemedText variant="caption" style={[styles.voteText, inReadingDirection]}>
+      {FORWARD_ARROW} {seatName(target)}
     </ThemedText>
   </Motion>
 )

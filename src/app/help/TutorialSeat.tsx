@@ -2,6 +2,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Motion} from '~/ui/animation/Motion'
+import {inReadingDirection} from '~/ui/layout/direction'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -41,7 +42,7 @@ export function TutorialSeat({seat, isNight, isDead, isChosen, children}: Tutori
         </Motion>
         {children}
       </View>
-      <ThemedText variant="caption" style={styles.name}>
+      <ThemedText variant="caption" style={[styles.name, inReadingDirection]}>
         {seatName(seat)}
       </ThemedText>
       {isChosen && <View style={[styles.frame, themed.frame]} />}

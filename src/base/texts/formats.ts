@@ -61,5 +61,5 @@ export const oneOfText = (names: readonly string[]) =>
 
 function listed(names: readonly string[], join: (others: string, last: string) => string) {
   const last = names.at(-1) ?? ''
-  return names.length > 1 ? join(names.slice(0, -1).join(', '), last) : last
+  return names.length > 1 ? join(names.slice(0, -1).join(strings.common_comma), last) : last
 }

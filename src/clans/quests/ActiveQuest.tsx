@@ -129,7 +129,7 @@ export function Contributors({active}: Props) {
       <ParticipantRanking participants={active.participantsSortedByXp} />
       {others.length > 0 && (
         <ThemedText variant="small" secondary style={styles.others}>
-          {strings.formatString(strings.clans_quests_player_not_participate, others.join(', '))}
+          {strings.formatString(strings.clans_quests_player_not_participate, others.join(strings.common_comma))}
         </ThemedText>
       )}
     </View>

@@ -13,6 +13,7 @@ import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import type {Role} from '~/roles/records/role'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
+import {inReadingDirection} from '~/ui/layout/direction'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
@@ -75,7 +76,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
           <ThemedText
             variant="caption"
             numberOfLines={1}
-            style={[styles.name, themed.name, nameSize(rows, `${index + 1} ${name}`)]}
+            style={[styles.name, themed.name, inReadingDirection, nameSize(rows, `${index + 1} ${name}`)]}
           >
             <ThemedText variant="span" secondary>
               {index + 1}{' '}

@@ -64,7 +64,7 @@ export function RankedRoleOverviewModal() {
             <RoleRotationView roleRotation={rotations[chosen.rotation]} isRanked />
           </GesturesView>
           <ThemedText variant="small" secondary style={styles.excluded}>
-            {strings.formatString(strings.ranked_excluded_roles, excludedNames.join(', '))}
+            {strings.formatString(strings.ranked_excluded_roles, excludedNames.join(strings.common_comma))}
           </ThemedText>
         </View>
       </LoadState>

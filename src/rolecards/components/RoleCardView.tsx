@@ -51,7 +51,8 @@ export function rowsOf(card: OwnedRoleCard, hasMythical: boolean): Row[] {
 function advancedRoleText({advancedRoles, advancedRoleCandidates, rarity}: OwnedRoleCard) {
   const {formatString} = strings
   const names = (advancedRoles.length ? advancedRoles : advancedRoleCandidates).map(role => role.name)
-  if (rarity === 'MYTHICAL') return formatString(strings.role_card_advanced_roles_template, names.join(', '))
+  if (rarity === 'MYTHICAL')
+    return formatString(strings.role_card_advanced_roles_template, names.join(strings.common_comma))
   return formatString(strings.role_card_advanced_role_template, advancedRoles.length ? names[0]! : oneOfText(names))
 }
 

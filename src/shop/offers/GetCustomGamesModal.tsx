@@ -103,7 +103,7 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
         toggle={() => setDisplayBaseRoles(!displayBaseRoles)}
       >
         <ThemedText variant="small">
-          {config.customGamesDefaultRoles.map(id => findRoleById(id)?.name).join(', ')}
+          {config.customGamesDefaultRoles.map(id => findRoleById(id)?.name).join(strings.common_comma)}
         </ThemedText>
       </ShowDetails>
       <PriceButton {...cost} onPress={() => dispatch(buy)} style={styles.price} />

@@ -138,6 +138,8 @@ export const common: Table = {
   common_defeat: 'خسارة',
   common_tie: 'تعادل',
   common_and: 'و',
+  // The mark keeps a row of Latin names in right-to-left order.
+  common_comma: '\u200f، ',
   common_home: 'الرئيسية',
   common_platinum: 'بلاتيني',
   common_silver: 'فضي',

@@ -138,6 +138,7 @@ export const common: Table = {
   common_defeat: 'Niederlage',
   common_tie: 'Unentschieden',
   common_and: 'und',
+  common_comma: ', ',
   common_home: 'Nach Hause',
   common_platinum: 'Platin',
   common_silver: 'Silber',

@@ -137,6 +137,7 @@ export const common = {
   common_defeat: 'Defeat',
   common_tie: 'Tie',
   common_and: 'and',
+  common_comma: ', ',
   common_home: 'Home',
   common_platinum: 'Platinum',
   common_silver: 'Silver',

@@ -138,6 +138,7 @@ export const common: Table = {
   common_defeat: 'Derrota',
   common_tie: 'Empate',
   common_and: 'y',
+  common_comma: ', ',
   common_home: 'Inicio',
   common_platinum: 'Platino',
   common_silver: 'Plata',

@@ -138,6 +138,7 @@ export const common: Table = {
   common_defeat: 'Défaite',
   common_tie: 'Égalité',
   common_and: 'et',
+  common_comma: ', ',
   common_home: 'Rentrer',
   common_platinum: 'Platine',
   common_silver: 'Argent',

@@ -138,6 +138,7 @@ export const common: Table = {
   common_defeat: 'Derrota',
   common_tie: 'Empate',
   common_and: 'e',
+  common_comma: ', ',
   common_home: 'Início',
   common_platinum: 'Platina',
   common_silver: 'Prata',

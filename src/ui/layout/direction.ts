@@ -1,5 +1,12 @@
 /** What a right-to-left layout does not mirror by itself: transforms, gestures, arrow keys and scroll offsets. */
-import {I18nManager, type LayoutRectangle, type ScrollView, type ViewProps, type ViewStyle} from 'react-native'
+import {
+  I18nManager,
+  type LayoutRectangle,
+  type ScrollView,
+  type TextStyle,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
 import {isWeb} from '~/platform/checks'
 
 /** The sign of a horizontal distance in reading direction. */
@@ -10,6 +17,12 @@ export const [START_SIDE, END_SIDE] = I18nManager.isRTL ? ['right', 'left'] : ['
 
 /** Flips a drawing that points somewhere. */
 export const mirrored = I18nManager.isRTL ? {transform: [{scaleX: -1}]} : undefined
+
+/** For a line whose direction `ThemedText` cannot tell: "3 Quill", or words that a component inside it writes. */
+export const inReadingDirection: TextStyle | undefined = I18nManager.isRTL ? {writingDirection: 'rtl'} : undefined
+
+/** An arrow inside a line that runs in reading direction. */
+export const FORWARD_ARROW = I18nManager.isRTL ? '←' : '→'
 
 /** Props and style of a view that is never mirrored, such as a colour pad. Browsers need the one, phones the other. */
 export const unmirroredProps = (I18nManager.isRTL && isWeb() ? {dir: 'ltr'} : {}) as ViewProps

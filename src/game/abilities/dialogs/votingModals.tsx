@@ -14,6 +14,7 @@ import {KEY_CONNECTED} from '~/game/state/status'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {inReadingDirection} from '~/ui/layout/direction'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -129,11 +130,14 @@ function Day({day, votes}: VotingDay) {
       </View>
       {votes.map(([voter, target], row) => (
         <View key={row} style={styles.vote}>
-          <ThemedText numberOfLines={1} style={styles.name}>
+          <ThemedText numberOfLines={1} style={[styles.name, inReadingDirection]}>
             {voter}
           </ThemedText>
           <ThemedIcon name="arrow-right" size={12} disabled />
-          <ThemedText numberOfLines={1} style={[styles.name, styles.target, leaders.has(target) && styles.leader]}>
+          <ThemedText
+            numberOfLines={1}
+            style={[styles.name, styles.target, inReadingDirection, leaders.has(target) && styles.leader]}
+          >
             {target}
           </ThemedText>
         </View>

@@ -1,11 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {strings, textOf} from '~/base/texts/strings'
+import {inReadingDirection} from '~/ui/layout/direction'
 import {ThemedText} from '~/ui/Text'
 
 /** The one sentence of the panel. */
 export const NightText = ({children}: {readonly children: ReactNode}) => (
-  <ThemedText secondary style={styles.text}>
+  <ThemedText secondary style={[styles.text, inReadingDirection]}>
     {children}
   </ThemedText>
 )

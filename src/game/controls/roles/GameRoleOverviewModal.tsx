@@ -65,7 +65,10 @@ function AllRoles() {
           })}
           {excluded.length > 0 && (
             <ThemedText variant="small" secondary style={styles.excluded}>
-              {strings.formatString(strings.roles_random_excluded, excluded.map(({name}) => name).join(', '))}
+              {strings.formatString(
+                strings.roles_random_excluded,
+                excluded.map(({name}) => name).join(strings.common_comma),
+              )}
             </ThemedText>
           )}
         </View>

@@ -96,13 +96,16 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
       <ThemedText style={[styles.text, isCentred && styles.centred]}>
         {strings.formatString(
           role.description ?? '',
-          names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last,
+          names.length ? strings.formatString(strings.common_or_1_2, names.join(strings.common_comma), last) : last,
         )}
         {unknown}
       </ThemedText>
       {otherDeals.length > 0 && (
         <ThemedText variant="small" secondary style={isCentred && styles.centred}>
-          {strings.formatString(strings.roles_random_could_have_been, otherDeals.map(({name}) => name).join(', '))}
+          {strings.formatString(
+            strings.roles_random_could_have_been,
+            otherDeals.map(({name}) => name).join(strings.common_comma),
+          )}
         </ThemedText>
       )}
       {isOwn && <EquippedRoleCardRow />}

@@ -31,6 +31,7 @@ import {PLATE} from '~/game/seats/layers/board/BoardCaption'
 import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
+import {FORWARD_ARROW, inReadingDirection} from '~/ui/layout/direction'
 import {ThemedText} from '~/ui/Text'
 
 const explainRunOff = (): Operation => (dispatch, getState) => {
@@ -116,8 +117,8 @@ function DeadVoteMark({playerId}: {readonly playerId: string}) {
           onPress={() => dispatch(showHintModal(title, strings.role_assassin_dead_vote_hint_msg, undefined, hintId))}
         />
       </View>
-      <ThemedText variant="caption" colorLight="white" colorDark="white">
-        {seatNumber ? `→ ${seatNumber}` : count}
+      <ThemedText variant="caption" colorLight="white" colorDark="white" style={inReadingDirection}>
+        {seatNumber ? `${FORWARD_ARROW} ${seatNumber}` : count}
       </ThemedText>
     </View>
   )

@@ -28,7 +28,7 @@ const suspectsMessage: Query<string | undefined> = state => {
   const victims = resultTargetPlayerNames(state).slice(0, 2)
   if (!victims.length) return undefined
   const text = victims.length === 1 ? strings.role_sheriff_sus_players_single : strings.role_sheriff_sus_players_multi
-  return strings.formatString(text, ...victims, suspects.slice(0, -1).join(', '), ...suspects.slice(-1))
+  return strings.formatString(text, ...victims, suspects.slice(0, -1).join(strings.common_comma), ...suspects.slice(-1))
 }
 
 function Suspect() {

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {I18nManager, StyleSheet, View} from 'react-native'
 import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -32,15 +32,25 @@ export function GamePlayerGridCellUsername({index, player}: {readonly index: num
   if (!name) return null
   const size = fittedName(width, `${index + 1} ${name}`, clamp(Math.round(height / 8), 10, 17))
   const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]
+  const numberColor = isSelf ? themed.ownName : themed.number
+  // In one mirrored line, a Latin name would take its number to the left, or lose its first letters when cut.
+  const isNumberApart = I18nManager.isRTL && !isDrafting
   const label = (
     <>
       {isLoading && <ThemedActivityIndicator size="small" />}
+      {isNumberApart && (
+        <ThemedText variant="caption" style={[size, numberColor]}>
+          {index + 1}
+        </ThemedText>
+      )}
       <ThemedText variant="caption" numberOfLines={1} style={[size, turns, isSelf && themed.ownName]}>
         {isDrafting ? (
           strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
+        ) : isNumberApart ? (
+          name
         ) : (
           <>
-            <ThemedText variant="span" style={isSelf ? themed.ownName : themed.number}>
+            <ThemedText variant="span" style={numberColor}>
               {index + 1}
             </ThemedText>{' '}
             {name}
