@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
   cell: {alignItems: 'center'},
   name: {textAlign: 'center'},
   icon: {width: 60, height: 60},
-  name: {textAlign: 'center', fontSize: 11, lineHeight: 14, height: 28},
   rotation: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, padding: 8, marginBottom: 10, borderRadius: 14},
   hint: {width: '100%'},
   place: {position: 'absolute', start: 0, bottom: 0, paddingHorizontal: 5, borderRadius: 8},
