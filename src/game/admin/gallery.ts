@@ -7,7 +7,7 @@ import {gameModalIds} from '~/game/dialogIds'
 
 const lobby = game({phase: 'lobby', admin: true, roles: ['seer', 'werewolf', 'doctor', 'villager', 'fool']})
 /** Only test builds show these buttons. */
-const pressItem = (item: ControlItem) => run(dispatch => dispatch(item.press()))
+const pressItem = (item: ControlItem) => run(item.press())
 
 export const rows = [
   row(gameModalIds.MODAL_ADMIN_ROLE_SELECTION, 'all roles', lobby, pressItem(ControlBarItemAdminRoles)),

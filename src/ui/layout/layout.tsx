@@ -153,7 +153,9 @@ export function DrawerLayout({
   const inwards = drawerPosition === 'right' ? -1 : 1
   const swipe = (begins: (x: number) => boolean, way: number, done: () => void) =>
     PanResponder.create({
-      onMoveShouldSetPanResponder: (_, {dx, dy, x0}) => dx * way > 12 && Math.abs(dx) > Math.abs(dy) && begins(x0),
+      // `x0` is 0 until the gesture has been granted.
+      onMoveShouldSetPanResponder: (_, {dx, dy, moveX}) =>
+        dx * way > 12 && Math.abs(dx) > Math.abs(dy) && begins(moveX - dx),
       onPanResponderRelease: (_, {dx}) => {
         if (dx * way > SWIPE) done()
       },
