@@ -3,10 +3,15 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {STAGE_BUTTON_SIZE} from '~/inventory/components/StageButton'
 import {Card} from '~/ui/layout/Card'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
-export const usePreviewPictureSize = () => (useIsLargeWindow() ? 190 : 84)
+export function usePreviewPictureSize() {
+  const isLarge = useIsLargeWindow()
+  const isNarrow = useIsNarrowWindow()
+  if (isLarge) return 190
+  return isNarrow ? 56 : 84
+}
 
 interface InventoryPreviewCardProps {
   /** Leaves room at the end for the kind's tools. */

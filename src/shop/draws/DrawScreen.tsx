@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   purse: {marginLeft: 'auto'},
   row: {flexDirection: 'row'},
   stage: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  title: {marginBottom: 16, textAlign: 'center'},
+  title: {marginBottom: 24, textAlign: 'center'},
   controls: {alignItems: 'center', justifyContent: 'center', gap: 10, paddingHorizontal: 20},
   rays: {position: 'absolute', pointerEvents: 'none'},
 })
