@@ -24,7 +24,7 @@ const HEAPS = [
   [[0, -16, 0.62], [-22, 14, 0.62], [22, 14, 0.62]],
 ] as const
 
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, isDark}) => ({
   shelf: {gap: 6},
   cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginHorizontal: -5},
   place: {padding: 5},
@@ -37,7 +37,7 @@ const useStyles = themedStyles(({look}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 10,
-    backgroundColor: look.well,
+    backgroundColor: isDark ? look.raised : look.well,
   },
   roundTag: {borderRadius: 17},
   priceText: {fontWeight: '800'},

@@ -64,7 +64,7 @@ function OfferList({type}: {type: WishlistType}) {
   const isLarge = useIsLargeWindow()
   const load = useLoad(loadOffers(type), type)
   const offers = useQuery(visibleOffers)[type] ?? []
-  const isShort = isLarge && offers.length <= 2
+  const isShort = isLarge && load.hasLoaded && offers.length <= 2
   const wideColumns = isShort ? 2 : 3
   const columns = isLarge ? wideColumns : 1
   return (
