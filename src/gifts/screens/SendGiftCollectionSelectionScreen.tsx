@@ -84,7 +84,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
       isSelected={isSelected}
       equipped={isSelected}
       isSquare
-      itemWidthOverwrite={isLarge ? 160 : 114}
+      itemWidthOverwrite={isLarge ? 160 : 104}
       accessibilityLabel={`${name}, ${costText({price: item.costInGems ?? 0, currency: 'gems'})}`}
       handleClick={() => dispatch(toggleSelectedCollectionItem({itemId}))}
     >
