@@ -80,7 +80,7 @@ test('Arabic mirrors the layout from the next start on, and English turns it bac
     await button(on(page, 'SETTINGS'), new RegExp(`^${labels.language}`)).click()
     await page.getByTestId('MODAL_APP_LANGUAGE').getByText(language).click()
     await button(page, labels.yes).click()
-    await page.getByText('Text direction changed').waitFor()
+    await page.getByText(/Text direction changed|تغيّر اتجاه النص/).waitFor()
     await on(page, 'HOME').waitFor()
     await page.reload()
     await on(page, 'HOME').waitFor()

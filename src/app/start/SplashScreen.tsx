@@ -1,10 +1,10 @@
-import {useEffect, useState} from 'react'
+import {useEffect, useState, useSyncExternalStore} from 'react'
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import {init} from '~/app/start/start'
 import {splashScreenSelectors, type Step} from '~/app/start/state'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SPLASH} from '~/base/screenIds'
-import {strings, type TextKey} from '~/base/texts/strings'
+import {LanguageUtils, strings, type TextKey} from '~/base/texts/strings'
 import {setNoResponse} from '~/core/operations/appVersion'
 import {DEFAULT_LOADING_SCREEN, type LoadingScreen} from '~/core/records/scenery'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -73,6 +73,8 @@ export function SplashScreenComponent({
   loadingState,
   loadingError,
 }: SplashScreenProps) {
+  // The player's language arrives while this screen is shown.
+  const language = useSyncExternalStore(LanguageUtils.onChange, LanguageUtils.getLanguage)
   if (noServerResponse) return <NoInternetConnection handleTryAgain={handleTryAgain} errorMsg={noServerResponse} />
   return (
     <View testID={SCREEN_SPLASH} style={styles.screen}>
@@ -86,7 +88,7 @@ export function SplashScreenComponent({
         )}
         <View style={styles.box} role="status">
           <ThemedText style={styles.text}>
-            {strings[(loadingState && CAPTIONS[loadingState]) ?? 'common_loading']}
+            {strings.getString((loadingState && CAPTIONS[loadingState]) ?? 'common_loading', language)}
           </ThemedText>
           {!!loadingError && (
             <ThemedText accent style={styles.text}>

@@ -26,7 +26,7 @@ export function chatTimeText(time: Date | string | number) {
     ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),
     ...CLOCK,
   })
-  return isToday ? `${strings.common_today}, ${text}` : text
+  return isToday ? strings.common_today + strings.common_comma + text : text
 }
 
 const AGO = [

@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLANS} from '~/base/screenIds'
+import {isolated} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MemberTable} from '~/clans/members/MemberTable'
@@ -47,7 +48,7 @@ function TableCard({ownClan}: {readonly ownClan: ClanWithDetails}) {
         <View style={styles.words}>
           <ThemedText variant="title">{strings.common_member_details}</ThemedText>
           <ThemedText secondary>
-            {ownClan.clan.name} · {strings.formatString(strings.common_members, ownClan.acceptedMemberCount)}
+            {isolated(ownClan.clan.name)} · {strings.formatString(strings.common_members, ownClan.acceptedMemberCount)}
           </ThemedText>
         </View>
         {hasInfo && (

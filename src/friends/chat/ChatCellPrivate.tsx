@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {isolated} from '~/base/texts/direction'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Friend} from '~/friends/records/friend'
@@ -37,7 +38,7 @@ export function ChatCellPrivate({
     <View style={styles.line}>
       {!hidePlayer && !!date && (
         <ThemedText variant="small" secondary style={[styles.time, isSelf && styles.ownTime]}>
-          {isSelf ? chatTimeText(date) : `${partner.username} · ${chatTimeText(date)}`}
+          {isSelf ? chatTimeText(date) : `${isolated(partner.username)} · ${chatTimeText(date)}`}
         </ThemedText>
       )}
       <View style={[styles.row, isSelf && styles.ownRow, isSending && styles.sending]}>

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {isolated} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 import {RoleCardAbilityPreview} from '~/rolecards/components/RoleCardAbilityPreview'
 import type {RoleCardAbility} from '~/rolecards/records/ability'
@@ -21,7 +22,7 @@ export const AbilityRow = ({roleCard, ability}: AbilityProps) => (
     <AbilityPicture roleCard={roleCard} ability={ability} size={40} />
     <View style={styles.words}>
       <ThemedText variant="heading">{ability.name}</ThemedText>
-      <ThemedText variant="small">{`${tierText(ability)}: ${ability.description}`}</ThemedText>
+      <ThemedText variant="small">{`${tierText(ability)}: ${isolated(ability.description)}`}</ThemedText>
     </View>
   </View>
 )

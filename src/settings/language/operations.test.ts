@@ -18,9 +18,9 @@ afterEach(async () => {
 })
 
 test.each([
-  {code: 'ar', wasMirrored: false},
-  {code: 'en', wasMirrored: true},
-])('a phone turns its layout around for $code and asks for a restart', async ({code, wasMirrored}) => {
+  {code: 'ar', wasMirrored: false, title: 'تغيّر اتجاه النص'},
+  {code: 'en', wasMirrored: true, title: 'Text direction changed'},
+])('a phone turns its layout around for $code and asks for a restart', async ({code, wasMirrored, title}) => {
   const hub = await visitHub()
   await hub.dispatch(settingsActionCreators.init())
   Object.assign(device, {os: 'android'})
@@ -33,5 +33,5 @@ test.each([
   expect(allow).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
   expect(force).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
   expect(hub.read(settingsSelectors.appLanguage)).toBe(code)
-  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.title).toBe('Text direction changed'), 20_000)
+  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.title).toBe(title), 20_000)
 })

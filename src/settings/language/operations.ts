@@ -33,8 +33,8 @@ export const changeAppLanguage =
         () =>
           dispatch(
             modalActionCreators.showAlert({
-              title: 'Text direction changed',
-              msg: 'Please restart the app to see all effects.',
+              title: strings.settings_direction_changed_title,
+              msg: strings.settings_direction_changed_msg,
             }),
           ),
         RESTART_MS,

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const items: Table = {
-  inventory_talisman_role: 'تميمة {0}',
+  inventory_talisman_role: 'تميمة «{0}»',
   role_cards_gold_reward: 'ذهب من بطاقة دورك',
   ranked_gold_reward: 'ذهب من موسم التصنيف',
   loot_box_reason_level_up: 'مستوى جديد',

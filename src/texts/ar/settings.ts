@@ -102,6 +102,8 @@ export const settings: Table = {
   settings_change_language_confirm: 'تغيير اللغة إلى {0}؟',
   settings_add_new_language: 'ساعدنا في لغة أخرى',
   settings_language_not_loaded: 'تعذّر جلب هذه اللغة. تحقق من اتصالك وحاول مجددًا.',
+  settings_direction_changed_title: 'تغيّر اتجاه النص',
+  settings_direction_changed_msg: 'أعد تشغيل التطبيق لترى التغيير كاملًا.',
   blocked_players: 'اللاعبون المحظورون',
   no_blocked_players: 'لم تحظر أحدًا.',
   friends_unblock: 'رفع الحظر',

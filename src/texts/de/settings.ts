@@ -102,6 +102,8 @@ export const settings: Table = {
   settings_change_language_confirm: 'Sprache ändern: {0}?',
   settings_add_new_language: 'Hilf uns bei einer weiteren Sprache',
   settings_language_not_loaded: 'Diese Sprache ist nicht angekommen. Prüf deine Verbindung und versuch es noch einmal.',
+  settings_direction_changed_title: 'Schreibrichtung geändert',
+  settings_direction_changed_msg: 'Starte die App neu, damit alles umgestellt wird.',
   blocked_players: 'Blockierte Spieler',
   no_blocked_players: 'Du hast niemanden blockiert.',
   friends_unblock: 'Freigeben',

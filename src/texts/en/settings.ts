@@ -107,6 +107,8 @@ export const settings = {
   settings_change_language_confirm: 'Change the language to {0}?',
   settings_add_new_language: 'Help us with another language',
   settings_language_not_loaded: 'This language could not be fetched. Check your connection and try again.',
+  settings_direction_changed_title: 'Text direction changed',
+  settings_direction_changed_msg: 'Please restart the app to see all effects.',
 
   blocked_players: 'Blocked players',
   no_blocked_players: 'You have blocked nobody.',

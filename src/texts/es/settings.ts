@@ -102,6 +102,8 @@ export const settings: Table = {
   settings_change_language_confirm: '¿Cambiar el idioma a {0}?',
   settings_add_new_language: 'Ayúdanos con otro idioma',
   settings_language_not_loaded: 'Este idioma no ha llegado. Comprueba tu conexión y vuelve a intentarlo.',
+  settings_direction_changed_title: 'Ha cambiado la dirección del texto',
+  settings_direction_changed_msg: 'Reinicia la app para ver todos los cambios.',
   blocked_players: 'Jugadores bloqueados',
   no_blocked_players: 'No has bloqueado a nadie.',
   friends_unblock: 'Desbloquear',

@@ -102,6 +102,8 @@ export const settings: Table = {
   settings_change_language_confirm: 'Changer la langue : {0} ?',
   settings_add_new_language: 'Aide-nous avec une autre langue',
   settings_language_not_loaded: 'Cette langue n’est pas arrivée. Vérifie ta connexion et réessaie.',
+  settings_direction_changed_title: 'Le sens du texte a changé',
+  settings_direction_changed_msg: 'Redémarre l’appli pour que tout s’applique.',
   blocked_players: 'Joueurs bloqués',
   no_blocked_players: 'Tu n’as bloqué personne.',
   friends_unblock: 'Débloquer',

@@ -102,6 +102,8 @@ export const settings: Table = {
   settings_change_language_confirm: 'Mudar o idioma para {0}?',
   settings_add_new_language: 'Ajude com mais um idioma',
   settings_language_not_loaded: 'Este idioma não chegou. Verifique sua conexão e tente de novo.',
+  settings_direction_changed_title: 'A direção do texto mudou',
+  settings_direction_changed_msg: 'Reinicie o app para ver todas as mudanças.',
   blocked_players: 'Jogadores bloqueados',
   no_blocked_players: 'Você não bloqueou ninguém.',
   friends_unblock: 'Desbloquear',
