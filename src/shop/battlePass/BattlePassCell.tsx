@@ -15,10 +15,11 @@ interface BattlePassCellProps {
 export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...marks}: BattlePassCellProps) {
   const needsPass = !claimedBattlePass && !reward.free
   const isReceived = achieved && !needsPass
+  const saysFree = reward.free && !claimedBattlePass
   return (
     <RewardCell reward={reward} badge={(needsPass && 'lock') || (isReceived && 'check') || undefined} {...marks}>
-      <ThemedText variant="small" numberOfLines={1} style={{fontWeight: '800'}}>
-        {reward.free && !claimedBattlePass ? `${idx + 1} · ${strings.battle_pass_free}` : idx + 1}
+      <ThemedText variant="small" numberOfLines={1} style={[{fontWeight: '800'}, saysFree && {fontSize: 11, lineHeight: 18, letterSpacing: -0.3}]}>
+        {saysFree ? `${idx + 1} · ${strings.battle_pass_free}` : idx + 1}
       </ThemedText>
     </RewardCell>
   )

@@ -160,6 +160,6 @@ export const offers: Table = {
   battle_pass_explained_04: 'Das Paket bringt dich sofort {0} Stufen weiter.',
   battle_pass_explained_05: 'Belohnungen mit „{0}“ sind für alle. Der Pass bringt alle anderen, auch die, an denen du schon vorbei bist.',
   battle_pass_explained_06: 'Zum Pass gehören der Hintergrund der Saison und der Münzladen.',
-  battle_pass_coin_shop: 'Münzladen',
-  battle_pass_coin_shop_new_rewards_timer: 'Neue Belohnungen in {0}',
+  battle_pass_coin_shop: 'Münz-Shop',
+  battle_pass_coin_shop_new_rewards_timer: 'Bis zu neuen Belohnungen: {0}',
 }

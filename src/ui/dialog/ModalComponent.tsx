@@ -14,7 +14,7 @@ import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {useInsets} from '~/ui/layout/safeArea'
-import {useIsLowWindow} from '~/ui/layout/window'
+import {useIsLowWindow, useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
@@ -84,6 +84,7 @@ export function ModalComponent({
   const {top, right, bottom, left} = useInsets()
   const keyboard = useKeyboardSpace()
   const isLow = useIsLowWindow()
+  const isNarrow = useIsNarrowWindow()
   const titleId = useId()
   const {title, msg, header, isLoading, showDivider, children, allowBackgroundTouchesAndHideOutline: passive} = frame
   const frameLess = frame.frameLess && !isLoading
@@ -101,7 +102,8 @@ export function ModalComponent({
   const picture = frameLess || isLoading ? undefined : hint
   const hasMedal = !!picture && !header && !isLow
   // In a low window the heading scrolls away. Where the contents scroll by themselves, it stands beside them.
-  const headingScrolls = isLow && !frame.scrollDisabled
+  // On the smallest phones a banner scrolls away too: it would leave the contents a few lines.
+  const headingScrolls = (isLow || (isNarrow && !!header && !showDivider)) && !frame.scrollDisabled
   const hasSide = isLow && !!frame.scrollDisabled && !!title && !header && !isLoading
   const hasDividers = showDivider && !isLoading && !isLow
   const margin = isLow ? 8 : 16
