@@ -24,7 +24,7 @@ export function ClanQuestRewardCell({reward, idx, achieved, isNext}: CellProps) 
       isGrand={isNext}
     >
       {idx !== undefined && (
-        <ThemedText variant="caption" secondary={!isNext} numberOfLines={1}>
+        <ThemedText variant="caption" secondary={!isNext} numberOfLines={1} style={{fontSize: 12}}>
           {strings.formatString(strings.common_stage_number, idx + 1)}
         </ThemedText>
       )}

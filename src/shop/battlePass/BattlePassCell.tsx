@@ -18,7 +18,11 @@ export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...mar
   const saysFree = reward.free && !claimedBattlePass
   return (
     <RewardCell reward={reward} badge={(needsPass && 'lock') || (isReceived && 'check') || undefined} {...marks}>
-      <ThemedText variant="small" numberOfLines={1} style={[{fontWeight: '800'}, saysFree && {fontSize: 11, lineHeight: 18, letterSpacing: -0.3}]}>
+      <ThemedText
+        variant="small"
+        numberOfLines={1}
+        style={[{fontWeight: '800'}, saysFree && {fontSize: 11, lineHeight: 18, letterSpacing: -0.3}]}
+      >
         {saysFree ? `${idx + 1} · ${strings.battle_pass_free}` : idx + 1}
       </ThemedText>
     </RewardCell>

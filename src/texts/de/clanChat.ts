@@ -8,7 +8,7 @@ export const clanChat: Table = {
   clan_chat_beginning: 'Hier hat alles angefangen.',
   clan_chat_pin: 'Anheften',
   clan_chat_unpin: 'Lösen',
-  clan_chat_pinned_messages: 'Angeheftete Nachrichten',
+  clan_chat_pinned_messages: 'Angeheftet',
   clan_chat_pinned_hint: 'Noch ist nichts angeheftet. Der Anführer und seine Vizes können eine Nachricht über ihr Menü anheften.',
   clan_chat_show_clan: 'Über den Clan',
   clan_chat_members_online: '{0} von {1} online',

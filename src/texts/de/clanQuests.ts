@@ -17,7 +17,7 @@ export const clanQuests: Table = {
   clan_quest_offer_time_up: 'Die Zeit ist um. Neue Quests sind unterwegs.',
   clan_quest_votes: '{0|# Stimme|# Stimmen}',
   clan_quest_vote: 'Abstimmen',
-  clan_quest_voted: 'Deine Stimme',
+  clan_quest_voted: 'Gewählt',
   clan_quest_voters: 'Wer dafür gestimmt hat',
   clan_quest_no_voters: 'Dafür hat noch niemand gestimmt. Mach den Anfang!',
   clan_quest_vote_shuffle: 'Keine davon: mischen!',
@@ -88,6 +88,6 @@ export const clanQuests: Table = {
   quest_heroes_info2: 'Die drei mit den meisten XP bekommen {0}, {1} und {2} Punkte.',
   quest_heroes_info3: 'Alle anderen, die XP gesammelt haben, bekommen einen Punkt.',
   quest_heroes_no_quest_finished: 'Helden werden auf Quests gemacht, und dein Clan hat noch keine beendet.',
-  quest_heroes_left_clan: 'Nicht mehr im Clan',
+  quest_heroes_left_clan: 'Ehemalig',
   hide_players_not_in_clan: 'Ehemalige ausblenden',
 }

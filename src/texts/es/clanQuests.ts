@@ -88,6 +88,6 @@ export const clanQuests: Table = {
   quest_heroes_info2: 'Los tres que más ganaron reciben {0}, {1} y {2} puntos.',
   quest_heroes_info3: 'Los demás que ganaron XP reciben un punto.',
   quest_heroes_no_quest_finished: 'Los héroes se forjan en las misiones, y tu clan aún no ha terminado ninguna.',
-  quest_heroes_left_clan: 'Ya no está en el clan',
+  quest_heroes_left_clan: 'Fuera del clan',
   hide_players_not_in_clan: 'Ocultar a quienes se han ido',
 }

@@ -88,6 +88,6 @@ export const clanQuests: Table = {
   quest_heroes_info2: 'Les trois qui en ont gagné le plus reçoivent {0}, {1} et {2} points.',
   quest_heroes_info3: 'Tous les autres qui ont gagné de l’XP reçoivent un point.',
   quest_heroes_no_quest_finished: 'Les héros naissent en quête, et ton clan n’en a pas encore fini une.',
-  quest_heroes_left_clan: 'N’est plus dans le clan',
+  quest_heroes_left_clan: 'Hors du clan',
   hide_players_not_in_clan: 'Masquer les joueurs partis',
 }

@@ -88,6 +88,6 @@ export const clanQuests: Table = {
   quest_heroes_info2: 'Os três que mais ganharam recebem {0}, {1} e {2} pontos.',
   quest_heroes_info3: 'Todos os outros que ganharam XP recebem um ponto.',
   quest_heroes_no_quest_finished: 'Heróis se fazem nas missões, e seu clã ainda não concluiu nenhuma.',
-  quest_heroes_left_clan: 'Não está mais no clã',
+  quest_heroes_left_clan: 'Fora do clã',
   hide_players_not_in_clan: 'Ocultar quem saiu',
 }

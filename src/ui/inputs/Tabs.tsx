@@ -54,12 +54,18 @@ interface TabsProps<K extends string> {
   /** How many fit side by side on a phone; more are swiped. */
   fitting?: number
 }
+/** Titles that are longer together are swiped instead of cut off. */
+const LETTERS_IN_NARROW_WINDOW = 38
+const LETTERS_OF_PADDING = 3
+
 /** Pages side by side; arrows move between them. */
 export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel, fitting = 5}: TabsProps<K>) {
   const styles = useStyles()
-  const many = tabs.length > fitting
+  const isNarrow = useIsNarrowWindow()
+  const letters = tabs.reduce((sum, {title}) => sum + title.length + LETTERS_OF_PADDING, 0)
+  const many = tabs.length > fitting || (isNarrow && letters > LETTERS_IN_NARROW_WINDOW)
   // The words matter more than the glyphs.
-  const hasIcons = !useIsNarrowWindow() || many
+  const hasIcons = !isNarrow || tabs.length > fitting
   const swiped = useRef<ScrollView>(null)
   const move = (by: number) => () => {
     const next = tabs[tabs.findIndex(({key}) => key === value) + by]

@@ -84,7 +84,7 @@ export function PlayerRow({
           {marks}
         </View>
         {!!subtitle && (
-          <ThemedText variant="small" secondary numberOfLines={1}>
+          <ThemedText variant="small" secondary numberOfLines={2}>
             {subtitle}
           </ThemedText>
         )}
