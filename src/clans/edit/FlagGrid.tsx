@@ -24,7 +24,8 @@ interface FlagGridProps {
 export function FlagGrid({selected, onSelect}: FlagGridProps) {
   const {gameColors} = useTheme()
   const appLanguage = useQuery(settingsSelectors.appLanguage)?.toLowerCase() ?? ''
-  const isExtra = SELECTABLE.includes(appLanguage) && !DEFAULT_FAVORITES.includes(appLanguage)
+  // The flag "ar" is Argentina's.
+  const isExtra = appLanguage !== 'ar' && SELECTABLE.includes(appLanguage) && !DEFAULT_FAVORITES.includes(appLanguage)
   const favourites = isExtra ? [appLanguage, ...DEFAULT_FAVORITES] : DEFAULT_FAVORITES
   const groups = [
     [strings.common_favourites, favourites],

@@ -20,7 +20,7 @@ export function invitationText(
   active: ActiveModes,
 ) {
   const who = strings.formatString(strings.friends_invited_to_game_message, hostPlayerUsername, 'Brindlemoor')
-  const name = gameName ? `, ${strings.invite_game_name}: ${gameName}` : ''
+  const name = gameName ? `${strings.common_comma}${strings.invite_game_name}: ${gameName}` : ''
   return `${who} ${gameModeText(gameMode, active)}${name}`
 }
 const timeOf = ({invitationTimestamp = 0}: FriendGameInvitation) => new Date(invitationTimestamp).getTime()

@@ -59,7 +59,7 @@ export const clanQuests: Table = {
   clan_claim_quest_gold: 'بدء المهمة مقابل {0} من الذهب؟ لدى عشيرتك {1}.',
   clan_claim_quest_gems: 'بدء المهمة مقابل {0|جوهرة واحدة|two:جوهرتين|few:# جواهر|# جوهرة}؟ لدى عشيرتك {1}.',
   clan_quest_none: 'عشيرتك ليست في مهمة الآن.',
-  clan_quest_stage_of: 'المرحلة {0} من {1}',
+  clan_quest_stage_of: 'المرحلة {0}/{1}',
   clans_quest_days_left: 'بقي {0} لجمع {1} خبرة أخرى.',
   clans_stage_waiting_time: 'أُنجزت المرحلة! تُفتح التالية بعد {0}.',
   clans_quest_finished: 'اكتملت المهمة! نلتم كل المكافآت.',

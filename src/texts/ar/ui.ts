@@ -4,7 +4,7 @@ export const ui: Table = {
   ban_time_left: 'الوقت المتبقي',
   details: 'التفاصيل',
   no_connection_details: 'تحقق من اتصالك ثم اطرق مجددًا. إن بقيت البوابة موصدة فالقرية قيد الإصلاح.',
-  quantity_max: 'الأقصى',
+  quantity_max: 'الكل',
   quantity_less: 'أقل',
   quantity_more: 'أكثر',
   currency_gold: '{0|#} ذهب',
