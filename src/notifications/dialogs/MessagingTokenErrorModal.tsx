@@ -11,7 +11,7 @@ import {ThemedText} from '~/ui/Text'
 
 const PRIVACY_SETTINGS = 'brave://settings/privacy'
 
-/** Retries once before it shows, so that a passing failure bothers nobody. Its texts are not translated. */
+/** Retries once before it shows, so that a passing failure bothers nobody. */
 export function MessagingTokenErrorModal() {
   const dispatch = useDispatch()
   const [initialCheckCompleted, setInitialCheckCompleted] = useState(false)
@@ -25,26 +25,21 @@ export function MessagingTokenErrorModal() {
   return (
     <Dialog
       hintImage={PlatformServices.createImageSource('notification_permissions_icon_dashboard', 'png')}
-      title="Problem receiving push notifications"
+      title={strings.push_error_title}
       positiveBtnText={strings.common_ok}
       handlePositive={dismissTokenWarning}
-      neutral1BtnText="Retry"
+      neutral1BtnText={strings.push_error_retry}
       handleNeutral1={() => dispatch(retryToken())}
     >
       <View style={{gap: 8}}>
+        <ThemedText>{strings.push_error_blocked}</ThemedText>
         <ThemedText>
-          We use push notification to deliver game invites and private chat messages to you in real time. Unfortunately,
-          your browser is blocking this.
-        </ThemedText>
-        <ThemedText>
-          If you are using Brave, you will have to enable Google services for push messaging in your settings:{' '}
+          {strings.push_error_browser}{' '}
           <ThemedText variant="span" style={{fontWeight: '800'}}>
             {PRIVACY_SETTINGS}
           </ThemedText>
         </ThemedText>
-        <ThemedText>
-          If the problem persists or if you are not using Brave, please let us know so that we can fix this issue :)
-        </ThemedText>
+        <ThemedText>{strings.push_error_persists}</ThemedText>
       </View>
     </Dialog>
   )
