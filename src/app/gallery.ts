@@ -28,7 +28,7 @@ const outdated = {
 }
 const waits = allow('spinner', 'it shows the wait itself')
 const help = push(id.SCREEN_HELP)
-const firstNight = [help, press('help_intro', 'common_next', 'seat-2')]
+const firstNight = [help, press('help_intro', 'common_next', '3 Quill')]
 
 export const rows = [
   row(id.SCREEN_SPLASH, 'loading', answer(START, {delayMs: 60_000}), waits),
@@ -40,7 +40,7 @@ export const rows = [
   row(id.SCREEN_HELP, 'rules', push(id.SCREEN_HELP, {showRules: true})),
   row(id.SCREEN_TUTORIAL_INTRO, 'first page', help, press('help_intro')),
   row(id.SCREEN_TUTORIAL_INTRO, 'night', firstNight),
-  row(id.SCREEN_TUTORIAL_INTRO, 'vote', firstNight, press('common_next', 'seat-3')),
+  row(id.SCREEN_TUTORIAL_INTRO, 'vote', firstNight, press('common_next', '4 Dagny')),
   row(
     id.SCREEN_ALERT_MODAL_DISPATCHER,
     'throttled',
