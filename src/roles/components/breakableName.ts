@@ -3,15 +3,11 @@ import {strings} from '~/base/texts/strings'
 const GERMAN_ENDINGS = [
   'werwolf wolf meister bewohner wächter wärter jäger seher schamane beschwörer pazifist lehrling stifter steller',
   'leger kind dame wandler räuber treiber protz händler könig orakel knacker macher held schütze engel binder führer',
-  'mörder halter mann reisender',
+  'mörder halter mann reisender fluencer',
 ].flatMap(line => line.split(' '))
-const JOINTS: Readonly<Record<string, RegExp>> = {
-  de: new RegExp(`(\\S{4})(${GERMAN_ENDINGS.join('|')})`),
-  fr: /(\S{4})(fluenceur)/,
-}
+const GERMAN_JOINT = new RegExp(`(\\S{4})(${GERMAN_ENDINGS.join('|')})`)
+const OTHER_JOINT = /(\S{3})(fluenc|shifter|tionist)/
 
 /** For narrow tiles: a long compound gets a soft hyphen at its joint, or it would break at whatever letter is too many. */
-export function breakableName(name: string) {
-  const joint = JOINTS[strings.getLanguage()]
-  return joint ? name.replace(joint, '$1\u00ad$2') : name
-}
+export const breakableName = (name: string) =>
+  name.replace(strings.getLanguage() === 'de' ? GERMAN_JOINT : OTHER_JOINT, '$1\u00ad$2')
