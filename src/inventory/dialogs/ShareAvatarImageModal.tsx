@@ -72,7 +72,6 @@ export function ShareAvatarImageModal() {
       <View style={isLarge && styles.sideBySide}>
         <AvatarPicture ref={picture} avatar={avatar} composition={composition} />
         <View style={isLarge && styles.beside}>
-          {' '}
           <Tabs
             tabs={[
               {key: 'backdrop', title: strings.reward_background},

@@ -154,7 +154,6 @@ export function RoleCardsHubTabCards() {
         header={<WeeklyFreeAdvancedRolesView />}
         empty={
           <>
-            {' '}
             <EmptyState
               picture="icon_cards"
               title={strings.role_cards_none_title}
