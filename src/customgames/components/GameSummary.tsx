@@ -53,7 +53,7 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
           <RoleTile
             key={index}
             role={role}
-            style={styles.tile}
+            isInGrid
             onPress={role instanceof CustomRandomRole ? show(role) : undefined}
           />
         ))}
@@ -62,4 +62,4 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
   )
 }
 
-const styles = StyleSheet.create({summary: {gap: 10}, tile: {width: '23%'}})
+const styles = StyleSheet.create({summary: {gap: 10}})

@@ -5,6 +5,7 @@ import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {Role} from '~/roles/records/role'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Card} from '~/ui/layout/Card'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -24,19 +25,22 @@ export function RoleMedals({roles, size = 32}: {readonly roles: readonly Role[];
 }
 
 /** Needs smaller type to fit the tile. */
-const LONG_WORD = /\S{11}|\u00ad/
+const LONG_WORD = /\S{9}|\u00ad/
 
 interface RoleTileProps {
   readonly role: Role
   readonly isChosen?: boolean
+  /** Takes a quarter of a dialog's width, or a third on the smallest phones. */
+  readonly isInGrid?: boolean
   readonly label?: string
   readonly onPress?: (() => void) | undefined
   readonly style?: StyleProp<ViewStyle>
 }
 /** With `isChosen`, it is a check box. */
-export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps) {
+export function RoleTile({role, isChosen, isInGrid, label, onPress, style}: RoleTileProps) {
   const styles = useStyles()
-  const look = [styles.tile, isChosen && styles.chosen, style]
+  const isNarrow = useIsNarrowWindow()
+  const look = [styles.tile, isInGrid && (isNarrow ? styles.third : styles.quarter), isChosen && styles.chosen, style]
   const name = breakableName(role.name)
   const content = (
     <>
@@ -95,6 +99,8 @@ const useStyles = themedStyles(({look}) => ({
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
+  quarter: {width: '23%'},
+  third: {width: '31.5%'},
   chosen: {borderColor: look.success, backgroundColor: look.raised},
   name: {textAlign: 'center'},
   longName: {fontSize: 11.5},

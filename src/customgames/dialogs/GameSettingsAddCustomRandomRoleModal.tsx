@@ -40,7 +40,7 @@ function ReadOnly({role}: {readonly role: CustomRandomRole}) {
       </View>
       <Wrap>
         {Roles.ALL_ROLES.filter(each => role.roles.includes(each)).map(each => (
-          <RoleTile key={each.id} role={each} style={styles.tile} />
+          <RoleTile key={each.id} role={each} isInGrid />
         ))}
       </Wrap>
     </Dialog>
@@ -134,13 +134,7 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
         />
         <Wrap>
           {listed.map(role => (
-            <RoleTile
-              key={role.id}
-              role={role}
-              isChosen={roles.includes(role)}
-              style={styles.tile}
-              onPress={() => toggle(role)}
-            />
+            <RoleTile key={role.id} role={role} isChosen={roles.includes(role)} isInGrid onPress={() => toggle(role)} />
           ))}
         </Wrap>
       </View>
@@ -156,7 +150,6 @@ export function GameSettingsAddCustomRandomRoleModal() {
 const useStyles = themedStyles(({look}) => ({
   body: {gap: 10},
   medal: {alignItems: 'center', marginBottom: 10},
-  tile: {width: '23%'},
   icon: {padding: 1, borderRadius: 24, borderWidth: 3, borderColor: 'transparent'},
   chosen: {borderColor: look.success},
 }))

@@ -39,7 +39,8 @@ export function GameSettingsAddExcludedRoleModal() {
             key={role.id}
             role={role}
             isChosen={excluded.includes(role)}
-            style={[{width: '23%'}, excluded.includes(role) && {borderColor: look.danger}]}
+            isInGrid
+            style={excluded.includes(role) && {borderColor: look.danger}}
             onPress={() => toggle(role)}
           />
         ))}

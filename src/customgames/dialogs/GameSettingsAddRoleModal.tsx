@@ -25,6 +25,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -77,7 +78,7 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
       <TransparentPressable onPress={onChoose} disabled={!!obstacle} testID={`add-${role.id}`} style={styles.choice}>
         <RoleMedal role={role} size={40} />
         <View style={[styles.words, {marginEnd: (count > 0 ? 72 : 0) + (isOwnRandom ? 36 : 0)}]}>
-          <ThemedText secondary={!!toClaim || !!obstacle}>{role.name}</ThemedText>
+          <ThemedText secondary={!!toClaim || !!obstacle}>{breakableName(role.name)}</ThemedText>
           {!!obstacle && (
             <ThemedText variant="caption" secondary>
               {obstacle}

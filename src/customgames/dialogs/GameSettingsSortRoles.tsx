@@ -6,6 +6,7 @@ import {setRoles} from '~/customgames/editor/operations'
 import {lobbyEditorGameSettings} from '~/customgames/editor/state'
 import {MoveButtons} from '~/ui/buttons/MoveButtons'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -37,7 +38,7 @@ export function GameSettingsSortRoles() {
               containerStyle={styles.remove}
             />
             <RoleMedal role={role} size={36} />
-            <ThemedText style={styles.name}>{role.name}</ThemedText>
+            <ThemedText style={styles.name}>{breakableName(role.name)}</ThemedText>
             <MoveButtons
               title={role.name}
               isFirst={index === 0}

@@ -77,7 +77,7 @@ export function RoleTable() {
         ))}
       </View>
       {!isFixed && (
-        <View style={styles.row}>
+        <View style={[styles.row, styles.wraps]}>
           <MainButton title={strings.common_edit} icon={{name: 'pen'}} style={styles.grows} onPress={choose()} />
           <MainButton
             title={strings.custom_games_sort_roles}
@@ -134,7 +134,8 @@ export function OwnRandomRoles() {
 const useStyles = themedStyles(({look}) => ({
   table: {gap: 6},
   row: {flexDirection: 'row', gap: 6},
-  grows: {flex: 1},
+  wraps: {flexWrap: 'wrap'},
+  grows: {flexGrow: 1, paddingHorizontal: 12},
   seat: {flex: 1, width: 'auto', minWidth: 0, minHeight: 80, borderBottomWidth: 3},
   free: {
     alignItems: 'center',

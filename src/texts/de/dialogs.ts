@@ -27,6 +27,6 @@ export const dialogs: Table = {
   reward_shuffle_voucher: 'Aufgabentausch',
   reward_surprise: 'Eine Überraschung',
   reward_talisman: 'Talisman',
-  role_cards_ability_exchange_voucher: 'Tauschgutschein',
+  role_cards_ability_exchange_voucher: 'Tausch\u00adgutschein',
   role_cards_ability_exchange_voucher_description: 'Tausch eine Fähigkeit einer deiner Rollenkarten gegen eine neue. So viele stehen zur Wahl: {0}.',
 }

@@ -31,10 +31,10 @@ export function GuardianTicketCell({ticket}: {readonly ticket: GuardianTicket}) 
             {chatTimeText(ticket.creationTime)}
           </ThemedText>
         )}
+        <ThemedText variant="caption" colorLight={statusColor} colorDark={statusColor}>
+          {ticket.isOpen ? strings.ticket_open_status : strings.ticket_closed_status}
+        </ThemedText>
       </View>
-      <ThemedText variant="caption" colorLight={statusColor} colorDark={statusColor}>
-        {ticket.isOpen ? strings.ticket_open_status : strings.ticket_closed_status}
-      </ThemedText>
       <ThemedIcon name="chevron-right" size={14} disabled />
     </Card>
   )
