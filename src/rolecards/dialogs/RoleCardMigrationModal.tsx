@@ -12,6 +12,7 @@ import {roleCardSelectors} from '~/rolecards/state/collection'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -73,7 +74,7 @@ export function RoleCardMigrationModal() {
             >
               <RoleCardPreview roleCard={cardAs(option)} width={80} hideEquippedBanner />
               <ThemedText variant="caption" style={styles.centred}>
-                {option.advancedRole?.name}
+                {breakableName(option.advancedRole?.name ?? '')}
               </ThemedText>
             </TransparentPressable>
           ))}

@@ -138,7 +138,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const flight = {
     width: cardWidth,
     spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, cardWidth * 1.45),
-    rise: Math.min(floorHeight - cardWidth * 1.4 - chestWidth / 2, chestWidth * 1.25),
+    rise: Math.min(floorHeight - cardWidth * 1.55 - chestWidth / 2, chestWidth * 1.25),
   }
   const canOpen = phase === 'closed' && !chest.openAllActive
   const hasArrows = !isRedeem && boxCount > 0
