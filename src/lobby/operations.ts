@@ -51,7 +51,7 @@ export const modeOfNewLobby =
     if (!requested) return settingsSelectors.gameLanguage(state) ?? GameMode.DEFAULT
     if (modeSelectors.activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
     const quick = offeredGameModes(GameModeCategory.QUICK)(state)
-    const appLanguage = settingsSelectors.appLanguage(state)
+    const appLanguage = settingsSelectors.appGameLanguage(state)
     return quick.find(mode => mode === appLanguage) ?? quick[0] ?? GameMode.DEFAULT
   }
 

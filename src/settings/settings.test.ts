@@ -58,6 +58,13 @@ test('what was chosen survives a restart, and each kind of game has its language
   expect(gameLanguage(again.store.getState())).toBe('de')
 })
 
+test('an app in Brazilian Portuguese plays its games in Portuguese', async () => {
+  stored.set('settings', JSON.stringify({appLanguage: 'pt-BR'}))
+  const {store} = await start()
+  const {gameLanguage, appGameLanguage} = settingsSelectors
+  expect([gameLanguage, appGameLanguage].map(of => of(store.getState()))).toEqual(['pt', 'pt'])
+})
+
 test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
   const mine = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
   stored.set('settings', JSON.stringify(mine.toObject()))

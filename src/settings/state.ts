@@ -1,6 +1,6 @@
 /** The settings, and the language that the player plays each kind of game in. They belong to the device. */
 import {slice, type Query} from '~/base/store'
-import type {Settings} from '~/settings/records/settings'
+import {withoutRegion, type Settings} from '~/settings/records/settings'
 
 const settings = slice('settings', {ofDevice: true})
 /** Nothing until the start-up has read them. */
@@ -32,9 +32,13 @@ export const setting =
   state =>
     KEY_SETTINGS(state)?.[name]
 
+/** The app's language as games name it. */
+const appGameLanguage: Query<string | undefined> = state => withoutRegion(KEY_SETTINGS(state)?.appLanguage)
+
 export const settingsSelectors = {
   settings: KEY_SETTINGS,
   appLanguage: setting('appLanguage'),
+  appGameLanguage,
   gameLanguage: KEY_GAME_LANGUAGE,
   advancedLanguage: KEY_ADVANCED_LANGUAGE,
   crazyLanguage: KEY_CRAZY_LANGUAGE,

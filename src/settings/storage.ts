@@ -1,7 +1,7 @@
 /** The settings and the game languages as the device keeps them. */
 import {isPlain, type PlainObject} from '~/base/record'
 import {stored} from '~/base/storage'
-import {Settings} from '~/settings/records/settings'
+import {Settings, withoutRegion} from '~/settings/records/settings'
 
 const record = stored<PlainObject>('settings', value => (isPlain(value) ? value : undefined))
 const language = (key: string) => stored<string>(key, value => (typeof value === 'string' ? value : undefined))
@@ -46,7 +46,7 @@ export const SettingsStorage = {
     const chosen = await Promise.all(
       kinds.map(async kind => {
         const {place, older} = languages[kind]
-        return [kind, (await place.get()) || settings[older] || settings.appLanguage] as const
+        return [kind, (await place.get()) || settings[older] || withoutRegion(settings.appLanguage)] as const
       }),
     )
     return {settings, readable: true, ...Object.fromEntries(chosen)}

@@ -74,7 +74,7 @@ export const GoogleButton = ({showSignUp, handleLoginGoogle, loadingGoogle}: Goo
   <LoginButton
     isGoogle
     title={showSignUp ? strings.register_sign_up_google : strings.register_google}
-    minWidth={200}
+    minWidth={180}
     onPress={handleLoginGoogle}
     loading={loadingGoogle}
   />

@@ -55,7 +55,7 @@ export function LanguageChooserButton({
   const dispatch = useDispatch()
   const offered = useQuery(offeredGameModes(category))
   const kept = useQuery(keptLanguage(category))
-  const appLanguage = useQuery(settingsSelectors.appLanguage)
+  const appLanguage = useQuery(settingsSelectors.appGameLanguage)
   const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage ?? (isFriendsGame ? kept : undefined))
   const [imposed, setImposed] = useState(selectedLanguage)
   if (imposed !== selectedLanguage) {

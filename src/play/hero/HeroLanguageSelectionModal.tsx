@@ -19,7 +19,7 @@ export function HeroLanguageSelectionModal() {
   const dispatch = useDispatch()
   const offered = useQuery(offeredGameModes(category))
   const chosen = useQuery(heroGameModesIn(category), sameItems)
-  const appLanguage = useQuery(settingsSelectors.appLanguage)
+  const appLanguage = useQuery(settingsSelectors.appGameLanguage)
   const toggle = (gameMode: string) => {
     const next = toggled(chosen, gameMode)
     if (next.length) dispatch(setHeroLanguages(category, next))

@@ -69,7 +69,7 @@ export const settleLanguage =
     const isOffered = (language: string | undefined) =>
       !!language && offered.includes(languageToGameMode(language, category))
     if (!remembered[category] || isOffered(kept)) return false
-    const own = settingsSelectors.appLanguage(state)
+    const own = settingsSelectors.appGameLanguage(state)
     const language = isOffered(own) ? own : gameModeToLanguage(offered[0])
     // While nothing is offered the choice stays as it is.
     if (!language) return false

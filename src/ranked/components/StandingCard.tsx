@@ -62,7 +62,13 @@ export function StandingCard({info}: {info: RankedSeasonInfo}) {
 
 const styles = StyleSheet.create({
   card: {gap: 8},
-  season: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  season: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
   standing: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 18},
   numbers: {flexShrink: 1, alignItems: 'flex-start'},
   next: {textAlign: 'center'},

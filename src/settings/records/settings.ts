@@ -25,6 +25,9 @@ const tags: Field<readonly AvatarItemTagOrTagsGroup[]> = {
   write: (path: readonly AvatarItemTagOrTagsGroup[]) => JSON.stringify(path.map(tag => tag.toObject())),
 }
 
+/** Games are played in a language, not in one of its regions: "pt" for "pt-BR". */
+export const withoutRegion = (language: string | undefined) => language?.split(/[-_]/)[0]
+
 /** A setting that was stored before a newer one existed takes the newer one's default. */
 export class Settings extends record({
   appLanguage: text,

@@ -4,7 +4,7 @@ export const offers: Table = {
   common_close: 'Cerrar',
   common_or: 'o',
   common_value: 'valor',
-  common_x_percentage_off: '{0} % de descuento',
+  common_x_percentage_off: '−{0} %',
   common_bonus_rewards: 'Recompensas extra',
   common_outfit_special: 'Atuendo especial',
   offer_ribbon_off: 'dto.',
