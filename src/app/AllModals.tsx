@@ -6,6 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
+import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {Boundary} from '~/ui/Boundary'
 
 /** A chunk that does not arrive is requested once more. */
@@ -63,7 +64,9 @@ function LoadedDialog({id}: {id: string}) {
     Dialog && (
       <Boundary onError={onError}>
         <Suspense fallback={null}>
-          <Dialog />
+          <DialogTheme>
+            <Dialog />
+          </DialogTheme>
         </Suspense>
       </Boundary>
     )

@@ -9,7 +9,6 @@ import type {Emoji} from '~/core/records/emoji'
 import {emojiSelectors} from '~/inventory/state/emojis'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
-import {GameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/status'
@@ -36,11 +35,7 @@ const isDead: Query<boolean> = state => gameIsRunning(state) && !selfIsAlive(sta
 export function EmojiModal() {
   const isLoaded = useQuery(state => !!KEY_INVENTORY(state))
   const hasSettings = useQuery(state => setting('showEmojisAnimations')(state) !== undefined)
-  return isLoaded && hasSettings ? (
-    <GameTheme>
-      <Picker />
-    </GameTheme>
-  ) : null
+  return isLoaded && hasSettings ? <Picker /> : null
 }
 
 function Picker() {

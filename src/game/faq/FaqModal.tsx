@@ -9,7 +9,6 @@ import {strings} from '~/base/texts/strings'
 import {GAME_LOGIC, questions, rules} from '~/game/faq/entries'
 import {Questions, Row} from '~/game/faq/Questions'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
-import {GameTheme} from '~/game/screen/GameTheme'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -25,20 +24,18 @@ export function FaqModal() {
   const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
   const asked = useQuestions(showFAQInGame)
   return (
-    <GameTheme>
-      <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
-        <View style={styles.list}>
-          <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
-            {!showRulesOnly && !showFAQInGame && <Mentor />}
-            {showFAQInGame && !showRulesOnly && (
-              <ThemedText variant="small" secondary style={styles.note}>
-                {strings.faq_in_game_info}
-              </ThemedText>
-            )}
-          </Questions>
-        </View>
-      </Dialog>
-    </GameTheme>
+    <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+      <View style={styles.list}>
+        <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
+          {!showRulesOnly && !showFAQInGame && <Mentor />}
+          {showFAQInGame && !showRulesOnly && (
+            <ThemedText variant="small" secondary style={styles.note}>
+              {strings.faq_in_game_info}
+            </ThemedText>
+          )}
+        </Questions>
+      </View>
+    </Dialog>
   )
 }
 

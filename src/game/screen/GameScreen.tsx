@@ -9,8 +9,10 @@ import {stacked} from '~/game/screen/layers'
 import {startGame} from '~/game/screen/operations/startGame'
 import {screenLayers} from '~/game/screen/screenLayers'
 import {showRoleReveal} from '~/game/screen/state'
+import {registerDialogTheme} from '~/ui/dialog/DialogTheme'
 
 const Layers = stacked(screenLayers)
+registerDialogTheme(GameTheme)
 
 export function GameScreen({route: {params = {}}}: {readonly route: {readonly params?: GameParams}}) {
   const dispatch = useDispatch()

@@ -1,4 +1,4 @@
-import {useDeferredValue, type ComponentType, type ReactNode} from 'react'
+import {useDeferredValue, type ReactNode} from 'react'
 import {useQuery} from '~/base/react'
 import {gameHasBegun, isNight} from '~/game/state/queries/status'
 import {ThemeProvider, useTheme} from '~/ui/theme'
@@ -9,10 +9,3 @@ export function GameTheme({children}: {readonly children: ReactNode}) {
   const {isDark} = useTheme()
   return <ThemeProvider isDark={isDark || night}>{children}</ThemeProvider>
 }
-
-/** For a dialog that can be open at night: dialogs are rendered outside the game's screen. */
-export const withGameTheme = (Content: ComponentType) => () => (
-  <GameTheme>
-    <Content />
-  </GameTheme>
-)

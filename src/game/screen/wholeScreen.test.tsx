@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen, within} from '@testing-library/react'
 import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
+import {showError} from '~/base/modals'
 import {Provider} from '~/base/react'
 import type {Action} from '~/base/store'
 import {Player} from '~/core/records/player'
@@ -17,6 +18,7 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
+import {AlertModal} from '~/ui/dialog/AlertModal'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
 vi.mock('~/game/screen/operations/startGame', () => ({startGame: () => () => {}}))
@@ -36,6 +38,7 @@ function open(moment: Moment, width = 390) {
     <Provider store={store}>
       <GameScreen route={{}} />
       <AllModals />
+      <AlertModal />
     </Provider>,
   )
   return (action: Action) => act(() => void store.dispatch(action))
@@ -48,6 +51,20 @@ test('an open chat does not cover the reveal of the own role', () => {
   happens(SET_GAME_STATUS({status: 'running'}))
   expect(screen.queryByTestId('full-screen-chat')).toBeNull()
   expect(screen.queryByText(Roles.DOCTOR.description!)).not.toBeNull()
+})
+
+test('an open alert turns dark with the night', () => {
+  const happens = open({role: 'villager', phase: 'day-voting'})
+  happens(showError('No connection'))
+  const textColor = () => getComputedStyle(screen.getByText('No connection')).color
+  const byDay = textColor()
+  happens(gameMoment({role: 'villager', phase: 'night'}))
+  expect(textColor()).not.toBe(byDay)
+})
+
+test('in a wide window a zombie is asked to bite, not sent to sleep', () => {
+  open({role: 'zombie', phase: 'night'}, 1440)
+  expect(screen.getByTestId('night-panel').textContent).toContain('Tap whom to bite')
 })
 
 const ownTurn = SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({possibleRoles: [Roles.WITCH, Roles.FOOL]})

@@ -7,7 +7,7 @@ import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {send} from '~/game/send'
 import type {TalismanTab} from '~/game/talismans/state'
 import {claimItem} from '~/inventory/operations/claiming'
-import {equipTalisman, unequipTalisman} from '~/inventory/operations/inventory'
+import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {purchase} from '~/shop/purchase/operations'
 
 /** The game server reads the player's talismans again. */
@@ -17,7 +17,7 @@ export const reloadTalismans = () => void send('reload-talismans')
 export const switchTalisman =
   (talismanId: string, equip: boolean): Operation<Promise<void>> =>
   async dispatch => {
-    await dispatch(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId))
+    await dispatch(setTalismanEquipped(talismanId, equip))
     reloadTalismans()
   }
 

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
+import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {ApiClient} from '~/core/api/client'
@@ -23,6 +24,7 @@ import {
   loadEquipMultipleIconsFromStorage,
   toggleRoleIconEquipped,
 } from '~/inventory/operations/roleIcons'
+import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {
   claimBattlePassCoinShopReward,
   claimBattlePassRewardWithGoldOrGems,
@@ -56,13 +58,14 @@ afterEach(() => {
 })
 const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
 
-test('a talisman is worn at once, and taken off again when the server refuses', async () => {
+test('a talisman is worn at once, and taken off again with a message when the server refuses', async () => {
   const {dispatch, read, next} = hub
   const id = read(inventory)!.ownedTalismans[0]!.talismanId
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
-  dispatch(equipTalisman(id))
+  dispatch(setTalismanEquipped(id, true))
   expect(isEquipped(id)).toBe(true)
-  await vi.waitFor(() => expect(isEquipped(id)).toBe(false))
+  await vi.waitFor(() => expect(read(modalSelectors.alertModalData)?.title).toBe(strings.inventory_save_failed_title))
+  expect(isEquipped(id)).toBe(false)
   dispatch(equipTalisman(id))
   await settled()
   expect(isEquipped(id)).toBe(true)

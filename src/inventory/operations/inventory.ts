@@ -79,10 +79,10 @@ export const claimEasterEgg =
 /** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */
 const equip =
   (equipped: boolean) =>
-  (talismanId: string): Operation<Promise<void>> =>
+  (talismanId: string): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const previous = KEY_INVENTORY(getState())
-    if (!previous) return
+    if (!previous) return false
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
     const request = equipped ? ApiClient.equipTalisman : ApiClient.unequipTalisman
     const isSaved = await dispatch(
@@ -92,6 +92,7 @@ const equip =
       ),
     )
     if (!isSaved) await dispatch(reload())
+    return isSaved
   }
 export const equipTalisman = equip(true)
 export const unequipTalisman = equip(false)

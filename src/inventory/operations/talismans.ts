@@ -14,14 +14,20 @@ import {setShowOnlyEquippedItems} from '~/inventory/state/dressing'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
 
+export const setTalismanEquipped =
+  (talismanId: string, equip: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId)))) dispatch(showNotSaved())
+  }
+
 /** Switching off the last one also ends "only equipped", so that the list does not go empty. */
 export const toggleTalisman =
   ({id}: Talisman): Operation =>
   (dispatch, getState) => {
     const equipped = equippedTalismans(getState())
-    if (!equipped.some(talisman => talisman.id === id)) return void dispatch(equipTalisman(id))
+    if (!equipped.some(talisman => talisman.id === id)) return void dispatch(setTalismanEquipped(id, true))
     if (equipped.length === 1) dispatch(setShowOnlyEquippedItems(false))
-    void dispatch(unequipTalisman(id))
+    void dispatch(setTalismanEquipped(id, false))
   }
 
 export const invertTalisman =

@@ -8,6 +8,7 @@ export const controls: Table = {
   night_concussed_msg: 'Etwas hat dich hart getroffen. Du kannst weder reden noch handeln.',
   night_own_role: 'Mehr über deine Rolle',
   night_pack_votes: 'Tippe auf deine Beute. Wer die meisten Stimmen des Rudels bekommt, sieht den Morgen nicht mehr.',
+  night_zombies_vote: 'Tippe an, wen du beißen willst. Wer gebissen wird, steht als Zombie wieder auf.',
   night_jailed: 'Du sitzt heute Nacht im Kerker. Niemand kann dir etwas tun, außer dem Kerkermeister.',
   night_blocked: 'Etwas hält dich heute Nacht zurück.',
   night_too_late: 'Zu spät für heute: Gleich geht die Sonne auf.',

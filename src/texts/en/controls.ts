@@ -9,6 +9,7 @@ export const controls = {
   night_concussed_msg: 'Something hit you hard. You can neither speak nor act.',
   night_own_role: 'More about your role',
   night_pack_votes: 'Tap your prey. Whoever gets the most votes of the pack will not see the morning.',
+  night_zombies_vote: 'Tap whom to bite. Whoever is bitten will rise as one of you.',
   night_jailed: 'You are locked up tonight. Nobody can hurt you but your jailer.',
   night_blocked: 'Something keeps you from acting tonight.',
   night_too_late: 'Too late for tonight: the sun is about to rise.',

@@ -8,6 +8,7 @@ export const controls: Table = {
   night_concussed_msg: 'Algo te ha golpeado con fuerza. No puedes hablar ni actuar.',
   night_own_role: 'Más sobre tu rol',
   night_pack_votes: 'Toca a tu presa. Quien reúna más votos de la manada no verá la mañana.',
+  night_zombies_vote: 'Toca a quien quieras morder. Tu víctima se levantará como zombi.',
   night_jailed: 'Pasas la noche entre rejas. Nadie puede hacerte daño, salvo tu carcelero.',
   night_blocked: 'Algo te impide actuar esta noche.',
   night_too_late: 'Demasiado tarde por hoy: está a punto de salir el sol.',

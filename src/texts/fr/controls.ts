@@ -8,6 +8,7 @@ export const controls: Table = {
   night_concussed_msg: 'Quelque chose t’a frappé fort. Tu ne peux ni parler ni agir.',
   night_own_role: 'En savoir plus sur ton rôle',
   night_pack_votes: 'Touche ta proie. Celle qui aura le plus de voix de la meute ne verra pas le matin.',
+  night_zombies_vote: 'Touche qui tu veux mordre. Ta victime se relèvera en zombie.',
   night_jailed: 'Tu passes la nuit au cachot. Personne ne peut te faire de mal, sauf ton geôlier.',
   night_blocked: 'Quelque chose t’empêche d’agir cette nuit.',
   night_too_late: 'Trop tard pour cette nuit : le soleil va se lever.',

@@ -8,6 +8,7 @@ export const controls: Table = {
   night_concussed_msg: 'Algo acertou você em cheio. Você não pode falar nem agir.',
   night_own_role: 'Mais sobre seu papel',
   night_pack_votes: 'Toque na sua presa. Quem tiver mais votos da alcateia não verá a manhã.',
+  night_zombies_vote: 'Toque em quem você quer morder. Sua vítima se levantará como zumbi.',
   night_jailed: 'Você passa a noite atrás das grades. Ninguém pode ferir você, a não ser seu carcereiro.',
   night_blocked: 'Algo impede você de agir esta noite.',
   night_too_late: 'Tarde demais por hoje: o sol já vai nascer.',

@@ -5,6 +5,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
+import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {ModalComponent} from '~/ui/dialog/ModalComponent'
 
 /** The one alert, above everything else. It can always be closed, by a touch beside it and by a button. */
@@ -16,16 +17,18 @@ export function AlertModal() {
   if (!alert) return null
   const {hintId, hintEmojiId, ...frame} = alert
   return (
-    <ModalComponent
-      {...frame}
-      isAlert
-      testID="alert"
-      hideModal={() => dispatch(modalActionCreators.hideAlert())}
-      handleNegativeOnBackgroundTouch
-      positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
-      hintEmoji={hintEmojiId ? catalogueSelectors.emojis(getState())?.get(hintEmojiId) : undefined}
-      showHint={showHint}
-      toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
-    />
+    <DialogTheme>
+      <ModalComponent
+        {...frame}
+        isAlert
+        testID="alert"
+        hideModal={() => dispatch(modalActionCreators.hideAlert())}
+        handleNegativeOnBackgroundTouch
+        positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
+        hintEmoji={hintEmojiId ? catalogueSelectors.emojis(getState())?.get(hintEmojiId) : undefined}
+        showHint={showHint}
+        toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
+      />
+    </DialogTheme>
   )
 }

@@ -5,13 +5,10 @@ import {strings} from '~/base/texts/strings'
 import {causePictures, phasePictures, type AutopsyPicture} from '~/game/abilities/autopsyPictures'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {abilitiesSelectors} from '~/game/abilities/state'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-export const AutopsyResultsHintModal = withGameTheme(AutopsyLegend)
-
-function AutopsyLegend() {
+export function AutopsyResultsHintModal() {
   const tier = useQuery(abilitiesSelectors.autopsyResultTier) ?? 1
   return (
     <AbilityDialog

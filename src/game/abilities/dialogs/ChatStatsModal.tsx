@@ -9,7 +9,6 @@ import {filterPublicChat, type ChatFilter} from '~/game/abilities/operations'
 import {cardAbilityIds} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {playersAsArrayWithoutHeroReplacedPlayers} from '~/game/state/queries/people'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -21,9 +20,7 @@ import {themedStyles} from '~/ui/theme'
 const MENTIONS_TIER = 2
 const KEYWORD_TIER = 3
 
-export const ChatStatsModal = withGameTheme(ChatStats)
-
-function ChatStats() {
+export function ChatStatsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.CHAT_STATS))

@@ -11,7 +11,6 @@ import {cardAbilityIds} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
@@ -42,9 +41,7 @@ const rolesToNote: Query<readonly Role[]> = state => {
   return [...new Set(roles)]
 }
 
-export const NoteModal = withGameTheme(Note)
-
-function Note() {
+export function NoteModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {playerId, playerUsername} = useDialogData(abilityModalIds.MODAL_NOTE)

@@ -11,7 +11,6 @@ import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
 import {chatOperations} from '~/game/operations/chat'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 import {isWeb} from '~/platform/checks'
@@ -160,9 +159,7 @@ export function LastWillModal() {
   )
 }
 
-export const LastWillPublishedModal = withGameTheme(PublishedWill)
-
-function PublishedWill() {
+export function LastWillPublishedModal() {
   const {look} = useTheme()
   const {lastWillMsg, playerUsername} = useDialogData(abilityModalIds.MODAL_LAST_WILL_PUBLISHED)
   return (

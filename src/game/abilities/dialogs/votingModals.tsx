@@ -7,7 +7,6 @@ import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {AbilityDialog, Warning} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds, type VotingDay} from '~/game/abilities/records'
 import {abilitiesSelectors as abilities} from '~/game/abilities/state'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
@@ -82,9 +81,7 @@ export function VoteWhenDeadModal() {
 }
 
 /** Shows the last history received while it asks for the current one. */
-export const VotingHistoryModal = withGameTheme(VotingHistory)
-
-function VotingHistory() {
+export function VotingHistoryModal() {
   const styles = useStyles()
   const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.VOTING_HISTORY))
   const isConnected = useQuery(KEY_CONNECTED)

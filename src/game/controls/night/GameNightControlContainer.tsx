@@ -2,7 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {strings} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {DefaultNightControlView, NightText} from '~/game/controls/night/DefaultNightControlView'
 import {showRoleInGame} from '~/game/controls/roles/operations'
 import {Invitation} from '~/game/roles/kit/NightText'
@@ -16,7 +16,7 @@ import {
   selfIsJailedByJailer,
   selfIsJailedByWarden,
 } from '~/game/state/queries/effects'
-import {ownRole, selfHuntsWithPack, selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {ownRole, selfHuntsWithPack, selfIsAlive, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameOver, isNight} from '~/game/state/queries/status'
 import {Card} from '~/ui/layout/Card'
 import type {Role} from '~/roles/records/role'
@@ -97,25 +97,21 @@ function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
   )
 }
 
-/** What the role itself says; those who have nothing of their own hunt with their pack or sleep. */
+const teamVoteText: Query<TextKey | undefined> = state => {
+  if (selfIsZombie(state)) return 'night_zombies_vote'
+  return selfHuntsWithPack(state) ? 'night_pack_votes' : undefined
+}
+
+/** What the role itself says; those who have nothing of their own vote with their team or sleep. */
 function OwnNight() {
   const {nightText: Words} = useRoleViews()
   const day = useQuery(KEY_DAY)
   const isJailed = useQuery(selfIsJailedByJailer)
   const isInCell = useQuery(selfIsJailedByWarden)
   const inCell = isInCell ? strings.night_jailed_by_warden : undefined
-  const hunts = useQuery(selfHuntsWithPack)
-  return Words ? (
-    <NightText>
-      <Words />
-    </NightText>
-  ) : hunts ? (
-    <NightText>
-      <Invitation invites={strings.night_pack_votes} />
-    </NightText>
-  ) : (
-    <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : inCell} />
-  )
+  const voteText = useQuery(teamVoteText)
+  if (!Words && !voteText) return <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : inCell} />
+  return <NightText>{Words ? <Words /> : voteText && <Invitation invites={strings[voteText]} />}</NightText>
 }
 
 function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {

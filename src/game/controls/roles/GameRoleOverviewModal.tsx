@@ -6,7 +6,6 @@ import {RoleDetails, RoleRow} from '~/game/controls/roles/RoleRow'
 import {roleRows, rolesAreSecret} from '~/game/controls/roles/state'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {GameTheme} from '~/game/screen/GameTheme'
 import {gameSettingsRandomRolesExcludedRoles} from '~/game/state/queries/roles'
 import type {Role} from '~/roles/records/role'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -18,7 +17,7 @@ import {gameModalIds} from '~/game/dialogIds'
 /** The roles of the game, or one of them. */
 export function GameRoleOverviewModal() {
   const {detailsForRoleOnly: role} = useDialogData(gameModalIds.MODAL_GAME_ROLES_OVERVIEW)
-  return <GameTheme>{role ? <OneRole role={role} /> : <AllRoles />}</GameTheme>
+  return role ? <OneRole role={role} /> : <AllRoles />
 }
 
 function OneRole({role}: {readonly role: Role}) {

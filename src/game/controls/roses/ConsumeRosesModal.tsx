@@ -24,7 +24,6 @@ import {canTradeRoses, gifts, tooManyForBouquet, type Gift} from '~/game/control
 import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
 import {gameModalIds} from '~/game/dialogIds'
 import {roseOperations} from '~/game/operations/roses'
-import {GameTheme} from '~/game/screen/GameTheme'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsOver, gameIsRunning, gameIsStarting, isDay} from '~/game/state/queries/status'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -36,12 +35,7 @@ const {MODAL_CONSUME_ROSES} = gameModalIds
 const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
 
-export const ConsumeRosesModal = () =>
-  useQuery(catalogueSelectors.rosePackages) ? (
-    <GameTheme>
-      <Roses />
-    </GameTheme>
-  ) : null
+export const ConsumeRosesModal = () => (useQuery(catalogueSelectors.rosePackages) ? <Roses /> : null)
 
 function Roses() {
   const dispatch = useDispatch()

@@ -5,7 +5,6 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {acceptRoseTrade, cancelRoseTradeRequest} from '~/game/controls/roses/operations'
 import {MODAL_ROSE_TRADE} from '~/game/dialogIds'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {seats} from '~/game/seats/layers/answers'
 import {playerById} from '~/game/state/queries/people'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -20,9 +19,7 @@ const ownSingleRoses: Query<number> = state =>
     ?.ownedRosePackages.find(({rosePackageId}) => rosePackageId === config.singleRosePackageId)?.count ?? 0
 
 /** Accepts another player's offer, or withdraws the own. */
-export const RoseTradeModal = withGameTheme(RoseTrade)
-
-function RoseTrade() {
+export function RoseTradeModal() {
   const dispatch = useDispatch()
   const {index = 0, playerId = ''} = useDialogData(MODAL_ROSE_TRADE)
   const seat = seats[index]!

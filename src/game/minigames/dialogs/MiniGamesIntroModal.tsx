@@ -2,7 +2,6 @@ import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {useShape} from '~/game/screen/layouts/shape'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {colors} from '~/ui/palette'
@@ -10,9 +9,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-export const MiniGamesIntroModal = withGameTheme(MiniGamesIntro)
-
-function MiniGamesIntro() {
+export function MiniGamesIntroModal() {
   const styles = useStyles()
   const types = useQuery(offeredTypes)
   const isSideways = useShape() === 'sideways'

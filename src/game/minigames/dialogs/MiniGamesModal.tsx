@@ -9,7 +9,6 @@ import {miniGameActionCreators} from '~/game/minigames/operations'
 import type {MiniGame, MiniGameType} from '~/game/minigames/records'
 import {hasRunningGame, KEY_OPEN_GAMES, miniGamesEnabled, ownOpenGame} from '~/game/minigames/state'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {useShape} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
@@ -34,9 +33,7 @@ const showIntroOnce = (): Operation => (dispatch, getState) => {
 }
 
 /** Closes when a game begins, or when the player is needed in the real one. */
-export const MiniGamesModal = withGameTheme(MiniGames)
-
-function MiniGames() {
+export function MiniGamesModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const close = useEffectEvent(useCloseDialog())

@@ -1,15 +1,12 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {settingsActionCreators} from '~/settings/operations'
 import {ALL_LAYOUTS} from '~/settings/records/keyboardLayouts'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 
-export const KeyboardLayoutModal = withGameTheme(KeyboardLayouts)
-
-function KeyboardLayouts() {
+export function KeyboardLayoutModal() {
   const dispatch = useDispatch()
   const chosenId = useQuery(setting('hangmanKeyboardLayoutId'))
   return (

@@ -20,7 +20,7 @@ interface SeatTapProps {
 /** What covers a seat's picture ends here, so that number and name can always be read. */
 export const ABOVE_NAME = '18%'
 
-/** On half a seat the thin ring is open towards the other half, so that no line crosses the face. */
+/** On half a seat the ring is open towards the other half, so that no line crosses the face. */
 export const OpenRingStyle = createContext<ViewStyle | undefined>(undefined)
 
 /** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
@@ -29,7 +29,7 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
     gameColors: {accent},
   } = useTheme()
   const openStyle = useContext(OpenRingStyle)
-  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : [styles.open, openStyle]]} />
+  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open, openStyle]} />
 }
 
 /** Covers a seat that a role can use now, or has used. */

@@ -2,7 +2,6 @@ import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {claimServerRestartingItem} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {gameModalIds} from '~/game/dialogIds'
@@ -11,9 +10,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** The server has to start anew: a hat for those who were in a game. */
-export const GameServerRestartingModal = withGameTheme(RestartNotice)
-
-function RestartNotice() {
+export function GameServerRestartingModal() {
   const dispatch = useDispatch()
   const claimed = useQuery(inventorySelectors.serverRestartRewardClaimed)
   const [loading, setLoading] = useState(false)

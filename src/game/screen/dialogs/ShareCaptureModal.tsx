@@ -3,7 +3,6 @@ import {succeeds} from '~/base/answers'
 import {showError} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
 import {PlatformServices} from '~/platform/current'
 import {useDialogData} from '~/ui/dialog/context'
@@ -11,9 +10,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 
 /** Shows the picture of the board before it goes to the system's share sheet. */
-export const ShareCaptureModal = withGameTheme(CapturePreview)
-
-function CapturePreview() {
+export function ShareCaptureModal() {
   const dispatch = useDispatch()
   const {imageToShare = ''} = useDialogData(MODAL_SHARE_CAPTURE)
   async function share() {

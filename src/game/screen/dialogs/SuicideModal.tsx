@@ -2,7 +2,6 @@ import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameFeedbackForm} from '~/game/over/GameFeedbackForm'
-import {withGameTheme} from '~/game/screen/GameTheme'
 import {isRankedMode} from '~/game/screen/operations/leaveGame'
 import {hasTeamRole} from '~/game/state/queries/ownPlayer'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -10,9 +9,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** Before somebody gives up: whom it hurts, and what it costs. */
-export const SuicideModal = withGameTheme(Surrender)
-
-function Surrender() {
+export function SuicideModal() {
   const hasTeam = useQuery(hasTeamRole)
   const isRanked = useQuery(isRankedMode)
   return (
