@@ -16,6 +16,7 @@ import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -47,7 +48,7 @@ function RolePicker({onPick, header}: {readonly onPick: (role: Role) => void; re
           <TransparentPressable role="button" onPress={() => onPick(role)} style={styles.cell}>
             <GameRoleIconImage role={role} style={styles.icon} />
             <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
-              {role.name}
+              {breakableName(role.name)}
             </ThemedText>
           </TransparentPressable>
         )}
@@ -121,7 +122,7 @@ export function AdminSetRoleRotationModal() {
 const styles = StyleSheet.create({
   picker: {height: 480, flexShrink: 1, minHeight: 0, gap: 10},
   cell: {alignItems: 'center'},
-  name: {textAlign: 'center'},
+  name: {textAlign: 'center', fontSize: 11.5},
   icon: {width: 60, height: 60},
   rotation: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, padding: 8, marginBottom: 10, borderRadius: 14},
   hint: {width: '100%'},

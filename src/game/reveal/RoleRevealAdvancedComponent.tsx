@@ -11,6 +11,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {fill} from '~/ui/styleConstants'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
@@ -153,7 +154,7 @@ function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: Choic
               : isLarge && styles.largeName,
           ]}
         >
-          {role.name}
+          {breakableName(role.name)}
         </ThemedText>
       </TransparentPressable>
     </Motion>

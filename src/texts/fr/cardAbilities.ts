@@ -44,7 +44,7 @@ export const cardAbilities: Table = {
   game_ability_vote_when_dead_recipient_description: 'L’un des morts t’a donné sa voix pour un jour.',
   game_ability_chat_stats_title: 'Stats du chat',
   game_ability_chat_stats_description: 'Choisis un nombre pour ne lire que ces lignes.',
-  game_ability_chat_stats_keyword: 'Mot à chercher',
+  game_ability_chat_stats_keyword: 'Mot',
   game_ability_chat_stats_filter: 'Filtrer',
   game_ability_chat_stats_sent: 'Messages',
   game_ability_chat_stats_mentions: 'Mentions',

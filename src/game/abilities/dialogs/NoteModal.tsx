@@ -18,6 +18,8 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TextField} from '~/ui/inputs/Fields'
 import {Picture} from '~/ui/pictures/Picture'
+import {breakableName} from '~/roles/components/breakableName'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
@@ -125,16 +127,17 @@ interface OptionProps {
 }
 function Option({label, isChosen, onPress, children}: OptionProps) {
   const themed = useStyles()
+  const isNarrow = useIsNarrowWindow()
   return (
     <TransparentPressable
       accessibilityLabel={label}
       aria-pressed={isChosen}
       onPress={onPress}
-      style={[styles.option, isChosen && themed.chosen]}
+      style={[styles.option, isNarrow && styles.third, isChosen && themed.chosen]}
     >
       {children}
       <ThemedText variant="small" numberOfLines={2} style={styles.label}>
-        {label}
+        {breakableName(label)}
       </ThemedText>
     </TransparentPressable>
   )
@@ -150,6 +153,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: 'transparent',
   },
+  third: {width: '33.3%'},
   picture: {width: 36, height: 36},
   label: {maxWidth: '100%', fontSize: 11, lineHeight: 14, textAlign: 'center'},
 })

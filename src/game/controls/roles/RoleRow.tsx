@@ -14,6 +14,7 @@ import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -38,8 +39,8 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
       <TransparentPressable onPress={onPress} aria-expanded={isOpen} style={styles.head} pressedStyle={themed.pressed}>
         <GameRoleIconImage role={role} style={[styles.icon, isGone && styles.gone]} />
         <View style={styles.words}>
-          <ThemedText variant="heading" accent={isOwn} numberOfLines={1} style={isGone && styles.struck}>
-            {role.name}
+          <ThemedText variant="heading" accent={isOwn} numberOfLines={2} style={isGone && styles.struck}>
+            {breakableName(role.name)}
           </ThemedText>
           {fate !== '' && (
             <ThemedText variant="small" secondary>

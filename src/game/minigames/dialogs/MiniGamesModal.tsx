@@ -88,7 +88,9 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
       onPress={() => dispatch(openNewGame(type))}
     >
       <Picture name={img} size={isSideways ? 32 : 56} />
-      <ThemedText variant="heading">{strings[titleKey]}</ThemedText>
+      <ThemedText variant="heading" style={styles.tileTitle}>
+        {strings[titleKey]}
+      </ThemedText>
     </TouchableHighlightWithSound>
   )
 }
@@ -140,6 +142,16 @@ const useStyles = themedStyles(({look}) => ({
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
   lowTile: {flexDirection: 'row', gap: 10},
-  row: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, borderRadius: 14, backgroundColor: look.well},
-  words: {flex: 1},
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: 10,
+    padding: 8,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  words: {flexGrow: 1, flexShrink: 1, flexBasis: 105},
+  tileTitle: {textAlign: 'center'},
 }))
