@@ -4,6 +4,7 @@ import type {Query} from '~/base/store'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
@@ -32,12 +33,28 @@ export function SeatAnswer<Answer>({playerId, answer, show}: SeatAnswerProps<Ans
   return (
     <Motion name="fadeIn" duration={1500} style={styles.panel}>
       <Picture {...picture} style={styles.image} />
-      <View style={styles.word}>
-        <ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>
-          {look.word}
-        </ThemedText>
-      </View>
+      <Word text={look.word} />
     </Motion>
+  )
+}
+
+/** More than these need smaller type on the seats of the smallest phones. */
+const FITTING_LETTERS = 9
+
+function Word({text}: {readonly text: string}) {
+  const isTight = useIsNarrowWindow() && text.length > FITTING_LETTERS
+  return (
+    <View style={styles.word}>
+      <ThemedText
+        variant="caption"
+        colorLight="white"
+        colorDark="white"
+        numberOfLines={2}
+        style={[styles.text, isTight && styles.tight]}
+      >
+        {text}
+      </ThemedText>
+    </View>
   )
 }
 
@@ -58,4 +75,5 @@ const styles = StyleSheet.create({
   image: {width: '62%', height: '56%'},
   word: {marginTop: '4%', paddingHorizontal: 4},
   text: {textAlign: 'center'},
+  tight: {fontSize: 10, lineHeight: 11},
 })

@@ -16,6 +16,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, SearchField} from '~/ui/inputs/SearchField'
 import {Picture} from '~/ui/pictures/Picture'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -47,7 +48,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
         >
           <Picture source={role.pngIconFilledSource} size={34} />
           <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
-            {role.name}
+            {breakableName(role.name)}
           </ThemedText>
         </TransparentPressable>
       ))}
@@ -130,7 +131,7 @@ export function WolfScribeAbotuaryModal() {
 const styles = StyleSheet.create({
   body: {gap: 8},
   choices: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
-  choice: {width: '23.4%', alignItems: 'center', paddingVertical: 4, borderRadius: 10, borderWidth: 2},
+  choice: {width: '23%', alignItems: 'center', paddingVertical: 4, borderRadius: 10, borderWidth: 2},
   dimmed: {opacity: 0.3},
   name: {textAlign: 'center', fontSize: 11, lineHeight: 13},
   searchRow: {flexDirection: 'row', alignItems: 'center', gap: 16},
