@@ -47,7 +47,7 @@ export const rows = [
     SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
     'blocked abilities',
     editor,
-    press('custom_games_more_settings', 'custom_games_blocked_abilities', 'control_whisper'),
+    press('custom_games_more_settings', 'custom_games_blocked_abilities', 'Whisper'),
   ),
   row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
   row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-aura-seer')),
