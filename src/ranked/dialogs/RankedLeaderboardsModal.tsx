@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -21,7 +21,7 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {scrollRowTo} from '~/ui/layout/direction'
+import {useScrollToChosen} from '~/ui/layout/useScrollToChosen'
 
 const ALL_LANGUAGES = ''
 const GAMES_REQUIRED = 2
@@ -57,9 +57,9 @@ interface LanguageTabsProps {
 }
 function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
   const styles = useStyles()
-  const strip = useRef<ScrollView>(null)
+  const {rowRef, onItemLayout} = useScrollToChosen(value)
   return (
-    <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={isWeb()} style={styles.strip}>
+    <ScrollView ref={rowRef} horizontal showsHorizontalScrollIndicator={isWeb()} style={styles.strip}>
       <View role="tablist" style={styles.tabs}>
         {languages.map(language => {
           const isChosen = language === value
@@ -70,7 +70,7 @@ function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
               aria-selected={isChosen}
               accessibilityLabel={languageName(language)}
               onPress={() => onChange(language)}
-              onLayout={isChosen ? ({nativeEvent}) => scrollRowTo(strip.current, nativeEvent.layout, 80) : undefined}
+              onLayout={event => onItemLayout(language, event)}
               style={[styles.tab, isChosen && styles.chosen]}
             >
               {language ? (

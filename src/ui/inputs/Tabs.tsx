@@ -1,4 +1,3 @@
-import {useRef} from 'react'
 import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
 import type {GlyphName} from '~assets/out/glyphs'
 import {Badge} from '~/ui/indicators/Badge'
@@ -9,7 +8,8 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
-import {FORWARD, scrollRowTo} from '~/ui/layout/direction'
+import {FORWARD} from '~/ui/layout/direction'
+import {useScrollToChosen} from '~/ui/layout/useScrollToChosen'
 
 const useStyles = themedStyles(({look}) => ({
   bar: {
@@ -66,7 +66,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
   const many = tabs.length > fitting || (isNarrow && letters > LETTERS_IN_NARROW_WINDOW)
   // The words matter more than the glyphs.
   const hasIcons = !isNarrow || tabs.length > fitting
-  const swiped = useRef<ScrollView>(null)
+  const {rowRef, onItemLayout} = useScrollToChosen(value)
   const move = (by: number) => () => {
     const next = tabs[tabs.findIndex(({key}) => key === value) + by]
     if (next) onChange(next.key)
@@ -84,7 +84,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
           <TransparentPressable
             key={key}
             role="tab"
-            onLayout={many && chosen ? ({nativeEvent: {layout}}) => scrollRowTo(swiped.current, layout, 80) : undefined}
+            onLayout={many ? event => onItemLayout(key, event) : undefined}
             aria-selected={chosen}
             accessibilityLabel={title}
             onPress={() => onChange(key)}
@@ -103,7 +103,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
   if (!many) return bar
   return (
     <ScrollView
-      ref={swiped}
+      ref={rowRef}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={[styles.scroll, style]}
