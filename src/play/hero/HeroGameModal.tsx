@@ -107,7 +107,11 @@ function Reserved({gameMode, timeLeft}: {readonly gameMode: string | undefined; 
         {strings.join_hero_game_msg_2}
       </ThemedText>
       <Motion name={timeLeft < HURRY_SECONDS ? 'pulse' : undefined} repeat={Infinity}>
-        <ThemedText variant="display" accent style={styles.centred}>{`${timeLeft} s`}</ThemedText>
+        <ThemedText
+          variant="display"
+          accent
+          style={styles.centred}
+        >{`${timeLeft} ${strings.common_symbol_of_seconds.trim()}`}</ThemedText>
       </Motion>
     </>
   )

@@ -24,7 +24,7 @@ function contentsText({avatarItemIds, emojiIds, roleIconIds}: AvailableOffer) {
   return counts
     .filter(([, count]) => count > 0)
     .map(([text, count]) => strings.formatString(text, count))
-    .join(', ')
+    .join(strings.common_comma)
 }
 
 function Bell({offer, isOn}: {offer: AvailableOffer; isOn: boolean}) {
