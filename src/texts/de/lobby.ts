@@ -47,7 +47,7 @@ export const lobby: Table = {
   cancel_invite_player: 'Die Einladung zurückziehen? In diese Lobby kannst du den Spieler dann nicht mehr einladen.',
   friends_no_friend_to_invite: 'Du hast noch keine Freunde zum Einladen. Zu Hause kannst du in der Freundesliste welche hinzufügen.',
   friends_invited_to_game_title: 'Einladung zum Spiel',
-  friends_invited_to_game_message: '{0} lädt dich ein: {1}.',
+  friends_invited_to_game_message: '{0} lädt dich zu {1} ein.',
   friend_invite_notification_game_mode: 'Spielmodus: {0}',
   invite_game_name: 'Name',
   hero_game_select_game_modes: 'Übernimm den Platz eines Spielers, der ein laufendes Spiel verlassen hat. Wo sollen wir suchen?',
