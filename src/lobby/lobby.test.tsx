@@ -8,8 +8,10 @@ import {connection} from '~/game/connection/socket'
 import {SET_GAME_SETTINGS} from '~/game/state/status'
 import {FewPlayersWatcher, PATIENCE_MS} from '~/lobby/components/FewPlayersWatcher'
 import {MODAL_ONLY_FEW_PLAYERS_ONLINE} from '~/lobby/dialogIds'
-import {changeGameMode} from '~/lobby/operations'
+import {changeGameMode, modeOfNewLobby} from '~/lobby/operations'
 import {getActiveGameModes} from '~/play/operations/gameModes'
+import {keepLanguage} from '~/play/operations/languages'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
 import {visitHub} from '../../tests/visitHub'
@@ -55,4 +57,15 @@ test("another kind of game keeps the lobby's language; where it lacks that, its 
   hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'sandbox-2'})}))
   hub.dispatch(changeGameMode('advanced'))
   await vi.waitFor(() => expect(storedDefault()).toBe('advanced-en'))
+})
+
+test.each([
+  ['de', 'de'],
+  ['xx', 'en'],
+])('with the stored game language %s a new lobby plays in %s', async (stored, played) => {
+  const hub = await visitHub()
+  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(getActiveGameModes())
+  await hub.dispatch(keepLanguage(GameModeCategory.QUICK, stored))
+  expect(hub.read(modeOfNewLobby(undefined))).toBe(played)
 })

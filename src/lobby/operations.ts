@@ -48,9 +48,14 @@ import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 export const modeOfNewLobby =
   (requested: string | undefined): Query<string> =>
   state => {
-    if (!requested) return settingsSelectors.gameLanguage(state) ?? GameMode.DEFAULT
-    if (modeSelectors.activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
     const quick = offeredGameModes(GameModeCategory.QUICK)(state)
+    if (requested) {
+      if (modeSelectors.activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
+    } else {
+      // Until the play screen has been opened this is the app's language, in which there may be no games.
+      const stored = settingsSelectors.gameLanguage(state) ?? GameMode.DEFAULT
+      if (!quick.length || quick.includes(stored)) return stored
+    }
     const appLanguage = settingsSelectors.appGameLanguage(state)
     return quick.find(mode => mode === appLanguage) ?? quick[0] ?? GameMode.DEFAULT
   }
