@@ -28,6 +28,8 @@ interface MarkProps {
   readonly size?: keyof typeof HEIGHTS
   /** The mark is a reason why the seats take no taps: it stays large, over a veil. */
   readonly closesBoard?: boolean
+  /** While this holds, another picture has the middle of the board, and the mark goes straight to the edge. */
+  readonly makesWay?: Query<boolean>
 }
 
 /** As a share of the board. */
@@ -47,10 +49,11 @@ export function ActiveOverlay({when, ...mark}: MarkProps & {readonly when: Query
   return isActive && <Mark {...mark} />
 }
 
-function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard = false}: MarkProps) {
+function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard = false, makesWay}: MarkProps) {
   const dispatch = useDispatch()
   const isVeiled = useQuery(state => closesBoard && boardIsClosed(state))
   const showHint = useQuery(state => !hint?.id || introSelectors.showRoleHint(hint.id)(state))
+  const isAside = useQuery(state => !!makesWay?.(state))
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {
     if (sound) void SoundEffectsManager.playEffect(sound)
@@ -67,7 +70,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
       }
     />
   )
-  if (!isNew && !isVeiled)
+  if ((!isNew || isAside) && !isVeiled)
     return (
       <Motion name="fadeInUp" style={styles.pill} testID={image}>
         <View style={styles.pillContent}>

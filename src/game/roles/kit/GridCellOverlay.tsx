@@ -1,6 +1,7 @@
+import {useContext} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
+import {ABOVE_NAME, HalfSeat, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
@@ -38,6 +39,7 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
     maxWidth = 76,
     label,
   } = props
+  const half = useContext(HalfSeat)
   if (!(playerIsSelectable && selectionActive) && !(playerIsSelected && showSelected)) return null
   const tap = () => {
     onPress()
@@ -55,7 +57,7 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
           <Motion
             key={String(playerIsSelected)}
             {...(playerIsSelected ? popIn : waiting)}
-            style={[playerIsSelected ? styles.chosen : styles.candidate, {maxWidth}]}
+            style={[playerIsSelected ? styles.chosen : styles.candidate, half?.candidate, {maxWidth}]}
           >
             <Picture name={imgSrc} style={styles.picture} />
           </Motion>

@@ -1,8 +1,9 @@
+import {useContext} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {SeatAbility} from '~/game/roles/kit/ability'
 import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
-import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
+import {ABOVE_NAME, HalfSeat, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
@@ -20,6 +21,7 @@ export function SeatChoice({ability, playerId, image, label}: SeatAbilityProps) 
   const dispatch = useDispatch()
   const isSelectable = useQuery(ability.playerIsSelectable(playerId))
   const isSelected = useQuery(ability.playerIsSelected(playerId))
+  const half = useContext(HalfSeat)
   if (!isSelectable && !isSelected) return null
   return (
     <SeatTap
@@ -29,7 +31,7 @@ export function SeatChoice({ability, playerId, image, label}: SeatAbilityProps) 
       onPress={isSelectable ? () => dispatch(ability.tap(playerId)) : undefined}
     >
       {isSelected && (
-        <Motion name="pulse" duration={4000} repeat={Infinity} style={styles.mark}>
+        <Motion name="pulse" duration={4000} repeat={Infinity} style={[styles.mark, half?.mark]}>
           <Picture name={image} style={styles.picture} />
         </Motion>
       )}

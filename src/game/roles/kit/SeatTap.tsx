@@ -20,16 +20,22 @@ interface SeatTapProps {
 /** What covers a seat's picture ends here, so that number and name can always be read. */
 export const ABOVE_NAME = '18%'
 
-/** On half a seat the ring is open towards the other half, so that no line crosses the face. */
-export const OpenRingStyle = createContext<ViewStyle | undefined>(undefined)
+export interface HalfSeatStyles {
+  /** Opens the ring towards the other half, so that no line crosses the face. */
+  readonly ring: ViewStyle
+  /** In a narrow half, the pictures of a choice and of a possible target fill its width. */
+  readonly mark?: ViewStyle
+  readonly candidate?: ViewStyle
+}
+export const HalfSeat = createContext<HalfSeatStyles | undefined>(undefined)
 
 /** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
 export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
   const {
     gameColors: {accent},
   } = useTheme()
-  const openStyle = useContext(OpenRingStyle)
-  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open, openStyle]} />
+  const half = useContext(HalfSeat)
+  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open, half?.ring]} />
 }
 
 /** Covers a seat that a role can use now, or has used. */

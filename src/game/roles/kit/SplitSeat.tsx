@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {OpenRingStyle} from '~/game/roles/kit/SeatTap'
+import {HalfSeat, type HalfSeatStyles} from '~/game/roles/kit/SeatTap'
 import {isWeb} from '~/platform/checks'
 
 interface SplitSeatProps {
@@ -25,12 +25,12 @@ export function SplitSeat({when, children}: SplitSeatProps) {
   const isRow = isWeb()
   return (
     <View style={[styles.seat, {flexDirection: isRow ? 'row' : 'column'}]}>
-      <OpenRingStyle value={isRow ? styles.left : styles.top}>
+      <HalfSeat value={isRow ? halves.left : halves.top}>
         <View style={styles.half}>{first}</View>
-      </OpenRingStyle>
-      <OpenRingStyle value={isRow ? styles.right : styles.bottom}>
+      </HalfSeat>
+      <HalfSeat value={isRow ? halves.right : halves.bottom}>
         <View style={styles.half}>{second}</View>
-      </OpenRingStyle>
+      </HalfSeat>
     </View>
   )
 }
@@ -38,8 +38,17 @@ export function SplitSeat({when, children}: SplitSeatProps) {
 const styles = StyleSheet.create({
   seat: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
   half: {flex: 1, pointerEvents: 'box-none'},
+  narrowMark: {right: '10%', width: '80%', height: '38%'},
+  narrowCandidate: {width: '62%', height: '30%'},
   left: {borderEndWidth: 0, borderTopEndRadius: 0, borderBottomEndRadius: 0},
   right: {borderStartWidth: 0, borderTopStartRadius: 0, borderBottomStartRadius: 0},
   top: {borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0},
   bottom: {borderTopWidth: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0},
 })
+
+const halves = {
+  left: {ring: styles.left, mark: styles.narrowMark, candidate: styles.narrowCandidate},
+  right: {ring: styles.right, mark: styles.narrowMark, candidate: styles.narrowCandidate},
+  top: {ring: styles.top},
+  bottom: {ring: styles.bottom},
+} satisfies Record<string, HalfSeatStyles>

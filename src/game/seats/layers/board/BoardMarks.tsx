@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {voteIsBlocked} from '~/game/roles/anarchist/state'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
@@ -119,6 +120,7 @@ function StubbornWoundedActive() {
 const VotingDisabledActive = () => (
   <ActiveOverlay
     when={votingDisabledToday}
+    makesWay={voteIsBlocked}
     image="voting_disabled_overlay"
     size="large"
     title={strings.voting_disabled_hint_title}
