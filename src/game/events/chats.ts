@@ -20,8 +20,6 @@ export const chatEvents: EventHandlers = {
   'lobby-setup-chat-history': history(chats.SET_LOBBY_SETUP_CHAT_HISTORY),
   'public-chat-line': line(chats.APPEND_PUBLIC_CHAT),
   'public-chat-history': history(chats.SET_PUBLIC_CHAT),
-  'public-chat-last-line-replaced': line(chats.PUBLIC_CHAT_REPLACE),
-  'public-chat-last-line-removed': () => chats.PUBLIC_CHAT_REMOVE_LAST(),
   'werewolves-chat-line': line(chats.APPEND_WEREWOLVES_CHAT),
   'werewolves-chat-history': history(chats.SET_WEREWOLVES_CHAT),
   'zombie-chat-line': line(chats.APPEND_ZOMBIE_CHAT),

@@ -31,8 +31,6 @@ export const chatEvents = {
   'lobby-setup-chat-history': state('chat', chatLines),
   'public-chat-line': event('chat', chatLine),
   'public-chat-history': state('chat', chatLines),
-  'public-chat-last-line-replaced': event('chat', chatLine),
-  'public-chat-last-line-removed': event('chat'),
   'werewolves-chat-line': event('chat', chatLine),
   'werewolves-chat-history': state('chat', chatLines),
   'zombie-chat-line': event('chat', chatLine),

@@ -56,9 +56,6 @@ export const [KEY_LOBBY_SETUP_CHATS, SET_LOBBY_SETUP_CHAT_HISTORY, SET_LOBBY_SET
 )
 export const PUBLIC_CHAT_REPLACE = lastReplaced(KEY_PUBLIC_CHAT, 'GAME_PUBLIC_CHAT_REPLACE')
 export const SET_LOBBY_CHAT_REPLACE = lastReplaced(KEY_LOBBY_CHATS, 'GAME_LOBBY_CHAT_REPLACE')
-export const PUBLIC_CHAT_REMOVE_LAST = game.on('GAME_PUBLIC_CHAT_REMOVE_LAST', state =>
-  update(state, KEY_PUBLIC_CHAT, lines => lines.slice(0, -1)),
-)
 
 /** The first that is set filters the public chat; seat 0 is a seat. */
 export const KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID = game.key<string>('public-chat-filter-by-player-id')

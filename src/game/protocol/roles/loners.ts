@@ -16,7 +16,6 @@ export const lonerEvents = {
     immuneDay: day,
     deadVote: table(id),
   }),
-  'assassin-inventory': state('assassin', {immunities: count}),
   'assassin-immune-players': toAll(state('assassin', {immunePlayerIds: ids, day, playersImmuneByCrown: ids})),
   /** Dead voters and whom they voted for. */
   'assassin-dead-vote': toAll(state('assassin', {deadVote: table(id)})),
@@ -24,16 +23,12 @@ export const lonerEvents = {
   'anarchist-vote-blocked': toAll(state('anarchist', {day})),
 
   'arsonist-state': state('arsonist', {dosed: ids, selected: ids, day}),
-  'arsonist-doused': event('arsonist', {playerIds: ids}),
-  'arsonist-doused-removed': event('arsonist', {playerId: id}),
   /** Tonight's line of bombs: its centre seat, how it is turned, and whom it hits. */
   'bomber-state': state('bomber', {playerIds: ids, gridIdx: count, rotation: count}),
   'bomber-bombs-active': state('bomber', {playerIds: ids, explosionDay: day}),
   'corruptor-state': state('corruptor', {targetPlayerId: id, corruptedPlayerIds: ids, day}),
   'cannibal-state': state('cannibal', {eatCount: count, targets: ids}),
   'illusionist-state': state('illusionist', {targetPlayerId: id, deludedIds: ids}),
-  'illusionist-deluded': event('illusionist', {deludedIds: ids}),
-  'illusionist-deluded-removed': event('illusionist', {playerId: id}),
   'bandit-state': state('bandit', {accompliceTargetId: id, targetPlayerId: id, day}),
   'bandit-accomplices': state('bandit', {playerIds: ids}),
   /** Whom the accomplice has chosen, or nobody. */
@@ -48,10 +43,8 @@ export const lonerEvents = {
   'evil-detective-targets': state('evil-detective', {selectedIds: ids}),
   'evil-detective-same-team': state('evil-detective', {targetPlayerIds: ids, team: id}),
   'siren-state': state('siren', {day, selectedPlayerIds: ids, enchantedPlayerIds: ids, killedPlayerCount: count, drownedPlayerIds: ids, selectedDay: day}),
-  'siren-enchanted': event('siren', {targetPlayerIds: ids, day}),
   'siren-self-enchanted': toHolder(state('siren', {day})),
   'blight-state': state('blight', {targetPlayerId: id, infectedIds: ids, toKillIds: ids}),
-  'blight-infected': event('blight', {infectedIds: ids}),
   'blight-self-infected': toHolder(state('blight', {isInfected: yes})),
   'shapeshifter-state': state('shapeshifter', {targetPlayerId: id, latestKilledPlayerId: id}),
   'shapeshifter-latest-killed': event('shapeshifter', {latestKilledPlayerId: id}),

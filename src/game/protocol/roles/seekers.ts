@@ -32,7 +32,6 @@ export const seekerEvents = {
   'detective-state': state('detective', {targetPlayerIds: ids, areTeamsEqual: yes}),
   'detective-result': event('detective', {areTeamsEqual: yes}),
   'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: ids, suspectIds: ids, resultPlayerIds: ids}),
-  'sheriff-night-results': event('sheriff', {day, victimIds: ids}),
   'sheriff-result': event('sheriff', {
     day,
     sus1PlayerId: optional(id),
@@ -41,9 +40,7 @@ export const seekerEvents = {
     targetPlayerIds: ids,
   }),
   'spirit-seer-state': state('spirit-seer', {targets: ids, killed: yes}),
-  'spirit-seer-selected': event('spirit-seer', {targetPlayerIds: ids}),
   'mortician-state': state('mortician', {targetPlayerId: id, suspectIds: ids, victimIds: ids, checkedPlayerIds: ids}),
-  'mortician-victims': event('mortician', {victimIds: ids}),
   'mortician-result': event('mortician', {suspectIds: ids, targetPlayerId: id}),
   'journalist-state': state('journalist', {
     day,
@@ -54,8 +51,6 @@ export const seekerEvents = {
     victimIds: ids,
     checkedPlayerIds: ids,
   }),
-  'journalist-victims': event('journalist', {victimIds: ids, investigationsLeft: count}),
-  'journalist-result': event('journalist', {day, targetPlayerId: id, row: number, column: number, investigationsLeft: count}),
   'analyst-state': state('analyst', {
     blockedNextNight: count,
     targetPlayerId1: id,

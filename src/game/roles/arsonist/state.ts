@@ -33,7 +33,6 @@ const setState = game.sets('ARSONIST_SET_STATE', {
   selected: picks.KEY_PLAYER_IDS,
   day: KEY_IGNITE_USED_DAY,
 })
-const setDousedPlayerIds = game.sets('ARSONIST_SET_DOUSED_PLAYERS', {playerIds: KEY_DOUSED_PLAYER_IDS})
 const setIgnited = game.sets('ARSONIST_SET_IGNITED', {day: KEY_IGNITE_USED_DAY})
 
 export const playerIsDoused = matchingAll(listedIn(KEY_DOUSED_PLAYER_IDS), livingPlayer, () => selfIsAlive)
@@ -88,7 +87,4 @@ export const newDayStarted = () => picks.select([])
 
 export const events = {
   'arsonist-state': setState,
-  'arsonist-doused': setDousedPlayerIds,
-  'arsonist-doused-removed': ({playerId}, state) =>
-    setDousedPlayerIds({playerIds: KEY_DOUSED_PLAYER_IDS(state).filter(id => id !== playerId)}),
 } satisfies RoleState['events']

@@ -38,7 +38,6 @@ const immunitiesCount: Query<number | undefined> = state =>
   KEY_IMMUNITY_COUNT(state) === undefined ? undefined : immunities(state) - crowned.selectedIds(state).length
 
 const immuneKeys = {immunePlayerIds: KEY_IMMUNE_PLAYER_IDS, playersImmuneByCrown: KEY_IMMUNE_CROWN_PLAYERS}
-const setInventory = game.sets('SET_ASSASSIN_INVENTORY', {immunities: KEY_IMMUNITY_COUNT})
 const setImmunePlayers = game.sets('SET_ASSASSIN_IMMUNE_PLAYERS', {...immuneKeys, day: KEY_IMMUNE_PLAYER_DAY})
 const setDeadVote = game.sets('SET_ASSASSIN_DEAD_VOTE', {deadVote: KEY_DEAD_VOTE})
 const setState = game.sets('SET_ASSASSIN_STATE', {
@@ -112,7 +111,6 @@ const hasCastDeadVote: Query<boolean> = state => (ownId(state) ?? '') in KEY_DEA
 export const rules = {playerIsImmune, hasCastDeadVote}
 export const events = {
   'assassin-state': setState,
-  'assassin-inventory': setInventory,
   'assassin-immune-players': setImmunePlayers,
   'assassin-dead-vote': setDeadVote,
 } satisfies RoleState['events']

@@ -33,7 +33,6 @@ const setState = game.sets('BLIGHT_SET_STATE', {
   infectedIds: KEY_BLIGHT_INFECTED_PLAYER_IDS,
   toKillIds: marks.KEY_PLAYER_IDS,
 })
-const setInfectedPlayerIds = game.sets('BLIGHT_SET_INFECTED_PLAYER_IDS', {infectedIds: KEY_BLIGHT_INFECTED_PLAYER_IDS})
 const setSelfInfected = game.sets('BLIGHT_SET_SELF_INFECTED', {isInfected: KEY_SELF_INFECTED})
 
 export const isSelfInfected = allOf(KEY_SELF_INFECTED, gameIsRunning)
@@ -114,6 +113,5 @@ export const newNightStarted = () => closeEmptySelection
 
 export const events = {
   'blight-state': setState,
-  'blight-infected': setInfectedPlayerIds,
   'blight-self-infected': setSelfInfected,
 } satisfies RoleState['events']

@@ -15,12 +15,16 @@ test.each([
     SET_PHASE_CHANGED({phase: 'day-voting', day: 1}),
     'role_illusionist_kill_discussion_phase_only',
   ],
-  ['nobody is deluded any more', events['illusionist-deluded']({deludedIds: []}), 'role_illusionist_kill_delude_first'],
+  [
+    'nobody is deluded any more',
+    events['illusionist-state']({targetPlayerId: undefined, deludedIds: []}),
+    'role_illusionist_kill_delude_first',
+  ],
   ['the time is over', SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), undefined],
 ] as const)('a kill that is confirmed when %s is not sent', (_, change, reason) => {
   const store = createStore()
   store.dispatch(gameMoment({role: 'illusionist', phase: 'day-discussion'}))
-  store.dispatch(events['illusionist-deluded']({deludedIds: ['p1']}))
+  store.dispatch(events['illusionist-state']({targetPlayerId: undefined, deludedIds: ['p1']}))
   expect(killDeluded.isEnabled(store.getState())).toBe(true)
   store.dispatch(killDeluded.press!())
   const question = modalSelectors.modalDataDeprecated(store.getState())!

@@ -1,6 +1,6 @@
 /** Deludes a player each night. During a discussion, kills all the deluded at once. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {sameItems, update, type Operation, type Query} from '~/base/store'
+import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
@@ -29,10 +29,6 @@ const setState = game.sets('ILLUSIONIST_SET_STATE', {
   targetPlayerId: target.KEY_PLAYER_ID,
   deludedIds: KEY_DELUDED_PLAYER_IDS,
 })
-const setDeludedPlayerIds = game.sets('ILLUSIONIST_SET_DELUDED_PLAYER_IDS', {deludedIds: KEY_DELUDED_PLAYER_IDS})
-const removeFromDeludedPlayer = game.on<{playerId: string}>('ILLUSIONIST_REMOVE_DELUDED_PLAYER', (state, {playerId}) =>
-  update(state, KEY_DELUDED_PLAYER_IDS, ids => ids.filter(id => id !== playerId)),
-)
 
 export const playerIsDeluded = matchingAll(listedIn(KEY_DELUDED_PLAYER_IDS), livingPlayerWhile(selfIsAlive))
 const hasDeludedPlayers: Query<boolean> = state => KEY_DELUDED_PLAYER_IDS(state).some(id => playerIsAlive(id)(state))
@@ -78,6 +74,4 @@ export const newDayStarted = () => target.targetSelected()
 
 export const events = {
   'illusionist-state': setState,
-  'illusionist-deluded': setDeludedPlayerIds,
-  'illusionist-deluded-removed': ({playerId}) => (playerId ? removeFromDeludedPlayer({playerId}) : []),
 } satisfies RoleState['events']

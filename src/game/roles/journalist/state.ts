@@ -25,19 +25,11 @@ export const investigation = inquest('journalist', {
   send: playerId => send('journalist-investigate', {playerId}),
 })
 
-const resultKeys = {
+const setState = game.sets('JOURNALIST_SET_STATE', {
   day: KEY_INVESTIGATION_DAY,
   row: KEY_ROW,
   column: KEY_COLUMN,
   investigationsLeft: KEY_INVESTIGATIONS_LEFT,
-}
-const setResults = game.sets('SET_CHECKED_PLAYER_INFO', resultKeys)
-const setVictims = game.sets('JOURNALIST_SET_VICTIMS', {
-  victimIds: investigation.KEY_VICTIM_IDS,
-  investigationsLeft: KEY_INVESTIGATIONS_LEFT,
-})
-const setState = game.sets('JOURNALIST_SET_STATE', {
-  ...resultKeys,
   targetPlayerId: investigation.KEY_SELECTION_ID,
   victimIds: investigation.KEY_VICTIM_IDS,
   checkedPlayerIds: investigation.KEY_CHECKED_PLAYER_IDS,
@@ -50,6 +42,4 @@ export const rules = {journalistRow: row, journalistColumn: column}
 
 export const events = {
   'journalist-state': setState,
-  'journalist-victims': setVictims,
-  'journalist-result': result => [setResults(result), investigation.addChecked({playerId: result.targetPlayerId})],
 } satisfies RoleState['events']

@@ -77,16 +77,11 @@ export const shoot = buttonAbility({
   sound: SOUNDS.MARKSMAN_SHOOT,
 })
 
-/** An active mark counts as placed on the day before. */
-const markReported = (targetPlayerId: string | undefined, day: number, isActive: boolean | undefined) => [
-  target.setState({targetPlayerId}),
-  setMarkDay({day: isActive ? day - 1 : day}),
-]
-
 export const events = {
   'marksman-state': ({bullets, targetPlayerId, active, day}, state) => [
     setBullets({bullets}),
-    ...markReported(targetPlayerId, day ?? KEY_DAY(state), active),
+    target.setState({targetPlayerId}),
+    // An active mark counts as placed on the day before.
+    setMarkDay({day: (day ?? KEY_DAY(state)) - (active ? 1 : 0)}),
   ],
-  'marksman-marked': ({playerId, alreadyActive}, state) => markReported(playerId, KEY_DAY(state), alreadyActive),
 } satisfies RoleState['events']

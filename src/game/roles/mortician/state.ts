@@ -24,7 +24,6 @@ export const autopsy = inquest('mortician', {
 export const KEY_SUSPECT_IDS = game.key('mortician-suspect-ids', NO_IDS, sameItems)
 
 const setSuspects = game.sets('MORTICIAN_SET_SUSPECTS', {suspectIds: KEY_SUSPECT_IDS})
-const setVictims = game.sets('MORTICIAN_SET_VICTIMS', {victimIds: autopsy.KEY_VICTIM_IDS})
 const setState = game.sets('MORTICIAN_SET_STATE', {
   targetPlayerId: autopsy.KEY_SELECTION_ID,
   suspectIds: KEY_SUSPECT_IDS,
@@ -39,7 +38,6 @@ export const playerIsSuspect = matchingAll(listedIn(KEY_SUSPECT_IDS), () => isNi
 
 export const events = {
   'mortician-state': setState,
-  'mortician-victims': setVictims,
   'mortician-result': ({suspectIds, targetPlayerId}) => [
     setSuspects({suspectIds}),
     autopsy.addChecked({playerId: targetPlayerId}),

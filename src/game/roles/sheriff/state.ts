@@ -65,7 +65,6 @@ export const events = {
     setAvailableNightResults({day, victimIds}),
     setResult({day, result: suspectIds, targetPlayerIds: resultPlayerIds}),
   ],
-  'sheriff-night-results': setAvailableNightResults,
   'sheriff-result': ({day, sus1PlayerId, sus2PlayerId, suspectIds, targetPlayerIds}) =>
     setResult({day, targetPlayerIds, result: sus1PlayerId && sus2PlayerId ? [sus1PlayerId, sus2PlayerId] : suspectIds}),
 } satisfies RoleState['events']

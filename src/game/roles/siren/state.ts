@@ -147,14 +147,5 @@ export const makeGridCellSelectors = () => ({sirenSelfIsEnchanted: isSirenEnchan
 
 export const events = {
   'siren-state': setState,
-  'siren-enchanted': ({targetPlayerIds, day}) =>
-    setState({
-      enchantedPlayerIds: targetPlayerIds,
-      selectedDay: day,
-      selectedPlayerIds: NO_IDS,
-      drownedPlayerIds: NO_IDS,
-      killedPlayerCount: 0,
-      day: undefined,
-    }),
   'siren-self-enchanted': setSelfEnchanted,
 } satisfies RoleState['events']

@@ -52,5 +52,4 @@ export const watch = seatAbility({
 
 export const events = {
   'spirit-seer-state': setState,
-  'spirit-seer-selected': watched.setState,
 } satisfies RoleState['events']

@@ -160,7 +160,6 @@ export const events = {
     weaponGiven({day: canKill ? day : undefined}),
     chat.setChat(chatMessages),
   ],
-  'warden-selected': ({targetPlayerIds}) => picks.select(targetPlayerIds),
   'warden-jailed': jailed => [setJailedPlayerIds(jailed), picks.select(NO_IDS), chat.setChat([])],
   'warden-jailed-with': cellmate => [setOtherJailedPlayer(cellmate), chat.setChat([])],
   'warden-jailed-team-members': setTeamMembersJailed,
