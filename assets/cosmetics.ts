@@ -6,7 +6,7 @@ import {avatarItemPicture} from './avatars'
 import {backgroundPicture, loadingScreenPicture} from './scenery'
 import {coin, pile} from './composites'
 import {fromText, medal, mono, sticker, svg, type Picture} from './frames'
-import {border, calendarDoor, garland, roleIcon} from './cosmetics/drawings'
+import {border, calendarDoor, garland, roleIcon, upsideDown} from './cosmetics/drawings'
 import {borderDesigns, emojiDrawings, roses, roseTones} from './cosmetics/designs'
 import {shareBackground} from './manifest/share'
 import {pictures} from './pictures'
@@ -61,7 +61,8 @@ const folders: Record<string, Folder> = {
     if (!role) return undefined
     return style ? roleIcon(role.glyph, style, Boolean(small)) : medal(role.glyph, role.medal, Boolean(small))
   },
-  chatOverlays: name => garland(name, 420, 90),
+  // The app turns a chat's lower picture by 180 degrees.
+  chatOverlays: name => (name.endsWith('_bottom') ? upsideDown(garland(name, 420, 90)) : garland(name, 420, 90)),
   gridOverlays: name => garland(name, 420, 140),
   profileIconBorders(name) {
     const [, key] = /^border_(.+)_(?:large|small)$/.exec(name) ?? []

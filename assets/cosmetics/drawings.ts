@@ -83,6 +83,9 @@ export function garland(name: string, width: number, height: number): Picture {
   )
 }
 
+export const upsideDown = ({width, height, svg: body}: Picture) =>
+  svg(width, height, `<g transform="rotate(180 ${width / 2} ${height / 2})">${body}</g>`)
+
 /** A house door of the reward calendar; every day has its own paint. */
 export function calendarDoor(day: number, ornament: string): Picture {
   const tone = (['red', 'leaf', 'sky', 'violet', 'orange', 'teal'] as const)[day % 6]!

@@ -14,10 +14,10 @@ const LENGTH = 28 * DAY
 const PAST_COUNT = 4
 export const UPGRADES_FOR_ROLE_ICON = 2
 const FESTIVALS = [
-  {name: 'Blossom Fair', picture: 'event_blossom', emoji: 'tulip', color: '#2f5d3a'},
+  {name: 'Blossom Fair', picture: 'event_blossom', emoji: 'tulip', color: '#2f5d3a', garland: 'spring'},
   {name: 'Harbour Days', picture: 'event_harbour', emoji: 'octopus', color: '#1d4e6b'},
-  {name: 'Pumpkin Night', picture: 'event_pumpkin', emoji: 'jack_o_lantern', color: '#4a2460'},
-  {name: 'First Snow', picture: 'event_snow', emoji: 'snowflake', color: '#213f7d'},
+  {name: 'Pumpkin Night', picture: 'event_pumpkin', emoji: 'jack_o_lantern', color: '#4a2460', garland: 'pumpkin'},
+  {name: 'First Snow', picture: 'event_snow', emoji: 'snowflake', color: '#213f7d', garland: 'snow'},
   {name: 'Lantern Festival', picture: 'event_lantern', emoji: 'candle', color: '#3b2a6b'},
 ]
 

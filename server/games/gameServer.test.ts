@@ -380,6 +380,23 @@ test('the summoned boss leaves after thirty taps', () => {
   expect([accepted, maren.last('event-set-grid-overlay')]).toEqual([[false, true, true, false], {}])
 })
 
+test.each([
+  ['no garland in a new world', 0, undefined],
+  ["the running festival's garland", 20, 'spring_bottom.png'],
+])('the first night has %s', (_, days, fileName) => {
+  catalogue(world) // The festivals are counted from its creation.
+  world.clockShift += days * DAY
+  const {maren, table, start} = startedWith({})
+  start()
+  const game = table.game!
+  while (!game.isOpen || !game.isNight) game.endPhase()
+  const overlay = maren.last('event-set-chat-overlay')
+  expect(overlay?.imageBottom.fileName).toBe(fileName)
+  expect(game.snapshot(maren.id)['event-set-chat-overlay']).toEqual(overlay)
+  while (game.day < 2) game.endPhase()
+  expect(maren.last('event-set-chat-overlay')?.imageBottom).toBeUndefined()
+})
+
 test("a resident's game lets in by password and level, fills up, starts by itself and is offered again", () => {
   const listed = (name: string) => server.openCustomGames.find(({settings}) => String(settings.name).includes(name))!
   const {gameId} = listed('MOON')

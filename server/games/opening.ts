@@ -89,6 +89,7 @@ export function start(table: Table) {
     cards: players.map(({person: {id}}, seat) => cardInPlay(table, id, roles[seat]!, talismans.helpedIds.has(id))),
     settings: table.settings,
     flags: village.flags(),
+    garland: village.festivalGarland(),
     clock: village.clock,
     people: players.map(({person}) => (isAnonymous ? disguised(person) : person)),
     tell: (to, event, payload) => table.tell(to, event, payload),

@@ -43,6 +43,8 @@ export interface Village {
   readonly serverUrl: string
   /** The feature flags that the apps are given now. */
   flags(): Flags
+  /** The picture that the running festival hangs in the chat, if any. */
+  festivalGarland(): string | undefined
   /** Somebody who has time for a game. */
   guest(random: Random, without: ReadonlySet<string>): Person | undefined
   find(playerId: string): Person | undefined

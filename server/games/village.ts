@@ -8,6 +8,7 @@ import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
 import {mayHost} from '../core/customGames.ts'
+import {runningEvent} from '../core/events.ts'
 import {featureFlags} from '../core/flags.ts'
 import {friendships} from '../core/friendships.ts'
 import {logGame} from '../core/gameLogs.ts'
@@ -65,6 +66,7 @@ function cardFor(role: string, {id, roleIdBase, roleIdsAdvanced, abilityIds}: Ro
 
 export const neighbourhood = (world: World) => ({
   flags: () => ({...featureFlags(world)}),
+  festivalGarland: () => runningEvent(world).garland,
   find(playerId: string) {
     const villager = villagers(world).find(playerId)
     return villager && personOf(villager)

@@ -1,5 +1,6 @@
+import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, passSeconds} from '~/gallery/gameSteps'
-import {press, row, step, type} from '~/gallery/steps'
+import {player, press, row, step, type, world} from '~/gallery/steps'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 
@@ -8,6 +9,8 @@ const open = step(({dispatch, seats}) => dispatch(openPrivateChat({targetPlayerI
 const ask = act(1, 'game-chat-private-msg', id => ({msg: 'Whom do you suspect?', targetPlayerId: id(3)}))
 
 export const rows = [
+  // Festivals are counted from the first use of the catalogue, which `player` brings about.
+  row(SCREEN_GAME, 'festival garland', player({gold: 100}), world('/clock', {days: 20}), game({role: 'werewolf'})),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'empty', day, open),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),
   row(
