@@ -20,15 +20,17 @@ it.each<[string, unknown, AuthProvider | undefined, RegExp, string | undefined]>
     refused('auth/invalid-credential'),
     AuthProviderId.EMAIL_AND_PASSWORD,
     /write to us: help@/,
-    '{"message":"auth/invalid-credential","code":401}',
+    'auth/invalid-credential',
   ],
-  ['what nobody has foreseen', {message: 'constructor'}, undefined, /write to us: help@/, '{"message":"constructor"}'],
+  ['what nobody has foreseen', {message: 'constructor'}, undefined, /write to us: help@/, 'constructor'],
+  ['a body in place of a message', refused('{"error":true}'), undefined, /write to us/, undefined],
+  ['no message at all', {code: 500}, undefined, /write to us/, undefined],
   [
     'a failure of the older sign-in tells what lies beneath',
-    {originalError: {code: 'old/odd'}},
+    {originalError: {message: 'old/odd'}},
     undefined,
     /write to us/,
-    '{"code":"old/odd"}',
+    'old/odd',
   ],
 ])('%s', (_, failure, provider, text, detail) => {
   const said = textOfFailure(failure, provider)

@@ -47,7 +47,7 @@ const capitalised = (word: string) => word[0]!.toUpperCase() + word.slice(1).toL
 
 export interface FailureText {
   readonly text: string
-  /** For a letter to the support. */ readonly detail?: string
+  /** For a letter to the support. */ readonly detail?: string | undefined
 }
 export function textOfFailure(failure: unknown, provider?: AuthProvider): FailureText {
   const code = codeOf(failure)
@@ -57,10 +57,8 @@ export function textOfFailure(failure: unknown, provider?: AuthProvider): Failur
     return {text: strings.formatString(strings.auth_error_invalid_social_credentials, capitalised(provider!))}
   return {text: strings.formatString(strings.purchase_error, config.supportMail), detail: detailOf(failure)}
 }
-/** An error's own words are not part of its JSON. */
 function detailOf(failure: unknown) {
-  const inner = (failure as {originalError?: unknown}).originalError ?? failure
-  return JSON.stringify(
-    inner instanceof Error ? {message: inner.message, code: (inner as {code?: unknown}).code} : inner,
-  )
+  const message = codeOf((failure as {originalError?: unknown}).originalError) ?? codeOf(failure)
+  // A response without a message of its own leaves its whole body here, as JSON or HTML.
+  return typeof message === 'string' && /^[^{[<]/.test(message) ? message : undefined
 }

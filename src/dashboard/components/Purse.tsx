@@ -9,11 +9,12 @@ import {CurrencyBar} from '~/ui/indicators/Currencies'
 
 /** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
 export function Purse({
-  style,
   onGoldPressed,
   onRosesPressed,
+  ...layout
 }: {
   style?: StyleProp<ViewStyle>
+  isStacked?: boolean
   onGoldPressed?: () => void
   onRosesPressed?: () => void
 }) {
@@ -33,7 +34,7 @@ export function Purse({
       handleGemsPressed={() => void NavigationService.push(SCREEN_SHOP, {section: 'gems'})}
       handleBuyGold={onGoldPressed ?? (() => void NavigationService.push(SCREEN_SHOP, {section: 'gold'}))}
       handleRosesPressed={onRosesPressed}
-      style={style}
+      {...layout}
     />
   )
 }

@@ -1,6 +1,6 @@
 /** For players with the right to it: filters the catalogue, and gives a tag to the picked items or takes it away. */
 import {useState} from 'react'
-import {View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -27,14 +27,19 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedPicker} from '~/ui/inputs/Picker'
+import {Tabs} from '~/ui/inputs/Tabs'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const {showAlert} = modalActionCreators
 const MAX_PICKED = 100
+
+/** A phone shows one at a time; a wide window has filter and tag beside the items. */
+type Page = 'items' | 'filter' | 'tag'
 
 interface Filter {
   readonly tagId?: string
@@ -84,7 +89,7 @@ function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onCha
         initialValue={[EXTRA_ITEMS.getExtraAllItems]}
         handleSelectTag={path => onChange({tagId: path.at(-1)?.tagId})}
       />
-      <View style={styles.wrapped}>
+      <View style={styles.stacked}>
         {picker('type', 'common_type', AvatarItemType.ALL)}
         {picker('rarity', 'common_rarity', ItemRarity.ALL)}
         {picker('event', 'common_event', events)}
@@ -115,7 +120,7 @@ function ItemRow({item, isPicked, tags, onPick, onRemoveTag}: ItemRowProps) {
   const styles = useStyles()
   const name = filenameOf(item).replace(/[._]store\.png$/, '')
   return (
-    <View style={styles.row} testID={`tagging-${item.id}`}>
+    <View style={[styles.item, isPicked && styles.picked]} testID={`tagging-${item.id}`}>
       <InventoryItemCell
         rarity={item.rarity}
         isSelected={isPicked}
@@ -156,11 +161,13 @@ function ItemRow({item, isPicked, tags, onPick, onRemoveTag}: ItemRowProps) {
 function TagEditor({tags}: {tags: TagPath}) {
   const dispatch = useDispatch()
   const styles = useStyles()
+  const isLarge = useIsLargeWindow()
   const catalogue = useQuery(catalogueSelectors.avatarItemsAsArray)
   const [filter, setFilter] = useState<Filter>({})
   const [pickedIds, setPickedIds] = useState<readonly string[]>([])
   const [chosenTagId, setChosenTagId] = useState<string>()
   const [tagsByItem, setTagsByItem] = useState<ReadonlyMap<string, readonly LocalizedTag[]>>(new Map())
+  const [page, setPage] = useState<Page>('items')
   const [isSending, setIsSending] = useState(false)
   const tagged = useLoad(() => itemIdsOfTag(filter.tagId), filter.tagId)
   const items = tagged.hasLoaded ? filterItems(catalogue, tagged.value, filter) : []
@@ -205,58 +212,73 @@ function TagEditor({tags}: {tags: TagPath}) {
   }
   const canSend = items.length > 0 && pickedIds.length > 0 && !!chosenTagId && !isSending
 
-  const header = (
-    <>
-      <ChipSection title={strings.tag_to_change}>
-        <AvatarItemTagSelection
-          label={strings.tag_to_change}
-          nodes={tags}
-          handleSelectTag={chooseTag}
-          onIncomplete={() => setChosenTagId(undefined)}
-        />
-        <View style={styles.wrapped}>
-          <MainButton
-            medium
-            isFilled
-            title={strings.assign_tag}
-            disabled={!canSend}
-            onPress={() => sendForPicked(ApiClient.assignTagsToAvatarItems)}
+  // Hidden, not unmounted: the pickers keep what was chosen.
+  const panelStyle = (own: Page) => [isLarge && styles.panel, !isLarge && page !== own && styles.hidden]
+  const tools = (
+    <ScrollView
+      style={isLarge ? styles.side : page === 'items' && styles.hidden}
+      contentContainerStyle={styles.tools}
+      keyboardShouldPersistTaps="handled"
+    >
+      <View style={panelStyle('filter')}>
+        <Filters tags={tags} filter={filter} onChange={changeFilter} />
+      </View>
+      <View style={panelStyle('tag')}>
+        <ChipSection title={strings.tag_to_change}>
+          <AvatarItemTagSelection
+            label={strings.tag_to_change}
+            nodes={tags}
+            handleSelectTag={chooseTag}
+            onIncomplete={() => setChosenTagId(undefined)}
           />
-          <MainButton
-            medium
-            title={strings.remove_tag}
-            disabled={!canSend}
-            onPress={() => sendForPicked(ApiClient.removeTagsFromAvatarItems)}
-          />
-        </View>
-      </ChipSection>
-      <Filters tags={tags} filter={filter} onChange={changeFilter} />
-      <ChipSection
-        title={strings.formatString(strings.selectable_items_info, pickedIds.length, items.length, MAX_PICKED)}
-      >
-        <View style={styles.wrapped}>
-          <MainButton
-            medium
-            title={strings.formatString(strings.select_first_items, MAX_PICKED)}
-            disabled={!items.length}
-            onPress={() => setPickedIds(items.slice(0, MAX_PICKED).map(({id}) => id))}
-          />
-          <MainButton
-            medium
-            title={strings.unselect_all_items}
-            disabled={!pickedIds.length}
-            onPress={() => setPickedIds([])}
-          />
-        </View>
-      </ChipSection>
-    </>
+          <View style={styles.stacked}>
+            <MainButton
+              medium
+              isFilled
+              title={strings.assign_tag}
+              disabled={!canSend}
+              onPress={() => sendForPicked(ApiClient.assignTagsToAvatarItems)}
+            />
+            <MainButton
+              medium
+              title={strings.remove_tag}
+              disabled={!canSend}
+              onPress={() => sendForPicked(ApiClient.removeTagsFromAvatarItems)}
+            />
+          </View>
+        </ChipSection>
+      </View>
+    </ScrollView>
   )
-  return (
+  const picking = (
+    <View style={styles.wrapped}>
+      <MainButton
+        medium
+        title={strings.formatString(strings.select_first_items, MAX_PICKED)}
+        disabled={!items.length}
+        onPress={() => setPickedIds(items.slice(0, MAX_PICKED).map(({id}) => id))}
+      />
+      <MainButton
+        medium
+        title={strings.unselect_all_items}
+        disabled={!pickedIds.length}
+        onPress={() => setPickedIds([])}
+      />
+    </View>
+  )
+  const count = (
+    <ThemedText variant={isLarge ? 'heading' : 'caption'} role="status">
+      {strings.formatString(strings.selectable_items_info, pickedIds.length, items.length, MAX_PICKED)}
+    </ThemedText>
+  )
+  const list = (
     <List
       accessibilityLabel={strings.common_items}
       items={items}
       keyOf={({id}) => id}
-      header={header}
+      columns={isLarge ? 2 : 1}
+      gap={8}
+      header={isLarge ? undefined : picking}
       draw={item => (
         <ItemRow
           item={item}
@@ -273,12 +295,38 @@ function TagEditor({tags}: {tags: TagPath}) {
       }
     />
   )
+  const tabs = [
+    {key: 'items', title: strings.common_items},
+    {key: 'filter', title: strings.common_filter},
+    {key: 'tag', title: strings.inventory_filter_tag},
+  ] as const
+  return (
+    <View style={[styles.column, isLarge && styles.sideBySide]}>
+      {!isLarge && (
+        <Tabs tabs={tabs} value={page} onChange={setPage} accessibilityLabel={strings.common_avatar_items_tagging} />
+      )}
+      {!isLarge && count}
+      {tools}
+      {(isLarge || page === 'items') && (
+        <View style={styles.column}>
+          {isLarge && (
+            <View style={styles.bar}>
+              {count}
+              {picking}
+            </View>
+          )}
+          {list}
+        </View>
+      )}
+    </View>
+  )
 }
 
 export function AvatarItemsTaggingModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const styles = useStyles()
+  const isLarge = useIsLargeWindow()
   const load = useLoad(() => ApiClient.getAllAvatarItemTags())
   const showStats = async () => {
     const {addedTagsCount} = await ApiClient.getEditorStats()
@@ -287,7 +335,7 @@ export function AvatarItemsTaggingModal() {
   return (
     <Dialog
       title={strings.common_avatar_items_tagging}
-      maxWidth={720}
+      maxWidth={isLarge ? 1120 : 560}
       showDivider
       scrollDisabled
       doNotHideOnBtnTouch
@@ -305,17 +353,27 @@ export function AvatarItemsTaggingModal() {
   )
 }
 
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, gameColors}) => ({
   body: {height: 720, flexShrink: 1, paddingTop: 10},
   wrapped: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginVertical: 4},
-  row: {
+  column: {flex: 1, minHeight: 0, minWidth: 0, gap: 8},
+  sideBySide: {flexDirection: 'row', gap: 18},
+  side: {width: 320, flexGrow: 0, flexShrink: 0},
+  tools: {gap: 12, paddingBottom: 10},
+  panel: {padding: 14, paddingBottom: 2, borderRadius: 18, borderWidth: 2, borderColor: look.line},
+  hidden: {display: 'none'},
+  stacked: {gap: 8, marginVertical: 4},
+  bar: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
+  item: {
+    flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingVertical: 2,
-    borderTopWidth: 1,
-    borderColor: look.line,
+    padding: 6,
+    borderRadius: 16,
+    backgroundColor: look.well,
   },
+  picked: {boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
   picture: {width: '100%', height: '100%'},
   facts: {flex: 1},
 }))

@@ -3,6 +3,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {RoleRotationForGameMode} from '~/play/records/activeGameModes'
+import {breakableName} from '~/roles/components/breakableName'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import type {Role} from '~/roles/records/role'
 import type {RoleRotationRole} from '~/roles/records/roleRotation'
@@ -23,18 +24,27 @@ function byTeam(places: readonly Place[]) {
 export function RoleRotationView({
   roleRotation,
   isRanked,
+  isRoomy,
 }: {
   readonly roleRotation: RoleRotationForGameMode | undefined
   readonly isRanked?: boolean
+  /** Large pictures, each with its name. */
+  readonly isRoomy?: boolean
 }) {
   const themed = useStyles()
   return (
     roleRotation && (
       <View style={styles.places}>
         {byTeam(roleRotation.roles).map((place, at) => (
-          <View key={at} style={[styles.place, themed.place]}>
+          <View key={at} style={[styles.place, themed.place, isRoomy && styles.roomyPlace]}>
             {place.map((alternative, index) => (
-              <Alternative key={index} alternative={alternative} isFirst={!index} isRanked={isRanked} />
+              <Alternative
+                key={index}
+                alternative={alternative}
+                isFirst={!index}
+                isRanked={isRanked}
+                isRoomy={isRoomy}
+              />
             ))}
           </View>
         ))}
@@ -47,10 +57,12 @@ function Alternative({
   alternative: {role, roles},
   isFirst,
   isRanked,
+  isRoomy,
 }: {
   readonly alternative: RoleRotationRole
   readonly isFirst: boolean
   readonly isRanked: boolean | undefined
+  readonly isRoomy: boolean | undefined
 }) {
   const dispatch = useDispatch()
   const together = roles ? sortByTeam(roles.filter(each => each !== undefined)) : role ? [role] : []
@@ -71,8 +83,17 @@ function Alternative({
               +
             </ThemedText>
           )}
-          <TransparentPressable onPress={() => explain(each)} accessibilityLabel={each.name}>
-            <EquippedRoleIconImage role={each} style={styles.icon} />
+          <TransparentPressable
+            onPress={() => explain(each)}
+            accessibilityLabel={each.name}
+            style={isRoomy && styles.named}
+          >
+            <EquippedRoleIconImage role={each} style={isRoomy ? styles.largeIcon : styles.icon} />
+            {isRoomy && (
+              <ThemedText variant="caption" style={styles.name}>
+                {breakableName(each.name)}
+              </ThemedText>
+            )}
           </TransparentPressable>
         </View>
       ))}
@@ -84,5 +105,9 @@ const styles = StyleSheet.create({
   place: {flexDirection: 'row', alignItems: 'center', gap: 3, padding: 5, borderRadius: 14},
   row: {flexDirection: 'row', alignItems: 'center', gap: 3},
   icon: {width: 44, height: 44},
+  roomyPlace: {flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', justifyContent: 'center', paddingTop: 12},
+  named: {width: 96, minHeight: 108, alignItems: 'center', gap: 4},
+  largeIcon: {width: 68, height: 68},
+  name: {textAlign: 'center'},
 })
 const useStyles = themedStyles(({look}) => ({place: {backgroundColor: look.well}}))

@@ -28,7 +28,7 @@ interface DrawScreenProps {
   id: string
   title: string
   purse?: CurrenciesProps
-  /** Below the stage, or beside it in a low window. */
+  /** Below the stage, or beside it in a low window. Without any, the stage reaches the lower edge. */
   controls?: ReactNode
   children: ReactNode
 }
@@ -58,7 +58,9 @@ export function DrawScreen({id, title, purse, controls, children}: DrawScreenPro
           )}
           {children}
         </View>
-        <View style={[styles.controls, isLow ? {width: CONTROLS_WIDTH} : {height: CONTROLS_HEIGHT}]}>{controls}</View>
+        {(isLow || controls !== undefined) && (
+          <View style={[styles.controls, isLow ? {width: CONTROLS_WIDTH} : {height: CONTROLS_HEIGHT}]}>{controls}</View>
+        )}
       </Screen>
     </ThemeProvider>
   )

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -17,6 +17,8 @@ import {useChest} from '~/shop/lootBoxes/useChest'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useInsets} from '~/ui/layout/safeArea'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -33,6 +35,16 @@ const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
 ]
 const HINT_HEIGHT = 64
 const MAX_FLOOR_HEIGHT = 620
+/** Half the height of the code dialog with its error, and a gap. */
+const CODE_DIALOG_REACH = 140
+
+/** The height that is free below the code dialog, which stands in the middle. A low window has none to speak of. */
+function useRoomBelowDialog(isRedeem: boolean) {
+  const {height} = useWindowDimensions()
+  const {top, bottom} = useInsets()
+  const isLow = useIsLowWindow()
+  return isRedeem && !isLow ? Math.max((height - top - bottom) / 2 - CODE_DIALOG_REACH, 100) : undefined
+}
 
 function Hint({title, link, onPress}: {title: string; link: string; onPress: () => unknown}) {
   return (
@@ -124,6 +136,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const chest = useChest(isRedeem)
   const knowsChest = useQuery(introSelectors.introWasVisited(introIds.LOOT_BOX_OPEN))
   const stage = useStageSize()
+  const roomBelow = useRoomBelowDialog(isRedeem)
   useEffect(() => {
     // A box may have been won in the game that the player comes from.
     if (!isRedeem) return void dispatch(loadInventory())
@@ -132,13 +145,17 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   }, [dispatch, isRedeem])
 
   const {phase, box, items, index, boxCount} = chest
-  const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, 270)
+  const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, roomBelow ?? Infinity, 270)
   const cardWidth = Math.min(stage.width * 0.29, stage.height * 0.25, 180)
   const floorHeight = Math.min(stage.height - HINT_HEIGHT, MAX_FLOOR_HEIGHT)
   const flight = {
     width: cardWidth,
     spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, cardWidth * 1.45),
     rise: Math.min(floorHeight - cardWidth * 1.55 - chestWidth / 2, chestWidth * 1.25),
+  }
+  const lowered = roomBelow !== undefined && {
+    maxHeight: '100%' as const,
+    marginBottom: Math.max(roomBelow - chestWidth, 10),
   }
   const canOpen = phase === 'closed' && !chest.openAllActive
   const hasArrows = !isRedeem && boxCount > 0
@@ -148,13 +165,13 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
       id={SCREEN_LOOTBOX}
       title={isRedeem ? strings.settings_redeem : strings.loot_box_title}
       purse={{goldCountAnimationDelay: 1800}}
-      controls={!isRedeem && <Controls chest={chest} />}
+      controls={isRedeem ? undefined : <Controls chest={chest} />}
     >
       <View style={styles.hint}>
         {items && (isRedeem || phase !== 'open') && <ItemsHint items={items} />}
         {!items && phase === 'empty' && <ThemedText style={styles.centred}>{strings.loot_box_none}</ThemedText>}
       </View>
-      <View style={styles.floor}>
+      <View style={[styles.floor, lowered]}>
         {!items && canOpen && !isRedeem && !knowsChest && (
           <Motion name="pulse" duration={2000} repeat={Infinity}>
             <ThemedText variant="heading">{strings.tap_on_loot_box}</ThemedText>

@@ -81,7 +81,7 @@ export function CurrencyBar({
     </TransparentPressable>
   )
   return (
-    <View style={[isStacked ? styles.column : styles.row, style]}>
+    <View style={[styles.row, style]}>
       {roses !== undefined &&
         coin(
           'roses',
@@ -90,35 +90,37 @@ export function CurrencyBar({
           roses,
           <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
         )}
-      {coin(
-        'gold',
-        handleBuyGold,
-        strings.currency_gold,
-        gold,
-        <SilverCount
-          silverCount={gold}
-          silverCountChanged={goldChanged}
-          silverCountChangedAnimationFinished={goldShown}
-          delayAnimation={goldCountAnimationDelay}
-          containerStyle={styles.counter}
-          color={color}
-        />,
-        !!handleBuyGold,
-      )}
-      {coin(
-        'gems',
-        handleGemsPressed,
-        strings.currency_gems,
-        gems,
-        <GemCount
-          gemCount={gems}
-          gemCountChanged={gemsChanged}
-          gemCountChangedAnimationFinished={gemsShown}
-          containerStyle={styles.counter}
-          color={color}
-        />,
-        !!handleGemsPressed,
-      )}
+      <View style={isStacked ? styles.column : styles.row}>
+        {coin(
+          'gold',
+          handleBuyGold,
+          strings.currency_gold,
+          gold,
+          <SilverCount
+            silverCount={gold}
+            silverCountChanged={goldChanged}
+            silverCountChangedAnimationFinished={goldShown}
+            delayAnimation={goldCountAnimationDelay}
+            containerStyle={styles.counter}
+            color={color}
+          />,
+          !!handleBuyGold,
+        )}
+        {coin(
+          'gems',
+          handleGemsPressed,
+          strings.currency_gems,
+          gems,
+          <GemCount
+            gemCount={gems}
+            gemCountChanged={gemsChanged}
+            gemCountChangedAnimationFinished={gemsShown}
+            containerStyle={styles.counter}
+            color={color}
+          />,
+          !!handleGemsPressed,
+        )}
+      </View>
     </View>
   )
 }

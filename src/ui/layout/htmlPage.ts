@@ -16,6 +16,7 @@ export interface HtmlViewProps {
 const PAGE_SCRIPT = `
   const post = message => window.ReactNativeWebView ? ReactNativeWebView.postMessage(JSON.stringify(message)) : parent.postMessage(message, '*')
   new ResizeObserver(() => post({pageHeight: document.documentElement.offsetHeight})).observe(document.documentElement)
+  addEventListener('message', ({source, data}) => source === parent && data.font && document.fonts.add(new FontFace('Nunito', data.font, {weight: data.weight})))
   addEventListener('click', event => event.target.closest('a') && event.preventDefault(), true)`
 
 function parse(data: unknown): unknown {

@@ -33,18 +33,49 @@ export function RoleBook({roles, wanted, columns, header}: RoleBookProps) {
     strings.formatString(
       role.description ?? '',
       oneOfText(getRandomRolesForRole(role, {information}).map(({name}) => name)),
-    ) + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
+    )
+  const unknownTargets = auraSeerUnknownTargets(roles, {information})
+  const rows = Array.from({length: Math.ceil(found.length / columns)}, (_, row) =>
+    found.slice(row * columns, (row + 1) * columns),
+  )
+  const drawAlone = (role: Role) => (
+    <Entry role={role} text={explained(role) + (role === Roles.AURA_SEER ? unknownTargets : '')} isRoomy={false} />
+  )
+  // The aura seer's long list would stretch the whole row, so it stands below it.
+  const drawRow = (row: readonly Role[]) => (
+    <View style={styles.rowAndNote}>
+      <View style={styles.row}>
+        {Array.from({length: columns}, (_, column) => row[column]).map((role, column) => (
+          <View key={role?.id ?? column} style={styles.cell}>
+            {role && <Entry role={role} text={explained(role)} isRoomy />}
+          </View>
+        ))}
+      </View>
+      {row.includes(Roles.AURA_SEER) && !!unknownTargets && <AuraNote text={unknownTargets.trim()} />}
+    </View>
+  )
   return (
     <List
-      items={found}
-      keyOf={role => role.id}
-      draw={role => <Entry role={role} text={explained(role)} isRoomy={columns > 1} />}
-      columns={columns}
+      items={rows}
+      keyOf={row => row[0]!.id}
+      draw={row => (columns > 1 ? drawRow(row) : drawAlone(row[0]!))}
       gap={columns > 1 ? 12 : 8}
       header={header}
       empty={<NoResults term={wanted} text={strings.roles_none_found} />}
       accessibilityLabel={strings.common_roles}
     />
+  )
+}
+
+function AuraNote({text}: {readonly text: string}) {
+  return (
+    <View style={[styles.note, useStyles().entry]}>
+      <EquippedRoleIconImage role={Roles.AURA_SEER} style={styles.icon} />
+      <View style={styles.cell}>
+        <ThemedText variant="caption">{Roles.AURA_SEER.name}</ThemedText>
+        <ThemedText style={styles.text}>{text}</ThemedText>
+      </View>
+    </View>
   )
 }
 
@@ -70,6 +101,17 @@ function Entry({role, text, isRoomy}: {readonly role: Role; readonly text: strin
   )
 }
 const styles = StyleSheet.create({
+  rowAndNote: {gap: 12},
+  row: {flexDirection: 'row', gap: 12},
+  cell: {flex: 1, minWidth: 0},
+  note: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingVertical: 10,
+    paddingHorizontal: 24,
+    borderRadius: 16,
+  },
   entry: {flexGrow: 1, flexDirection: 'row', borderRadius: 16, overflow: 'hidden'},
   band: {paddingHorizontal: 8, paddingVertical: 12},
   icon: {width: 48, height: 48},

@@ -11,6 +11,7 @@ import {GameModeCategory} from '~/play/records/gameModes'
 import type {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
 import {RoleRotationView} from '~/roles/components/RoleRotationView'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -61,17 +62,19 @@ export function RoleSetups({header, opensFirst, hasLeagues = true}: RoleSetupsPr
   )
 }
 
-const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMode[]; readonly isRanked?: boolean}) =>
-  of.map((rotation, at) => (
+function Rotations({of, isRanked}: {readonly of: readonly RoleRotationForGameMode[]; readonly isRanked?: boolean}) {
+  const isLarge = useIsLargeWindow()
+  return of.map((rotation, at) => (
     <View key={at} style={styles.rotation}>
       {!!rotation.probability && rotation.probability < 1 && (
         <ThemedText variant="caption" secondary>
           {strings.formatString(strings.common_probability, Number((rotation.probability * 100).toPrecision(12)))}
         </ThemedText>
       )}
-      <RoleRotationView roleRotation={rotation} {...(isRanked && {isRanked})} />
+      <RoleRotationView roleRotation={rotation} isRoomy={isLarge} {...(isRanked && {isRanked})} />
     </View>
   ))
+}
 
 function Section({
   title,
