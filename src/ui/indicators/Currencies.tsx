@@ -80,6 +80,39 @@ export function CurrencyBar({
       )}
     </TransparentPressable>
   )
+  const goldAndGems = (
+    <>
+      {coin(
+        'gold',
+        handleBuyGold,
+        strings.currency_gold,
+        gold,
+        <SilverCount
+          silverCount={gold}
+          silverCountChanged={goldChanged}
+          silverCountChangedAnimationFinished={goldShown}
+          delayAnimation={goldCountAnimationDelay}
+          containerStyle={styles.counter}
+          color={color}
+        />,
+        !!handleBuyGold,
+      )}
+      {coin(
+        'gems',
+        handleGemsPressed,
+        strings.currency_gems,
+        gems,
+        <GemCount
+          gemCount={gems}
+          gemCountChanged={gemsChanged}
+          gemCountChangedAnimationFinished={gemsShown}
+          containerStyle={styles.counter}
+          color={color}
+        />,
+        !!handleGemsPressed,
+      )}
+    </>
+  )
   return (
     <View style={[styles.row, style]}>
       {roses !== undefined &&
@@ -90,37 +123,7 @@ export function CurrencyBar({
           roses,
           <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
         )}
-      <View style={isStacked ? styles.column : styles.row}>
-        {coin(
-          'gold',
-          handleBuyGold,
-          strings.currency_gold,
-          gold,
-          <SilverCount
-            silverCount={gold}
-            silverCountChanged={goldChanged}
-            silverCountChangedAnimationFinished={goldShown}
-            delayAnimation={goldCountAnimationDelay}
-            containerStyle={styles.counter}
-            color={color}
-          />,
-          !!handleBuyGold,
-        )}
-        {coin(
-          'gems',
-          handleGemsPressed,
-          strings.currency_gems,
-          gems,
-          <GemCount
-            gemCount={gems}
-            gemCountChanged={gemsChanged}
-            gemCountChangedAnimationFinished={gemsShown}
-            containerStyle={styles.counter}
-            color={color}
-          />,
-          !!handleGemsPressed,
-        )}
-      </View>
+      {isStacked ? <View style={styles.column}>{goldAndGems}</View> : goldAndGems}
     </View>
   )
 }
