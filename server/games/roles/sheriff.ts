@@ -54,6 +54,6 @@ export const sheriff: Role = {
     if (!killed.length) return
     const names = suspects.all(game, self).map(({label}) => label)
     const text = killed.length === 1 ? 'role_sheriff_sus_players_single' : 'role_sheriff_sus_players_multi'
-    game.report([self], 'sheriff', text, ...killed, names.slice(0, -1).join(', '), names.at(-1)!)
+    game.report([self], 'sheriff', text, ...killed, names.slice(0, -1), names.at(-1)!)
   },
 }

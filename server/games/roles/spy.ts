@@ -66,7 +66,7 @@ export const spy: Role = {
       const isSus = group.map(target => seemsVillager(game, self, target)).includes(false)
       observation.isSuspicious = isSus
       noteFinding(game, self, {targetPlayerId: groupIds[0], suspectIds: groupIds, isSus})
-      const names = group.map(({label}) => label).join(', ')
+      const names = group.map(({label}) => label)
       game.report([self], 'spy', isSus ? 'chat_spy_sus' : 'chat_spy_innocent', names)
     },
   },

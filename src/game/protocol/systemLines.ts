@@ -40,8 +40,8 @@ interface Roses {
   readonly count: number
 }
 
-/** Fills one gap of a text: a word, a number, a player (with a role or an aura), or a team. */
-export type ResultArgument = string | number | Unmasked | (Named & {readonly 'player-aura': string}) | {readonly team: string}
+/** Fills one gap of a text: a word, a number, a player (with a role or an aura), a team, or a list of names. */
+export type ResultArgument = string | number | Unmasked | (Named & {readonly 'player-aura': string}) | {readonly team: string} | readonly string[]
 
 /** Each line by its key, with its arguments. */
 export interface SystemLines {

@@ -30,6 +30,7 @@ function roleNames(id: unknown) {
 function fillingOf(argument: Argument | undefined): {readonly strong?: string; readonly plain?: string} {
   if (argument === undefined || argument === null) return {}
   if (typeof argument !== 'object') return {strong: String(argument)}
+  if (Array.isArray(argument)) return {strong: argument.map(textIn).join(strings.common_comma)}
   const value = argument as {readonly [name: string]: unknown}
   const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {

@@ -25,6 +25,7 @@ test.each<[string, string, Argument[], string]>([
   ['an aura', '{0}', [named({'player-aura': 'EVIL'})], '3 Tilda (Evil)'],
   ['an aura that nobody knows', '{0}', [named({'player-aura': 'PINK'})], '3 Tilda ()'],
   ['a team', '{0}', [{team: 'WEREWOLF'}], 'Werewolves'],
+  ['a list of names', '{0}', [['3 Tilda', '6 Osk']], '3 Tilda, 6 Osk'],
   ['no votes at all', 'It takes {0}', [{'required-vote-count': 0}], 'It takes 0'],
   ['a day that is no number', 'Day {0}', [{day: {}}], 'Day '],
   ['a missing argument', 'Hello{3}!', [], 'Hello!'],
