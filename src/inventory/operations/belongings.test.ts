@@ -3,6 +3,7 @@ import {config} from '~/base/config'
 import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
+import {endAccountEpoch} from '~/base/account'
 import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
@@ -57,6 +58,15 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
+
+test('a switch that fails after signing out brings no alert', async () => {
+  const {dispatch, read, next} = hub
+  next('/inventory/talismans/equip', {status: 400, delayMs: 10})
+  const switching = dispatch(setTalismanEquipped(read(inventory)!.ownedTalismans[0]!.talismanId, true))
+  endAccountEpoch()
+  await switching
+  expect(read(modalSelectors.alertModalData)).toBeUndefined()
+})
 
 test('a talisman is worn at once, and taken off again with a message when the server refuses', async () => {
   const {dispatch, read, next} = hub

@@ -1,4 +1,5 @@
 /** Switching, strengthening and crafting talismans. */
+import {accountEpoch} from '~/base/account'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
@@ -14,11 +15,17 @@ import {setShowOnlyEquippedItems} from '~/inventory/state/dressing'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
 
-export const setTalismanEquipped =
-  (talismanId: string, equip: boolean): Operation<Promise<void>> =>
+/** A failure that arrives after a sign-out is not shown to the next player. */
+const reportingFailure =
+  (save: Operation<Promise<boolean>>): Operation<Promise<void>> =>
   async dispatch => {
-    if (!(await dispatch(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId)))) dispatch(showNotSaved())
+    const epoch = accountEpoch()
+    const isSaved = await dispatch(save)
+    if (!isSaved && epoch === accountEpoch()) dispatch(showNotSaved())
   }
+
+export const setTalismanEquipped = (talismanId: string, equip: boolean) =>
+  reportingFailure(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId))
 
 /** Switching off the last one also ends "only equipped", so that the list does not go empty. */
 export const toggleTalisman =
@@ -30,11 +37,8 @@ export const toggleTalisman =
     void dispatch(setTalismanEquipped(id, false))
   }
 
-export const invertTalisman =
-  ({talismanId, inverted}: OwnedTalisman): Operation<Promise<void>> =>
-  async dispatch => {
-    if (!(await dispatch(setTalismanInverted(talismanId, !inverted)))) dispatch(showNotSaved())
-  }
+export const invertTalisman = ({talismanId, inverted}: OwnedTalisman) =>
+  reportingFailure(setTalismanInverted(talismanId, !inverted))
 
 export const strengthenTalisman = (talisman: Talisman, count: number) =>
   increase(strengthOf(talisman), () => ApiClient.upgradeTalisman({talismanId: talisman.id, count}))
