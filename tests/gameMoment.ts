@@ -4,9 +4,9 @@ import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import type {GamePhase, GameStatus} from '~/game/protocol/ids'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {phaseChanged} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
+import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
 
 export interface Moment {
   readonly status?: GameStatus
@@ -45,9 +45,9 @@ export function gameMoment({
   )
   return batch(
     ownPlayerSet({player: players[0]}),
-    SET_PLAYERS({players}),
-    SET_GAME_STATUS({status}),
-    SET_PHASE_CHANGED({phase, day}),
-    SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}),
+    playersSet({players}),
+    gameStatusSet({status}),
+    phaseChanged({phase, day}),
+    gameSettingsSet({gameSettings: new GameSettings(settings)}),
   )
 }

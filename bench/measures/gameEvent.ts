@@ -9,7 +9,7 @@ import {states} from '~/game/roles/states'
 import {joinSeats} from '~/game/seats/join'
 import {gameSelectors} from '~/game/state/gameSelectors'
 import type {Seat} from '~/game/state/seat'
-import {CLEAR_GAME_STATE} from '~/game/state/slice'
+import {gameStateCleared} from '~/game/state/slice'
 import {simulate, type Told} from '../../server/games/simulate.ts'
 import type {Measure} from '../run.ts'
 
@@ -49,7 +49,7 @@ export const gameEvent: Measure = () => {
     return performance.now() - began
   }
   const play = () => {
-    store.dispatch(CLEAR_GAME_STATE())
+    store.dispatch(gameStateCleared())
     return mine.map(({event, payload}) => {
       const json = JSON.stringify(payload)
       const before = computed

@@ -14,7 +14,7 @@ import {tellOfBan} from '~/dashboard/operations/ban'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
-import {SET_ERROR_BANNED} from '~/game/state/lobby'
+import {bannedErrorSet} from '~/game/state/lobby'
 import {clearLastGame, modeSelectors} from '~/play/state/modes'
 import {dailyRewardsSet} from '~/shop/state/seasons'
 import {stored} from '~/platform/fake/current'
@@ -77,7 +77,7 @@ test('whoever reaches home without the start-up, by signing in, gets honor rewar
 test('a ban is told once, with its reason and its end', () => {
   const ban = (banReason: string, hours: number) => {
     hub.dispatch(
-      SET_ERROR_BANNED({
+      bannedErrorSet({
         error: {banReason, bannedUntilTime: new Date(Date.now() + hours * 3_600_000 + 500).toISOString()},
       }),
     )

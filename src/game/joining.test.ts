@@ -12,7 +12,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {gameSelectors} from '~/game/state/gameSelectors'
-import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
+import {gameInfoSet, gameSettingsSet} from '~/game/state/status'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
@@ -123,7 +123,7 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
   const again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
   await store.dispatch(actions.init(undefined, 'en'))
   listener.connected()
-  store.dispatch(SET_GAME_INFO({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
+  store.dispatch(gameInfoSet({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
   listener.disconnected(false)
   expect(gameSelectors.connected(store.getState())).toBe(false)
   token.mockResolvedValue('fresh')
@@ -154,7 +154,7 @@ test('a new custom game gets its settings; the next one is entered with the same
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
   ).toBe('Ours')
-  store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({hasPassword: true})}))
+  store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
   await store.dispatch(actions.handlePlayAgainCustom(undefined))
   expect(reset).not.toHaveBeenCalled()
   await store.dispatch(actions.handlePlayAgainCustom(known))
@@ -166,7 +166,7 @@ test('a new custom game gets its settings; the next one is entered with the same
 })
 
 test('clearing takes effect before anything is waited for', () => {
-  store.dispatch(SET_GAME_INFO({gameId: 'g1', serverUrl: gamesUrl, gameMode: 'custom'}))
+  store.dispatch(gameInfoSet({gameId: 'g1', serverUrl: gamesUrl, gameMode: 'custom'}))
   void store.dispatch(actions.clearGameAndGoToScreen(SCREEN_GAME, {gameMode: 'en'}))
   expect(gameSelectors.isCustomGame(store.getState())).toBe(false)
 })

@@ -16,9 +16,9 @@ import {KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
 import {giveRoleRules, roleRules} from '~/game/state/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
-import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet} from '~/game/state/roses'
 import {seat} from '~/game/state/seat'
-import {SET_GAME_SETTINGS} from '~/game/state/status'
+import {gameSettingsSet} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
@@ -60,7 +60,7 @@ beforeEach(() => {
   store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
   store.dispatch(
-    SET_GAME_SETTINGS({
+    gameSettingsSet({
       gameSettings: new GameSettings({
         nightDurationInMs: 30_000,
         dayDiscussionDurationInMs: 60_000,
@@ -131,7 +131,7 @@ describe('the countdown', () => {
 })
 
 test('a day without discussion begins with the vote', () => {
-  store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({dayVotingDurationInMs: 20_000})}))
+  store.dispatch(gameSettingsSet({gameSettings: new GameSettings({dayVotingDurationInMs: 20_000})}))
   tell('game-day-started', {day: 2})
   expect([now(ask.phase), now(ask.phaseSecondsLeft), now(ask.day)]).toEqual(['day-voting', 20, 2])
 })
@@ -287,7 +287,7 @@ test.each([
 })
 
 test('a rose that waits for its receiver is called off when the game starts and when it ends', () => {
-  const pick = () => store.dispatch(SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'single', amount: 1}))
+  const pick = () => store.dispatch(rosePickSet({id: 'single', amount: 1}))
   pick()
   tell('game-started', {role: 'doctor', players: [person('me', 0)]})
   expect(now(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID)).toBeUndefined()

@@ -5,7 +5,7 @@ import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
-import {SET_GAME_SETTINGS} from '~/game/state/status'
+import {gameSettingsSet} from '~/game/state/status'
 import {FewPlayersWatcher, PATIENCE_MS} from '~/lobby/components/FewPlayersWatcher'
 import {MODAL_ONLY_FEW_PLAYERS_ONLINE} from '~/lobby/dialogIds'
 import {changeGameMode, modeOfNewLobby} from '~/lobby/operations'
@@ -48,13 +48,13 @@ test("another kind of game keeps the lobby's language; where it lacks that, its 
   const emit = vi.spyOn(connection, 'emit').mockReturnValue(true)
   const storedDefault = () => hub.read(settingsSelectors.settings)?.friendsLobbyDefaultGameMode
   const before = storedDefault()
-  hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'de'})}))
+  hub.dispatch(gameSettingsSet({gameSettings: new GameSettings({gameMode: 'de'})}))
 
   hub.dispatch(changeGameMode('advanced'))
   expect(emit).toHaveBeenLastCalledWith('friends-game-change-game-mode', '{"gameMode":"advanced-de"}')
   expect(storedDefault()).toBe(before)
 
-  hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'sandbox-2'})}))
+  hub.dispatch(gameSettingsSet({gameSettings: new GameSettings({gameMode: 'sandbox-2'})}))
   hub.dispatch(changeGameMode('advanced'))
   await vi.waitFor(() => expect(storedDefault()).toBe('advanced-en'))
 })

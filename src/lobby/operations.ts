@@ -15,7 +15,7 @@ import {featureHooks} from '~/game/operations/featureHooks'
 import {initLobbyWithCustomGames, initLobbyWithFriends} from '~/game/operations/join'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {send} from '~/game/send'
-import {SET_LOBBY_SETUP_CHAT_ADD} from '~/game/state/chats'
+import {lobbySetupChatLineAdded} from '~/game/state/chats'
 import {selfIsHost} from '~/game/state/queries/ownPlayer'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {isCustomGame} from '~/game/state/queries/status'
@@ -143,7 +143,7 @@ export const sendLobbyMessage =
     const msg = ChatMessageFilter.removeNotAllowedChars(text)
     if (!msg || chatSelectors.spamProtectionSeconds(getState()) || !connection.isConnected()) return false
     const command = isCustomGame(getState()) ? 'lobby-chat-msg' : 'lobby-setup-chat'
-    dispatch(sendTo(command, SET_LOBBY_SETUP_CHAT_ADD)(msg))
+    dispatch(sendTo(command, lobbySetupChatLineAdded)(msg))
     dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
     return true
   }

@@ -8,7 +8,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {RosePackage} from '~/core/records/roses'
 import {GameSettings} from '~/customgames/records'
 import {claimRoses, goldForRoses} from '~/game/controls/roses/operations'
-import {SET_GAME_SETTINGS} from '~/game/state/status'
+import {gameSettingsSet} from '~/game/state/status'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -175,7 +175,7 @@ test('the price of a ranked game is not spent on roses', async () => {
   await hub.dispatch(loadInventory())
   await hub.dispatch(rankedHooks.loadRankedSeason())
   expect(hub.read(goldForRoses)).toBe(60)
-  hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'en-ranked'})}))
+  hub.dispatch(gameSettingsSet({gameSettings: new GameSettings({gameMode: 'en-ranked'})}))
   expect(hub.read(goldForRoses)).toBe(10)
   await hub.dispatch(claimRoses(new RosePackage({id: 'rose-single', costInSilver: 30}), 1, () => {}))
   expect(belongings(hub.world, READY_PLAYER.id).silverCount).toBe(60)

@@ -7,7 +7,7 @@ import {dateAndTimeText, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {questionAsked} from '~/dashboard/state'
-import {KEY_ERROR_BANNED, SET_ERROR_BANNED} from '~/game/state/lobby'
+import {KEY_ERROR_BANNED, bannedErrorSet} from '~/game/state/lobby'
 import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 
@@ -100,6 +100,6 @@ export const showTemporaryBannedErrorModal =
 export const tellOfBan = (): Operation => (dispatch, getState) => {
   const ban = TemporaryBan.fromObject(KEY_ERROR_BANNED(getState()))
   if (!ban) return
-  dispatch(SET_ERROR_BANNED({}))
+  dispatch(bannedErrorSet({}))
   dispatch(showTemporaryBannedErrorModal(ban))
 }

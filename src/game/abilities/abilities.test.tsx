@@ -19,7 +19,7 @@ import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {publicChatFiltered} from '~/game/state/queries/chat'
-import {SET_CONNECTED} from '~/game/state/status'
+import {connectedSet} from '~/game/state/status'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {SingleDialog} from '~/ui/dialog/context'
@@ -39,7 +39,7 @@ function join(table: TestTable, gameId = 'game') {
   const store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'p1'})}))
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({stormWolfCombinedAbilityBuffActive: true})}))
-  store.dispatch(SET_CONNECTED({connected: true}))
+  store.dispatch(connectedSet({connected: true}))
   receive(store, 'game-snapshot', {
     'game-info': {gameId, serverUrl: 'here', gameMode: 'en'},
     ...table.game.snapshot('p1'),

@@ -4,11 +4,7 @@ import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {toggleAutopsyResults} from '~/game/abilities/operations'
-import {
-  abilitiesSelectors as abilities,
-  SET_VOTE_WHEN_DEAD_SELECTED,
-  SET_WHISPER_SELECTED,
-} from '~/game/abilities/state'
+import {abilitiesSelectors as abilities, voteWhenDeadSelectedSet, whisperSelectedSet} from '~/game/abilities/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
@@ -27,8 +23,7 @@ const ControlBarItemWhisper: ControlItem = {
   text: abilities.whisperCount,
   disabled: not(abilities.canActivateWhisper),
   highlight: abilities.whisperSelected,
-  press: () => (dispatch, getState) =>
-    dispatch(SET_WHISPER_SELECTED({selected: !abilities.whisperSelected(getState())})),
+  press: () => (dispatch, getState) => dispatch(whisperSelectedSet({selected: !abilities.whisperSelected(getState())})),
 }
 const ControlBarItemHighlightChatMsg: ControlItem = {
   when: whilePlaying(abilities.highlightChatMsgEnabled),
@@ -101,7 +96,7 @@ const ControlBarItemVoteWhenDead: ControlItem = {
   disabled: not(abilities.canActivateVoteWhenDead),
   highlight: abilities.voteWhenDeadSelected,
   press: () => (dispatch, getState) =>
-    dispatch(SET_VOTE_WHEN_DEAD_SELECTED({selected: !abilities.voteWhenDeadSelected(getState())})),
+    dispatch(voteWhenDeadSelectedSet({selected: !abilities.voteWhenDeadSelected(getState())})),
 }
 
 export const ControlBarItemAbilities = {

@@ -1,11 +1,11 @@
 import type {Operation} from '~/base/store'
 import {PlayerNote} from '~/game/abilities/records'
-import {abilitiesSelectors, SET_AUTOPSY_RESULTS_ACTIVE, SET_PLAYER_NOTE, SET_PLAYER_NOTES} from '~/game/abilities/state'
+import {abilitiesSelectors, autopsyResultsActiveSet, playerNoteSet, playerNotesSet} from '~/game/abilities/state'
 import {PlayerNoteStorage} from '~/game/abilities/storage'
 import {isWideLayout} from '~/game/screen/layouts/shape'
 import {send} from '~/game/send'
-import {SET_PUBLIC_CHAT_FILTER} from '~/game/state/chats'
-import {SET_FULL_SCREEN_CHAT_TYPE, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {publicChatFilterSet} from '~/game/state/chats'
+import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
 import {gameId, isDay} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -20,7 +20,7 @@ export const setCardPerkUsed = (): Operation => (_, getState) => {
 
 export const toggleAutopsyResults = (): Operation => (dispatch, getState) => {
   dispatch(setCardPerkUsed())
-  dispatch(SET_AUTOPSY_RESULTS_ACTIVE({active: !autopsyResultsActive(getState())}))
+  dispatch(autopsyResultsActiveSet({active: !autopsyResultsActive(getState())}))
 }
 
 const storePlayerNotes = (): Operation => (_, getState) => {
@@ -36,7 +36,7 @@ export const initPlayerNotes = (): Operation<Promise<void>> => async (dispatch, 
   const restored = await PlayerNoteStorage.loadPlayerNotes(id)
   if (!restored || gameId(getState()) !== id) return
   const wasOverwritten = hasNotes()
-  dispatch(SET_PLAYER_NOTES({playerNotes: {...restored, ...playerNotes(getState())}}))
+  dispatch(playerNotesSet({playerNotes: {...restored, ...playerNotes(getState())}}))
   if (wasOverwritten) dispatch(storePlayerNotes())
 }
 
@@ -49,7 +49,7 @@ export const setPlayerNotes =
   ({playerId, imageSource, roleId, note}: NoteContent & {readonly playerId: string}): Operation =>
   dispatch => {
     const playerNote = new PlayerNote({imageUri: imageSource?.uri, roleId, note, timestamp: Date.now()})
-    dispatch(SET_PLAYER_NOTE({playerId, playerNote}))
+    dispatch(playerNoteSet({playerId, playerNote}))
     dispatch(storePlayerNotes())
   }
 
@@ -62,7 +62,7 @@ export interface ChatFilter {
 export const filterPublicChat =
   ({keyword, ...filter}: ChatFilter): Operation =>
   (dispatch, getState) => {
-    dispatch(SET_PUBLIC_CHAT_FILTER({...filter, keyword: keyword?.trim().toLowerCase()}))
-    if (!isDay(getState())) dispatch(SET_FULL_SCREEN_CHAT_TYPE({type: chatTypes.PUBLIC, disabled: true}))
-    else if (!isWideLayout()) dispatch(SET_SHOW_CHAT({show: true}))
+    dispatch(publicChatFilterSet({...filter, keyword: keyword?.trim().toLowerCase()}))
+    if (!isDay(getState())) dispatch(fullScreenChatTypeSet({type: chatTypes.PUBLIC, disabled: true}))
+    else if (!isWideLayout()) dispatch(chatShownSet({show: true}))
   }

@@ -7,11 +7,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {setCardPerkUsed} from '~/game/abilities/operations'
-import {
-  abilitiesSelectors as abilities,
-  SET_VOTE_WHEN_DEAD_SELECTED,
-  SET_WHISPER_SELECTED,
-} from '~/game/abilities/state'
+import {abilitiesSelectors as abilities, voteWhenDeadSelectedSet, whisperSelectedSet} from '~/game/abilities/state'
 import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -76,7 +72,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
 const GridCellOverlayWhisper = targets({
   isSelected: abilities.whisperSelected,
   canTarget: abilities.canActivateWhisperForPlayer,
-  select: SET_WHISPER_SELECTED,
+  select: whisperSelectedSet,
   modalId: abilityModalIds.MODAL_WHISPER,
   picture: 'ability_icon_whisper',
   label: 'game_ability_whisper_title',
@@ -84,7 +80,7 @@ const GridCellOverlayWhisper = targets({
 const GridCellOverlayVoteWhenDead = targets({
   isSelected: abilities.voteWhenDeadSelected,
   canTarget: abilities.canActivateVoteWhenDeadForPlayer,
-  select: SET_VOTE_WHEN_DEAD_SELECTED,
+  select: voteWhenDeadSelectedSet,
   modalId: abilityModalIds.MODAL_VOTE_WHEN_DEAD,
   picture: 'ability_icon_vote_when_dead',
   label: 'game_ability_vote_when_dead_target',

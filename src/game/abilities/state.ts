@@ -26,24 +26,26 @@ const KEY_AUTOPSY_RESULTS = game.key<Table<AutopsyResult>>('autopsy-results', {}
 const KEY_AUTOPSY_RESULTS_ACTIVE = game.key('autopsy-results-active', false)
 const KEY_ROLE_PERK_USED = game.key('role-perk-used', false)
 
-export const SET_INVENTORY = game.sets('SET_ROLE_CARD_ABILITIES_INVENTORY', {inventory: KEY_ABILITIES_INVENTORY})
-export const SET_WHISPER_SELECTED = game.sets('SET_WHISPER_SELECTED', {selected: KEY_WHISPER_SELECTED})
-export const SET_PUBLISH_LAST_WILLS = game.sets('SET_PUBLISHED_LAST_WILLS', {lastWills: KEY_PUBLISHED_LAST_WILLS})
-export const SET_VOTING_HISTORY = game.sets('SET_VOTING_HISTORY', {votingHistory: KEY_VOTING_HISTORY})
-export const SET_VOTE_WHEN_DEAD_SELECTED = game.sets('SET_VOTE_WHEN_DEAD_SELECTED', {
+export const abilitiesInventorySet = game.sets('SET_ROLE_CARD_ABILITIES_INVENTORY', {
+  inventory: KEY_ABILITIES_INVENTORY,
+})
+export const whisperSelectedSet = game.sets('SET_WHISPER_SELECTED', {selected: KEY_WHISPER_SELECTED})
+export const publishedLastWillsSet = game.sets('SET_PUBLISHED_LAST_WILLS', {lastWills: KEY_PUBLISHED_LAST_WILLS})
+export const votingHistorySet = game.sets('SET_VOTING_HISTORY', {votingHistory: KEY_VOTING_HISTORY})
+export const voteWhenDeadSelectedSet = game.sets('SET_VOTE_WHEN_DEAD_SELECTED', {
   selected: KEY_VOTE_WHEN_DEAD_SELECTED,
 })
-export const SET_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT = game.sets('SET_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT', {
+export const voteWhenDeadExtraVoteCountSet = game.sets('SET_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT', {
   extraVoteCount: KEY_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT,
 })
-export const SET_AUTOPSY_RESULTS = game.sets('SET_AUTOPSY_RESULTS', {results: KEY_AUTOPSY_RESULTS})
-export const SET_AUTOPSY_RESULTS_ACTIVE = game.on<{active: boolean}>('SET_AUTOPSY_RESULTS_ACTIVE', (state, {active}) =>
+export const autopsyResultsSet = game.sets('SET_AUTOPSY_RESULTS', {results: KEY_AUTOPSY_RESULTS})
+export const autopsyResultsActiveSet = game.on<{active: boolean}>('SET_AUTOPSY_RESULTS_ACTIVE', (state, {active}) =>
   set(set(state, KEY_AUTOPSY_RESULTS_ACTIVE, active), KEY_ROLE_PERK_USED, true),
 )
-export const SET_PLAYER_NOTES = game.on<{playerNotes: Table<PlayerNote>}>('SET_PLAYER_NOTES', (state, {playerNotes}) =>
+export const playerNotesSet = game.on<{playerNotes: Table<PlayerNote>}>('SET_PLAYER_NOTES', (state, {playerNotes}) =>
   set(set(state, KEY_PLAYER_NOTES, playerNotes), KEY_ROLE_PERK_USED, true),
 )
-export const SET_PLAYER_NOTE = game.on<{playerId: string; playerNote: PlayerNote}>(
+export const playerNoteSet = game.on<{playerId: string; playerNote: PlayerNote}>(
   'SET_PLAYER_NOTE',
   (state, {playerId, playerNote}) => {
     const withNote = update(state, KEY_PLAYER_NOTES, notes => ({...notes, [playerId]: playerNote}))

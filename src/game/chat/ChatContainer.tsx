@@ -8,7 +8,7 @@ import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageCon
 import {canVoteNow, OwnStatus} from '~/game/chat/OwnStatus'
 import {fullScreenChatInfo} from '~/game/chat/state'
 import {GAME_NAVBAR as TOP, SIDE_COLUMN} from '~/game/screen/layouts/sizes'
-import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {isVotingPhase} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {device} from '~/platform/current'
@@ -43,7 +43,7 @@ function ChatComponent() {
   const isVoting = useQuery(isVotingPhase)
   const canVote = useQuery(canVoteNow)
   const close = () => {
-    dispatch(SET_SHOW_CHAT({show: false}))
+    dispatch(chatShownSet({show: false}))
   }
   const edge = useKeyboardEdge(close)
   const reachesDown = isTutorial || edge === undefined

@@ -15,7 +15,7 @@ import {OwnStatus} from '~/game/chat/OwnStatus'
 import {fullScreenChatInfo, onlyListens, panelChat, panelChatType, silence} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {gameIsRunning} from '~/game/state/queries/status'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
+import {chatShownSet} from '~/game/state/chatView'
 import {isWeb} from '~/platform/checks'
 import {Card} from '~/ui/layout/Card'
 import {chatThemes, chatTypes, type ChatTheme} from '~/ui/chat/ids'
@@ -60,7 +60,7 @@ function ChatPanel() {
   const isCramped = useIsCramped()
   // A small phone needs the room for the lines; the control bar opens the chat as well.
   const hasField = useShape() !== 'smallPhone'
-  const open = () => dispatch(SET_SHOW_CHAT({show: true}))
+  const open = () => dispatch(chatShownSet({show: true}))
   // Keyboards and screen readers find the field below; the rest of the panel is a larger place to tap.
   return (
     <Card flush style={styles.card} testID="game-chat">

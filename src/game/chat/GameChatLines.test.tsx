@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {Provider} from '~/base/react'
 import {GameChatLines} from '~/game/chat/GameChatLines'
-import {INIT_TUTORIAL} from '~/game/state/status'
+import {tutorialEntered} from '~/game/state/status'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 
@@ -18,7 +18,7 @@ test.each([
 ])('the way back to the newest line: %o', ({season42QOLEnabled, isTutorial, isOffered}) => {
   const store = createStore()
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season42QOLEnabled})}))
-  if (isTutorial) store.dispatch(INIT_TUTORIAL())
+  if (isTutorial) store.dispatch(tutorialEntered())
   render(
     <Provider store={store}>
       <GameChatLines chats={[]} />

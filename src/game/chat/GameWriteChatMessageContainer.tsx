@@ -6,7 +6,7 @@ import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {sendWritten, write} from '~/game/chat/operations'
 import {draftOf, fullScreenChatInfo, onlyListens, silence} from '~/game/chat/state'
-import {KEY_BUFFERED_CHAT_MESSAGES, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_BUFFERED_CHAT_MESSAGES, chatShownSet} from '~/game/state/chatView'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {MODEL_NAME} from '~/platform/checks'
@@ -49,7 +49,7 @@ export function GameWriteChatMessageContainer({
   const blurred =
     handleCloseChat ??
     (() => {
-      if (closesWithFocus()) dispatch(SET_SHOW_CHAT({show: false}))
+      if (closesWithFocus()) dispatch(chatShownSet({show: false}))
     })
   return (
     <WriteChatMessageComponent

@@ -8,12 +8,12 @@ import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} fr
 import {isPasted} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
 import {showChatSummary} from '~/game/screen/state'
-import {ADD_ASLEEP_PLAYER} from '~/game/state/effects'
-import {KEY_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
-import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {asleepPlayerAdded} from '~/game/state/effects'
+import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet} from '~/game/state/chats'
+import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, fullScreenChatTypeSet} from '~/game/state/chatView'
+import {phaseChanged} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
+import {gameStatusSet} from '~/game/state/status'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {chatSelectors} from '~/ui/chat/state'
@@ -26,9 +26,9 @@ const draft = () => DRAFTS(state()).currentPublicChatMessage
 function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
   const self = new Player({id: 'self', username: 'Self', gridIdx: 0, isAlive, role})
   store.dispatch(ownPlayerSet({player: self}))
-  store.dispatch(SET_PLAYERS({players: [self]}))
-  store.dispatch(SET_GAME_STATUS({status: 'running'}))
-  store.dispatch(SET_PHASE_CHANGED({phase, day: 1}))
+  store.dispatch(playersSet({players: [self]}))
+  store.dispatch(gameStatusSet({status: 'running'}))
+  store.dispatch(phaseChanged({phase, day: 1}))
 }
 beforeEach(() => {
   store = createStore()
@@ -91,12 +91,12 @@ test('only the newer rules refuse pasted text', () => {
 test('what nobody would hear cannot be sent, and is not lost', () => {
   play('villager', 'day-voting')
   store.dispatch(write('it was 3'))
-  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+  store.dispatch(phaseChanged({phase: 'night', day: 2}))
   store.dispatch(sendWritten())
   expect([silence(state()), draft(), emit.mock.calls.length]).toEqual(['chat_not_night', 'it was 3', 0])
   play('villager', 'day-voting')
   expect(silence(state())).toBeUndefined()
-  store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['self']}))
+  store.dispatch(mutedPlayerIdsSet({playerIds: ['self']}))
   expect(silence(state())).toBe('chat_not_muted')
   play('villager', 'night', false)
   expect(silence(state())).toBeUndefined()
@@ -112,7 +112,7 @@ test('the pack is heard by those who hunt with it and are awake; the sorcerer li
   expect([showChatSummary(state()), onlyListens(state())]).toEqual([true, true])
   play('werewolf', 'night')
   expect(hears()).toEqual(['WEREWOLF', true, undefined])
-  store.dispatch(ADD_ASLEEP_PLAYER({playerId: 'self', day: 1}))
+  store.dispatch(asleepPlayerAdded({playerId: 'self', day: 1}))
   expect(hears()).toEqual(nothing)
 })
 test('the jail stands before the pack; a chat that was opened to read again is locked', () => {
@@ -122,12 +122,12 @@ test('the jail stands before the pack; a chat that was opened to read again is l
   expect([panelChatType(state()), fullScreenChatInfo(state()).chatType]).toEqual(['JAILER', 'JAILER'])
   isJailed = false
   play('werewolf', 'day-voting')
-  store.dispatch(SET_FULL_SCREEN_CHAT_TYPE({type: 'WEREWOLF', disabled: true}))
+  store.dispatch(fullScreenChatTypeSet({type: 'WEREWOLF', disabled: true}))
   expect([panelChatType(state()), fullScreenChatInfo(state()).chatType, silence(state())]).toEqual([
     'PUBLIC',
     'WEREWOLF',
     'chat_not_now',
   ])
-  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+  store.dispatch(phaseChanged({phase: 'night', day: 2}))
   expect([fullScreenChatInfo(state()).chatType, silence(state())]).toEqual(['WEREWOLF', undefined])
 })

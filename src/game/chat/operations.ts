@@ -8,8 +8,8 @@ import {draftOf, fullScreenChatInfo, silence, teamChat} from '~/game/chat/state'
 import {inOneLine, isNewLine, isPasted} from '~/game/chat/typed'
 import {chatOperations} from '~/game/operations/chat'
 import type {ChatButton} from '~/game/records/chatMessage'
-import {SET_PUBLIC_CHAT_FILTER} from '~/game/state/chats'
-import {KEY_BUFFERED_CHAT_MESSAGES, SET_MESSAGE_BUFFER, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {publicChatFilterSet} from '~/game/state/chats'
+import {KEY_BUFFERED_CHAT_MESSAGES, messageBufferSet, chatShownSet} from '~/game/state/chatView'
 import {game} from '~/game/state/slice'
 import {publicChatFilterActive} from '~/game/state/queries/chat'
 import {tutorialChatButtonPressed} from '~/game/tutorial/operations'
@@ -28,7 +28,7 @@ const sayers: {readonly [Type in ChatType]?: (msg: string) => Operation<unknown>
 const keep =
   (type: ChatType, text: string): Operation =>
   (dispatch, getState) => {
-    dispatch(SET_MESSAGE_BUFFER({messageBuffer: {...KEY_BUFFERED_CHAT_MESSAGES(getState()), [draftOf(type)]: text}}))
+    dispatch(messageBufferSet({messageBuffer: {...KEY_BUFFERED_CHAT_MESSAGES(getState()), [draftOf(type)]: text}}))
   }
 
 /** Sends what is written in the current chat. What cannot be sent now stays in the field. */
@@ -62,13 +62,13 @@ export const write =
 export const pressChatButton =
   (button: ChatButton): Operation =>
   (dispatch, getState) => {
-    if (publicChatFilterActive(getState())) dispatch(SET_PUBLIC_CHAT_FILTER())
+    if (publicChatFilterActive(getState())) dispatch(publicChatFilterSet())
     else dispatch(tutorialChatButtonPressed(button))
   }
 
 /** The seat that a name in the chat has led to, for a moment. */
 const KEY_POINTED_SEAT = game.key<number>('pointed-seat')
-const POINT_AT_SEAT = game.on<{gridIdx?: number}>('GAME_POINT_AT_SEAT', (state, {gridIdx}) =>
+const seatPointedAt = game.on<{gridIdx?: number}>('GAME_POINT_AT_SEAT', (state, {gridIdx}) =>
   set(state, KEY_POINTED_SEAT, gridIdx),
 )
 export const isPointedAt =
@@ -82,7 +82,7 @@ export const showSeat =
   (gridIdx: number): Operation =>
   dispatch => {
     stop()
-    dispatch(SET_SHOW_CHAT({show: false}))
-    dispatch(POINT_AT_SEAT({gridIdx}))
-    stop = currentGame().after(POINTING, () => dispatch(POINT_AT_SEAT()))
+    dispatch(chatShownSet({show: false}))
+    dispatch(seatPointedAt({gridIdx}))
+    stop = currentGame().after(POINTING, () => dispatch(seatPointedAt()))
   }

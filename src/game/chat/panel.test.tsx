@@ -6,11 +6,11 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
-import {SET_LOBBY_CHAT_HISTORY} from '~/game/state/chats'
+import {lobbyChatSet} from '~/game/state/chats'
 import {KEY_SHOW_CHAT} from '~/game/state/chatView'
-import {SET_HOST_PLAYER_ID} from '~/game/state/lobby'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {hostPlayerIdSet} from '~/game/state/lobby'
+import {playersSet} from '~/game/state/players'
+import {connectedSet, gameStatusSet} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {createStore, type Store} from '~/base/createStore'
 
@@ -30,7 +30,7 @@ beforeEach(() => {
   emit.mockReset().mockReturnValue(true)
   store = createStore()
   store.dispatch(ownPlayerSet({player: people(1)[0]}))
-  store.dispatch(SET_GAME_STATUS({status: 'lobby-setup'}))
+  store.dispatch(gameStatusSet({status: 'lobby-setup'}))
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -38,13 +38,13 @@ afterEach(() => {
 })
 
 test('the host starts with enough players, and can try again when nothing happens', async () => {
-  store.dispatch(SET_CONNECTED({connected: true}))
-  store.dispatch(SET_HOST_PLAYER_ID({hostPlayerId: 'p0'}))
-  store.dispatch(SET_PLAYERS({players: people(6)}))
+  store.dispatch(connectedSet({connected: true}))
+  store.dispatch(hostPlayerIdSet({hostPlayerId: 'p0'}))
+  store.dispatch(playersSet({players: people(6)}))
   show()
   expect(screen.getByRole('button', {name: 'Players still needed: 2'}).getAttribute('aria-disabled')).toBe('true')
   act(() => {
-    store.dispatch(SET_PLAYERS({players: people(8)}))
+    store.dispatch(playersSet({players: people(8)}))
   })
   await act(async () => {
     fireEvent.click(screen.getByRole('button', {name: 'Start the game'}))
@@ -57,7 +57,7 @@ test('the host starts with enough players, and can try again when nothing happen
   await pass(4000)
   expect(screen.getByRole('button', {name: 'Start the game'}).getAttribute('aria-disabled')).toBeNull()
   act(() => {
-    store.dispatch(SET_GAME_STATUS({status: 'starting'}))
+    store.dispatch(gameStatusSet({status: 'starting'}))
   })
   expect(screen.queryByRole('button', {name: 'Start the game'})).toBeNull()
 })
@@ -69,10 +69,10 @@ test('a server that does not answer is mentioned, once', async () => {
   await pass(200)
   expect(waiting()).toBe(true)
   act(() => {
-    store.dispatch(SET_CONNECTED({connected: true}))
+    store.dispatch(connectedSet({connected: true}))
   })
   act(() => {
-    store.dispatch(SET_CONNECTED({connected: false}))
+    store.dispatch(connectedSet({connected: false}))
   })
   await pass(3000)
   expect(waiting()).toBe(false)
@@ -80,7 +80,7 @@ test('a server that does not answer is mentioned, once', async () => {
 test('a phone shows the newest fifteen lines, and a tap opens the chat', async () => {
   Object.assign(device, {os: 'ios'})
   store.dispatch(
-    SET_LOBBY_CHAT_HISTORY({
+    lobbyChatSet({
       chat: Array.from({length: 20}, (_, i) => new ChatMessage({id: `${i}`, msg: `line ${i}.`})),
     }),
   )

@@ -9,7 +9,7 @@ import {PrivateChatModal} from '~/game/chat/PrivateChatModal'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
-import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
+import {publicChatLineAdded} from '~/game/state/chats'
 import {SingleDialog} from '~/ui/dialog/context'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -41,7 +41,7 @@ test('shows only the lines between the two, and closes at nightfall', async () =
   for (const pair of pairs) {
     const [authorId, otherPlayerId] = pair.split(' ')
     const chatMessage = new ChatMessage({msg: `<${pair}>`, authorId, msgArgs: {otherPlayerId}})
-    store.dispatch(APPEND_PUBLIC_CHAT({chatMessage}))
+    store.dispatch(publicChatLineAdded({chatMessage}))
   }
   open(false)
   await screen.findByText(/<p0 p3>/)

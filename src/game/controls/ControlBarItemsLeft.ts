@@ -68,7 +68,7 @@ const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   caption: () => strings.control_pass,
   introId: introIds.HOT_POTATO_SELECT_ANOTHER_PLAYER_VISITED,
   press: () => (dispatch, getState) =>
-    dispatch(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: !isChoosing(getState())})),
+    dispatch(potato.hotPotatoSelectionActiveSet({selected: !isChoosing(getState())})),
 }
 const ControlBarItemSpectate: ControlItem = {
   when: state =>

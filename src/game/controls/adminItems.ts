@@ -9,7 +9,7 @@ import {gameModalIds} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_IS_ADMIN} from '~/game/state/status'
-import {KEY_ADMIN_ALL_VOTE_ACTIVE, SET_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
+import {KEY_ADMIN_ALL_VOTE_ACTIVE, adminAllVoteActiveSet} from '~/game/state/votes'
 
 const isTestAdmin: Query<boolean> = state => config.enableEarlyBirdBuild && KEY_IS_ADMIN(state)
 const runsForAdmin: Query<boolean> = state => isTestAdmin(state) && gameIsRunning(state)
@@ -57,7 +57,7 @@ const allVote = (imageSrc: 'vote_day' | 'vote_werewolves', phase: Query<boolean>
   highlight: KEY_ADMIN_ALL_VOTE_ACTIVE,
   label: () => strings.admin_all_vote,
   press: () => (dispatch, getState) =>
-    dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: !KEY_ADMIN_ALL_VOTE_ACTIVE(getState())})),
+    dispatch(adminAllVoteActiveSet({active: !KEY_ADMIN_ALL_VOTE_ACTIVE(getState())})),
 })
 export const ControlBarItemAdminAllVote = [
   allVote('vote_day', isDay),

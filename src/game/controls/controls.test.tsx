@@ -12,7 +12,7 @@ import {PurchasableItems} from '~/core/records/catalogue'
 import {compactCatalogue} from '~/core/records/compactCatalogue'
 import {Player} from '~/core/records/player'
 import {purchasableItemsSet} from '~/core/state/catalogue'
-import {SET_ROSE_TRADE_REQUESTS} from '~/game/state/roses'
+import {roseTradeRequestsSet} from '~/game/state/roses'
 import {inventorySet} from '~/inventory/state/inventory'
 import {connection} from '~/game/connection/socket'
 import {controlDialogs} from '~/game/controls/dialogs'
@@ -25,12 +25,12 @@ import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
 import {gameModalIds, MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
-import {APPEND_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
-import {SET_START_GAME_VOTING} from '~/game/state/lobby'
-import {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_IS_ADMIN} from '~/game/state/status'
-import {CHANGE_VOTING, KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
+import {publicChatLineAdded, mutedPlayerIdsSet} from '~/game/state/chats'
+import {startGameVotingSet} from '~/game/state/lobby'
+import {phaseChanged, phaseTimeUpdated} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
+import {isAdminSet} from '~/game/state/status'
+import {votingChanged, KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
@@ -148,7 +148,7 @@ test('the administrator of a test build ends phases and chooses for everybody; o
   isTestBuild(true)
   onTestFinished(() => isTestBuild(false))
   play({phase: 'night'})
-  store.dispatch(SET_IS_ADMIN())
+  store.dispatch(isAdminSet())
   show()
   expect(tools()).toEqual(['End this phase', 'Send the bots away', 'Let everybody vote for one player'])
   await press('End this phase')
@@ -167,9 +167,9 @@ test('a vote to skip is on its way once; the button then rests, and is grey for 
   await press(SKIP)
   expect(sent.mock.calls).toEqual([['vote-to-skip', expect.anything()]])
   act(() => {
-    store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
-    store.dispatch(SET_PHASE_CHANGED({phase: 'day-discussion', day: 2}))
-    store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['p0']}))
+    store.dispatch(phaseChanged({phase: 'night', day: 2}))
+    store.dispatch(phaseChanged({phase: 'day-discussion', day: 2}))
+    store.dispatch(mutedPlayerIdsSet({playerIds: ['p0']}))
   })
   await press(SKIP)
   expect(sent).toHaveBeenCalledTimes(1)
@@ -258,7 +258,7 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
 test('the vote to start counts down, takes a vote back, and says who is missing', async () => {
   play({status: 'lobby', seats: 4})
   const votes = (...list: string[]) => {
-    store.dispatch(SET_START_GAME_VOTING({voting: {needed: 2, votes: list}}))
+    store.dispatch(startGameVotingSet({voting: {needed: 2, votes: list}}))
   }
   votes('p1')
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
@@ -275,7 +275,7 @@ test('the vote to start counts down, takes a vote back, and says who is missing'
 test('the roles of a game: the own one first, the dead counted', () => {
   play({role: 'seer', settings: {roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']}})
   store.dispatch(
-    SET_PLAYERS({
+    playersSet({
       players: [1, 2, 3]
         .map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'}))
         .concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'})),
@@ -316,13 +316,13 @@ test('seconds, votes and chat lines draw neither the bar nor the panel again', (
   drawn.mockClear()
   for (const seconds of [20, 19, 18])
     act(() => {
-      store.dispatch(UPDATE_PHASE_TIME({seconds}))
+      store.dispatch(phaseTimeUpdated({seconds}))
     })
   act(() => {
-    store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})}))
+    store.dispatch(publicChatLineAdded({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})}))
   })
   act(() => {
-    store.dispatch(CHANGE_VOTING({voting: new Voting('werewolves').setVote('p1', 'p2')}))
+    store.dispatch(votingChanged({voting: new Voting('werewolves').setVote('p1', 'p2')}))
   })
   expect(drawn).not.toHaveBeenCalled()
 })
@@ -336,7 +336,7 @@ test('a running game lists only the roles that were dealt, and the own one even 
 
 test('a rose trade can be accepted only while it is on offer and covered', async () => {
   const offer = (tradeRequests: Record<string, number>) =>
-    act(() => void store.dispatch(SET_ROSE_TRADE_REQUESTS({tradeRequests})))
+    act(() => void store.dispatch(roseTradeRequestsSet({tradeRequests})))
   play()
   own({single: 3})
   show()

@@ -5,7 +5,7 @@ import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {gameActionCreators} from '~/game/operations/gameActionCreators'
 import {send} from '~/game/send'
-import {SET_FULL_SCREEN_CHAT_TYPE, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
 import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
 import {hintIds, introIds, roleHintIds} from '~/intros/ids'
 import {introActionCreators, showHintAlert} from '~/intros/operations'
@@ -15,7 +15,7 @@ import type {ChatType} from '~/ui/chat/ids'
 
 /** Without a type the chat that goes on now; a given one is for reading only when `disabled`. */
 export const showFullScreenChatForType = (type?: ChatType, disabled?: boolean) =>
-  type ? SET_FULL_SCREEN_CHAT_TYPE({type, disabled}) : SET_SHOW_CHAT({show: true})
+  type ? fullScreenChatTypeSet({type, disabled}) : chatShownSet({show: true})
 
 /** Votes, or takes the vote back. The first one is explained, also to those who want no hints about roles. `voted` hears when it is on its way. */
 export const voteToSkip =

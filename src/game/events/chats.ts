@@ -5,30 +5,30 @@ import {ChatMessage} from '~/game/records/chatMessage'
 import * as chats from '~/game/state/chats'
 
 const line =
-  (append: (payload: {chatMessage: ChatMessage}) => ReturnType<typeof chats.APPEND_PUBLIC_CHAT>) => (told: ChatLine) =>
+  (append: (payload: {chatMessage: ChatMessage}) => ReturnType<typeof chats.publicChatLineAdded>) => (told: ChatLine) =>
     append({chatMessage: new ChatMessage(told)})
 const history =
-  (replace: (payload: {chat: readonly ChatMessage[]}) => ReturnType<typeof chats.SET_PUBLIC_CHAT>) =>
+  (replace: (payload: {chat: readonly ChatMessage[]}) => ReturnType<typeof chats.publicChatSet>) =>
   (told: readonly ChatLine[]) =>
     replace({chat: told.map(each => new ChatMessage(each))})
 
 export const chatEvents: EventHandlers = {
-  'lobby-chat-line': line(chats.SET_LOBBY_CHAT_ADD),
-  'lobby-chat-history': history(chats.SET_LOBBY_CHAT_HISTORY),
-  'lobby-chat-last-line-replaced': line(chats.SET_LOBBY_CHAT_REPLACE),
-  'lobby-setup-chat-line': line(chats.SET_LOBBY_SETUP_CHAT_ADD),
-  'lobby-setup-chat-history': history(chats.SET_LOBBY_SETUP_CHAT_HISTORY),
-  'public-chat-line': line(chats.APPEND_PUBLIC_CHAT),
-  'public-chat-history': history(chats.SET_PUBLIC_CHAT),
-  'werewolves-chat-line': line(chats.APPEND_WEREWOLVES_CHAT),
-  'werewolves-chat-history': history(chats.SET_WEREWOLVES_CHAT),
-  'zombie-chat-line': line(chats.APPEND_ZOMBIE_CHAT),
-  'zombie-chat-history': history(chats.SET_ZOMBIE_CHAT),
-  'bandit-chat-line': line(chats.APPEND_BANDIT_CHAT),
-  'bandit-chat-history': history(chats.SET_BANDIT_CHAT),
-  'chat-typing': ({playerId}) => chats.ADD_PLAYER_TYPING({typing: {playerId, startTime: Date.now()}}),
-  'chat-typing-ended': chats.REMOVE_PLAYER_TYPING,
-  'chat-muted-players': chats.SET_MUTED_PLAYER_IDS,
-  'game-proximity-chat-set-state': chats.SET_PROXIMITY_CHAT_VISIBLE_PLAYERS,
-  'emoji-shown': chats.SET_SHOW_EMOJI,
+  'lobby-chat-line': line(chats.lobbyChatLineAdded),
+  'lobby-chat-history': history(chats.lobbyChatSet),
+  'lobby-chat-last-line-replaced': line(chats.lobbyChatLineReplaced),
+  'lobby-setup-chat-line': line(chats.lobbySetupChatLineAdded),
+  'lobby-setup-chat-history': history(chats.lobbySetupChatSet),
+  'public-chat-line': line(chats.publicChatLineAdded),
+  'public-chat-history': history(chats.publicChatSet),
+  'werewolves-chat-line': line(chats.werewolvesChatLineAdded),
+  'werewolves-chat-history': history(chats.werewolvesChatSet),
+  'zombie-chat-line': line(chats.zombieChatLineAdded),
+  'zombie-chat-history': history(chats.zombieChatSet),
+  'bandit-chat-line': line(chats.banditChatLineAdded),
+  'bandit-chat-history': history(chats.banditChatSet),
+  'chat-typing': ({playerId}) => chats.playerTypingStarted({typing: {playerId, startTime: Date.now()}}),
+  'chat-typing-ended': chats.playerTypingEnded,
+  'chat-muted-players': chats.mutedPlayerIdsSet,
+  'game-proximity-chat-set-state': chats.proximityChatPlayersSet,
+  'emoji-shown': chats.seatEmojiSet,
 }

@@ -10,32 +10,32 @@ export const effectEvents: EventHandlers = {
   'game-player-revealed': ({playerId, by}) => {
     const add =
       by === 'loudmouth'
-        ? teams.ADD_REVEALED_PLAYER_LOUDMOUTH
+        ? teams.loudmouthRevealedPlayerAdded
         : by === 'vigilante'
-          ? teams.ADD_REVEALED_PLAYER_VIGILANTE
+          ? teams.vigilanteRevealedPlayerAdded
           : by === 'rain'
-            ? teams.ADD_WEATHER_RAIN_REVEALED_PLAYER
-            : teams.ADD_REVEALED_PLAYER
+            ? teams.rainRevealedPlayerAdded
+            : teams.revealedPlayerAdded
     return add({playerId})
   },
   'game-revealed-players': ({byAbility, loudmouth, vigilante, rain}) => [
-    teams.SET_STATE_REVEALED_PLAYER({playerIds: byAbility}),
-    teams.SET_STATE_REVEALED_PLAYER_LOUDMOUTH({playerIds: loudmouth}),
-    teams.SET_STATE_REVEALED_PLAYER_VIGILANTE({playerIds: vigilante}),
-    teams.SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS({playerIds: rain}),
+    teams.revealedPlayersSet({playerIds: byAbility}),
+    teams.loudmouthRevealedPlayersSet({playerIds: loudmouth}),
+    teams.vigilanteRevealedPlayersSet({playerIds: vigilante}),
+    teams.rainRevealedPlayersSet({playerIds: rain}),
   ],
-  'game-zombies': teams.SET_ZOMBIE_PLAYER_IDS,
-  'game-sect-members': teams.SET_SECT_MEMBER_PLAYER_IDS,
-  'game-lovers': teams.SET_LOVER_PLAYER_IDS,
-  'game-converted-lurkers': teams.SET_CONVERTED_LURKER_IDS,
-  'game-gentlewolf-targets': teams.SET_GENTLEWOLF_TARGETS,
-  'game-sorcerer-marks': teams.SET_SORCERER_MARK_DAYS,
+  'game-zombies': teams.zombiePlayerIdsSet,
+  'game-sect-members': teams.sectMemberPlayerIdsSet,
+  'game-lovers': teams.loverPlayerIdsSet,
+  'game-converted-lurkers': teams.convertedLurkerIdsSet,
+  'game-gentlewolf-targets': teams.gentlewolfTargetsSet,
+  'game-sorcerer-marks': teams.sorcererMarkDaysSet,
   'game-fortune-teller-cards-used': ({revealedPlayerRoles}) =>
-    teams.SET_FORTUNE_TELLER_PLAYER_USED_CARD({revealedPlayerRoles: rolesById(revealedPlayerRoles)}),
-  'game-conjuror-can-take-role': teams.SET_CONJUROR_CAN_TAKE_ROLE,
-  'game-stubborn-werewolf-wounded': teams.SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE,
+    teams.fortuneTellerCardUsed({revealedPlayerRoles: rolesById(revealedPlayerRoles)}),
+  'game-conjuror-can-take-role': teams.conjurorCanTakeRoleSet,
+  'game-stubborn-werewolf-wounded': teams.stubbornWerewolfWoundedSet,
   'game-werewolf-info': ({werewolfInfo = {}}) =>
-    teams.SET_WEREWOLF_INFO({
+    teams.werewolfInfoSet({
       werewolfInfo: Object.fromEntries(
         Object.entries(werewolfInfo).flatMap(([playerId, {role: id, isBlindWerewolfInfo = false}]) => {
           const role = findRoleById(id)
@@ -43,10 +43,10 @@ export const effectEvents: EventHandlers = {
         }),
       ),
     }),
-  'game-swamp-wolf-flood': effects.SET_SWAMP_WOLF_FLOOD,
-  'game-jailing-players': effects.SET_ALIVE_JAILING_PLAYERS_COUNT,
+  'game-swamp-wolf-flood': effects.swampWolfFloodSet,
+  'game-jailing-players': effects.aliveJailingPlayersCountSet,
   'game-player-effects': (given, state) =>
-    effects.SET_PLAYER_EFFECTS({
+    effects.playerEffectsSet({
       asleep: effects.KEY_ASLEEP_PLAYERS(state),
       concussed: effects.KEY_CONCUSSED_PLAYERS(state),
       corrupted: effects.KEY_CORRUPTED_PLAYERS(state),
@@ -55,7 +55,7 @@ export const effectEvents: EventHandlers = {
       ...given,
     }),
   'game-day-effects': (given, state) =>
-    effects.SET_DAY_EFFECTS({
+    effects.dayEffectsSet({
       newMoon: effects.KEY_NEW_MOON_ACTIVE_DAY(state),
       butcherFeeding: effects.KEY_BUTCHER_FEEDING_ACTIVE_DAY(state),
       jailedByJailer: effects.KEY_JAILED_BY_JAILER_DAY(state),
@@ -69,7 +69,7 @@ export const effectEvents: EventHandlers = {
       ...given,
     }),
   'game-hot-potato': ({holderPlayerId, remainingTimeInSec, ...choice}) => [
-    potato.SET_HOT_POTATO_CURRENT_HOLDER_AND_TIMER({holderPlayerId, remainingTimeInSec}),
-    potato.SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER(choice),
+    potato.hotPotatoHolderSet({holderPlayerId, remainingTimeInSec}),
+    potato.hotPotatoCanSelectPlayerSet(choice),
   ],
 }

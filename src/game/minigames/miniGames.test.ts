@@ -7,7 +7,7 @@ import {canToggle} from '~/game/minigames/boards/fleet'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import {miniGameActionCreators} from '~/game/minigames/operations'
 import {hasRunningGame, KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS, showsRunningGame} from '~/game/minigames/state'
-import {CLEAR_GAME_STATE} from '~/game/state/slice'
+import {gameStateCleared} from '~/game/state/slice'
 import {findKeyboardLayoutById, getLetterLayoutForLetters} from '~/settings/records/keyboardLayouts'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -33,7 +33,7 @@ test('one timer counts the newest turn down to 0, and ends with the game', async
   expect([0, 1000, 1000, 5000].map(secondsAfter)).toEqual([2, 1, 0, 0])
   turnOf(9)
   await nextGame().ended
-  dispatch(CLEAR_GAME_STATE())
+  dispatch(gameStateCleared())
   expect([hasRunningGame(getState()), vi.getTimerCount()]).toEqual([false, 0])
 })
 

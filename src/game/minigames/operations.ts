@@ -9,10 +9,10 @@ import {MiniGame, type MiniGameType} from '~/game/minigames/records'
 import {
   KEY_RUNNING_GAME,
   KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
-  SET_OPEN_GAMES,
-  SET_PLAYER_TURN_TIME,
-  SET_RUNNING_GAME,
-  SET_RUNNING_GAME_OVERLAY_VISIBLE,
+  openMiniGamesSet,
+  playerTurnTimeSet,
+  runningMiniGameSet,
+  runningMiniGameVisibleSet,
 } from '~/game/minigames/state'
 import {send} from '~/game/send'
 
@@ -29,7 +29,7 @@ const countTurnDown =
     function tick() {
       const seconds = Math.max(0, startSeconds! - Math.floor((Date.now() - startTime) / 1000))
       if (seconds !== KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS(getState()))
-        dispatch(SET_PLAYER_TURN_TIME({playerTurnRemainingSeconds: seconds}))
+        dispatch(playerTurnTimeSet({playerTurnRemainingSeconds: seconds}))
       if (seconds === 0) stopTurnTimer()
     }
     stopTurnTimer = currentGame().every(TICK_MS, tick)
@@ -37,19 +37,19 @@ const countTurnDown =
   }
 
 export const miniGameEvents = {
-  'mg:games-open': ({games}) => SET_OPEN_GAMES({games: MiniGame.fromObjectArray(games)}),
+  'mg:games-open': ({games}) => openMiniGamesSet({games: MiniGame.fromObjectArray(games)}),
   'mg:game-running': payload => {
     const game = payload.game?.id === undefined ? undefined : MiniGame.fromObject(payload.game)
-    return [SET_RUNNING_GAME({game}), countTurnDown(game?.remainingPlayerTurnDurationInSeconds)]
+    return [runningMiniGameSet({game}), countTurnDown(game?.remainingPlayerTurnDurationInSeconds)]
   },
 } satisfies EventHandlers
 
-const clearRunningGame = () => SET_RUNNING_GAME({})
+const clearRunningGame = () => runningMiniGameSet({})
 
 /** Those that send return false without a connection. */
 export const miniGameActionCreators = {
   clearRunningGame,
-  setRunningGameOverlayVisible: (visible: boolean) => SET_RUNNING_GAME_OVERLAY_VISIBLE({visible}),
+  setRunningGameOverlayVisible: (visible: boolean) => runningMiniGameVisibleSet({visible}),
   openNewGame:
     (type: MiniGameType): Operation<boolean> =>
     dispatch => {

@@ -17,16 +17,16 @@ export const KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS = game.key(
 )
 export const KEY_RUNNING_GAME_OVERLAY_VISIBLE = game.key('mg:running-game-overlay-visible', true)
 
-export const SET_OPEN_GAMES = game.sets('MG:SET_GAMES_OPEN', {games: KEY_OPEN_GAMES})
+export const openMiniGamesSet = game.sets('MG:SET_GAMES_OPEN', {games: KEY_OPEN_GAMES})
 /** A game that arrives while there was none shows itself; later records leave a hidden overlay hidden. */
-export const SET_RUNNING_GAME = game.on<{game?: MiniGame | undefined}>('MG:SET_RUNNING_GAME', (state, payload) => {
+export const runningMiniGameSet = game.on<{game?: MiniGame | undefined}>('MG:SET_RUNNING_GAME', (state, payload) => {
   const next = set(state, KEY_RUNNING_GAME, payload.game)
   return get(state, KEY_RUNNING_GAME) ? next : set(next, KEY_RUNNING_GAME_OVERLAY_VISIBLE, true)
 })
-export const SET_PLAYER_TURN_TIME = game.sets('MG:SET_PLAYER_TURN_TIME', {
+export const playerTurnTimeSet = game.sets('MG:SET_PLAYER_TURN_TIME', {
   playerTurnRemainingSeconds: KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
 })
-export const SET_RUNNING_GAME_OVERLAY_VISIBLE = game.sets('MG:SET_RUNNING_GAME_OVERLAY_VISIBLE', {
+export const runningMiniGameVisibleSet = game.sets('MG:SET_RUNNING_GAME_OVERLAY_VISIBLE', {
   visible: KEY_RUNNING_GAME_OVERLAY_VISIBLE,
 })
 

@@ -5,9 +5,9 @@ import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {votingIds} from '~/game/protocol/ids'
 import {Voting} from '~/game/records/voting'
-import {KEY_PLAYERS, SET_PLAYERS} from '~/game/state/players'
-import {SET_BACKUP_RESTORE_TIMESTAMP} from '~/game/state/status'
-import {CHANGE_VOTING, KEY_VOTINGS} from '~/game/state/votes'
+import {KEY_PLAYERS, playersSet} from '~/game/state/players'
+import {backupRestoreTimestampSet} from '~/game/state/status'
+import {votingChanged, KEY_VOTINGS} from '~/game/state/votes'
 
 const UNTIL_VOTES = 1250
 const UNTIL_FIRST_VANISHES = 400
@@ -18,11 +18,11 @@ const replay =
   (dispatch, getState) => {
     const game = currentGame()
     game.after(UNTIL_VOTES, () => {
-      dispatch(CHANGE_VOTING({voting}))
+      dispatch(votingChanged({voting}))
       voting.getIdsOfPlayerThatVoted().forEach((voter, i) =>
         game.after(UNTIL_FIRST_VANISHES + BETWEEN * i, () => {
           const now = KEY_VOTINGS(getState())[voting.id]
-          if (now) dispatch(CHANGE_VOTING({voting: now.removeVotes(voter)}))
+          if (now) dispatch(votingChanged({voting: now.removeVotes(voter)}))
         }),
       )
     })
@@ -32,8 +32,8 @@ export const backupRestored: Handler<'game-backup-restored'> = ({dayVotes}, stat
   const own = ownId(state)
   const voting = Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, dayVotes)
   return [
-    SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}),
-    SET_PLAYERS({
+    backupRestoreTimestampSet({timestamp: Date.now()}),
+    playersSet({
       players: Object.values(KEY_PLAYERS(state)).map(player =>
         player.id === own ? player : player.copy({role: undefined}),
       ),

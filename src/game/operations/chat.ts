@@ -33,15 +33,15 @@ const sendChatMessageToPublicChat =
   (dispatch, getState) => {
     if (!connection.isOpen()) return void dispatch(showError(strings.game_error_game_connection_lost))
     const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
-    dispatch(chats.APPEND_PUBLIC_CHAT({chatMessage: line}))
+    dispatch(chats.publicChatLineAdded({chatMessage: line}))
     send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
   }
 
 export const chatOperations = {
   sendChatMessageToPublicChat,
-  sendChatMessageToLobby: sendTo('lobby-chat-msg', chats.SET_LOBBY_CHAT_ADD),
-  sendChatMessageToSetupLobby: sendTo('lobby-setup-chat', chats.SET_LOBBY_SETUP_CHAT_ADD),
-  sendChatMessageToWerewolvesChat: sendTo('game-chat-werewolves-msg', chats.APPEND_WEREWOLVES_CHAT),
-  sendChatMessageFromZombieChat: sendTo('game-chat-zombie-msg', chats.APPEND_ZOMBIE_CHAT),
-  sendChatMessageFromBanditChat: sendTo('game-chat-bandit-msg', chats.APPEND_BANDIT_CHAT),
+  sendChatMessageToLobby: sendTo('lobby-chat-msg', chats.lobbyChatLineAdded),
+  sendChatMessageToSetupLobby: sendTo('lobby-setup-chat', chats.lobbySetupChatLineAdded),
+  sendChatMessageToWerewolvesChat: sendTo('game-chat-werewolves-msg', chats.werewolvesChatLineAdded),
+  sendChatMessageFromZombieChat: sendTo('game-chat-zombie-msg', chats.zombieChatLineAdded),
+  sendChatMessageFromBanditChat: sendTo('game-chat-bandit-msg', chats.banditChatLineAdded),
 }

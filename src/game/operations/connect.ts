@@ -18,7 +18,7 @@ import {claimPendingDoubleXp} from '~/game/operations/end'
 import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
 import {gameId, gameOver} from '~/game/state/queries/status'
-import {RECOVER_FROM_CONNECTION_LOSS, SET_CONNECTED} from '~/game/state/status'
+import {connectionRestored, connectedSet} from '~/game/state/status'
 import {leaveVoiceChannel} from '~/game/voice/operations'
 import {PlatformServices} from '~/platform/current'
 
@@ -71,16 +71,16 @@ export const openSocket =
       connected() {
         dispatch(
           batch(
-            SET_CONNECTED({connected: true}),
+            connectedSet({connected: true}),
             modalActionCreators.setIsLoadingDeprecated(false),
-            ...(hasBeenConnected ? [RECOVER_FROM_CONNECTION_LOSS()] : []),
+            ...(hasBeenConnected ? [connectionRestored()] : []),
           ),
         )
         hasBeenConnected = true
         dispatch(claimPendingDoubleXp())
       },
       disconnected(isClosed) {
-        dispatch(SET_CONNECTED({connected: false}))
+        dispatch(connectedSet({connected: false}))
         // As when the player goes on with another device. After a game everybody looks at its end for as long as they like.
         if (
           isClosed &&

@@ -8,9 +8,9 @@ import {featureHooks} from '~/game/operations/featureHooks'
 import {changePlayer} from '~/game/operations/players'
 import {roleImageChanged, roleImagesFrom} from '~/game/operations/roleImages'
 import {gameStatuses} from '~/game/protocol/ids'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
-import {SET_GAME_START, SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
-import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
+import {chatShownSet} from '~/game/state/chatView'
+import {gameStartSet, startGameDelayOverrideSet} from '~/game/state/ownRole'
+import {playersSet, spectatorsSet} from '~/game/state/players'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {cancelRosePick} from '~/game/state/roses'
@@ -33,15 +33,15 @@ export const gameStarted: Handler<'game-started'> = (
     // A snapshot tells the start again.
     ...(KEY_GAME_STATUS(state) === gameStatuses.RUNNING ? [] : [featureHooks().ads.countGame()]),
     modalActionCreators.hideModalDeprecated(),
-    SET_SHOW_CHAT({show: false}),
+    chatShownSet({show: false}),
     cancelRosePick(),
-    ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
-    SET_GAME_START({
+    ...(remainingTimeInMs === undefined ? [] : [startGameDelayOverrideSet({override: remainingTimeInMs})]),
+    gameStartSet({
       status: gameStatuses.RUNNING,
       advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined),
     }),
-    SET_PLAYERS({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}),
-    ...(spectators ? [SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, own)})] : []),
+    playersSet({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}),
+    ...(spectators ? [spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, own)})] : []),
     ...roleImagesFrom(state, roleToRoleIconIdMap),
   ]
 }

@@ -6,7 +6,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {draftingActionCreators as drafting} from '~/game/operations/drafting'
 import {SEATS} from '~/game/seats/join'
 import {draftingSelectors as ask} from '~/game/state/drafting'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {gameStatusSet} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
 beforeEach(() => {
@@ -20,7 +20,7 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
   const store = createStore()
   const state = () => store.getState()
   store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
-  store.dispatch(SET_GAME_STATUS({status: 'drafting'}))
+  store.dispatch(gameStatusSet({status: 'drafting'}))
   store.dispatch(
     drafting.setState({
       activePlayerIndex: 3,

@@ -13,19 +13,19 @@ const setTimerForDrafting =
   (seconds: number): Operation =>
   dispatch => {
     stop()
-    dispatch(drafting.UPDATE_DRAFTING_TIME({seconds}))
-    stop = countdown(seconds, left => dispatch(drafting.UPDATE_DRAFTING_TIME({seconds: left})))
+    dispatch(drafting.draftingTimeSet({seconds}))
+    stop = countdown(seconds, left => dispatch(drafting.draftingTimeSet({seconds: left})))
   }
 
 export const draftingActionCreators = {
   setActivePlayerAndPossibleRoles:
     ({possibleRoles, remainingTimeInSeconds, ...turn}: PayloadOf<'drafting-turn'>): Operation =>
     dispatch => {
-      dispatch(drafting.SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({...turn, possibleRoles: rolesOf(possibleRoles)}))
+      dispatch(drafting.draftingTurnSet({...turn, possibleRoles: rolesOf(possibleRoles)}))
       if (remainingTimeInSeconds) dispatch(setTimerForDrafting(remainingTimeInSeconds))
     },
   setDraftedRoleForPlayer: (playerId: string | undefined, role: Role, playerIndex?: number) =>
-    drafting.SET_DRAFTED_ROLE_FOR_PLAYER({playerId, role, playerIndex}),
+    drafting.draftedRoleSet({playerId, role, playerIndex}),
   setState:
     ({draftedRoles = {}, possibleRoles, timeLeft, ...snapshot}: PayloadOf<'drafting-state'>): Operation =>
     dispatch => {
@@ -33,7 +33,7 @@ export const draftingActionCreators = {
         rolesOf([id])!.map(role => [player, role] as const),
       )
       dispatch(
-        drafting.SET_STATE({
+        drafting.draftingStateSet({
           ...snapshot,
           possibleRoles: rolesOf(possibleRoles),
           draftedRoles: Object.fromEntries(drafted),

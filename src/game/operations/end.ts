@@ -13,13 +13,13 @@ import {stopPhaseTimer} from '~/game/operations/phases'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
 import {GameFinishedAward, GameResult} from '~/game/records/results'
 import {send} from '~/game/send'
-import {SET_FULL_SCREEN_CHAT_DISABLED} from '~/game/state/chatView'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {fullScreenChatDisabledSet} from '~/game/state/chatView'
+import {phaseChanged} from '~/game/state/phase'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {gameIsOver} from '~/game/state/queries/status'
 import * as results from '~/game/state/results'
 import {cancelRosePick, KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
-import {KEY_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {KEY_GAME_SETTINGS, gameStatusSet} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {findRoleById} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
@@ -59,16 +59,16 @@ export const finished: Handler<'game-finished'> = (
   }
   return [
     () => stopPhaseTimer(),
-    SET_GAME_STATUS({status: gameStatuses.GAME_OVER}),
-    results.SET_GAME_RESULTS({
+    gameStatusSet({status: gameStatuses.GAME_OVER}),
+    results.gameResultsSet({
       result,
       players: PlayerUtils.setRolesForPlayersAndClone(rolesById(playersRoleMapping), KEY_PLAYERS(state)),
       winners: playersWinnerMapping,
       originalRoles: rolesById(originalPlayersRoles),
       playerSecondaryTeamMapping: playerSecondaryTeamMapping ?? {},
     }),
-    SET_PHASE_CHANGED({phase: gamePhases.DAY_DISCUSSION}),
-    SET_FULL_SCREEN_CHAT_DISABLED({}),
+    phaseChanged({phase: gamePhases.DAY_DISCUSSION}),
+    fullScreenChatDisabledSet({}),
     ...(isNews ? [cancelRosePick()] : []),
     celebrate(),
   ]
@@ -119,8 +119,8 @@ export const awarded: Handler<'game-finished-award'> = ({playerAward}, state) =>
   const known = results.KEY_GAME_FINISHED_AWARD(state)
   const isNews = !known || AMOUNTS.some(amount => known[amount] !== award[amount])
   return [
-    results.SET_GAME_FINISHED_AWARD({gameFinishedAward: award}),
-    ...(award.canClaimDoubleXp ? [] : [results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: false})]),
+    results.gameFinishedAwardSet({gameFinishedAward: award}),
+    ...(award.canClaimDoubleXp ? [] : [results.claimDoubleXpOnReconnectSet({claim: false})]),
     claimPendingDoubleXp(),
     ...(isNews ? [showRewards(award)] : []),
   ]
@@ -128,7 +128,7 @@ export const awarded: Handler<'game-finished-award'> = ({playerAward}, state) =>
 
 /** The player has watched for it. The wish outlives a lost connection, until an award says that it was granted. */
 export const videoRewardDoubleXp = (): Operation => dispatch => {
-  dispatch(results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: true}))
+  dispatch(results.claimDoubleXpOnReconnectSet({claim: true}))
   dispatch(claimPendingDoubleXp())
 }
 export const claimPendingDoubleXp = (): Operation => (_, getState) => {

@@ -16,14 +16,14 @@ import {gameStatuses} from '~/game/protocol/ids'
 import type {JoinQuery} from '~/game/protocol/join'
 import {loadRoles} from '~/game/roles/load'
 import {send} from '~/game/send'
-import {SET_GAME_INVITED_FRIENDS, SET_GAME_UNINVITED_FRIENDS, SET_PLAY_AGAIN} from '~/game/state/lobby'
+import {invitedFriendsSet, uninvitedFriendsSet, playAgainSet} from '~/game/state/lobby'
 import {
-  INIT_CUSTOM_GAME_LOBBY,
-  INIT_GAME,
-  INIT_HERO_GAME,
-  RECOVER_FROM_REJOIN,
-  REJOIN_CUSTOM_GAME,
-  SET_GAME_STATUS,
+  customGameLobbyEntered,
+  gameEntered,
+  heroGameEntered,
+  gameRejoined,
+  customGameRejoined,
+  gameStatusSet,
 } from '~/game/state/status'
 import {device, PlatformServices} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
@@ -61,7 +61,7 @@ export const init =
   ): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
-    if (stayInGame) return void dispatch(SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}))
+    if (stayInGame) return void dispatch(gameStatusSet({status: gameStatuses.LOBBY_INTRO}))
     const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = featureHooks().preferences()
     const gameId = known?.gameId
     const query: Query = !known
@@ -77,9 +77,9 @@ export const init =
     if (!(await dispatch(enter(known?.serverUrl, gameMode, query)))) return
     dispatch(
       batch(
-        INIT_GAME(),
-        SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}),
-        SET_PLAY_AGAIN({playAgain: known || !gameMode ? undefined : {gameMode}}),
+        gameEntered(),
+        gameStatusSet({status: gameStatuses.LOBBY_INTRO}),
+        playAgainSet({playAgain: known || !gameMode ? undefined : {gameMode}}),
       ),
     )
   }
@@ -98,10 +98,10 @@ export const rejoin =
     if (isCustom) void dispatch(featureHooks().getOwnCustomGameRoleIds())
     dispatch(
       batch(
-        SET_PLAY_AGAIN({playAgain: {gameMode}}),
-        ...(isCustom ? [REJOIN_CUSTOM_GAME()] : []),
+        playAgainSet({playAgain: {gameMode}}),
+        ...(isCustom ? [customGameRejoined()] : []),
         modalActionCreators.hideModalDeprecated(),
-        RECOVER_FROM_REJOIN(),
+        gameRejoined(),
       ),
     )
   }
@@ -111,7 +111,7 @@ export const heroJoin =
   ({gameId, gameMode, suiciderId}: {gameId: string; gameMode: string; suiciderId: string}): Operation<Promise<void>> =>
   async dispatch => {
     if (!(await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode})))) return
-    dispatch(batch(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
+    dispatch(batch(playAgainSet({playAgain: {gameMode}}), heroGameEntered(), gameRejoined()))
     send('equipped-items')
     dispatch(handleEquipRandomAvatarOnGameJoined())
   }
@@ -136,11 +136,11 @@ export const initLobbyWithFriends =
       return
     dispatch(
       batch(
-        INIT_GAME(),
-        SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
-        SET_GAME_INVITED_FRIENDS({invitedFriends: {}}),
-        SET_GAME_UNINVITED_FRIENDS({uninvitedFriends: {}}),
-        SET_PLAY_AGAIN({}),
+        gameEntered(),
+        gameStatusSet({status: gameStatuses.LOBBY_SETUP}),
+        invitedFriendsSet({invitedFriends: {}}),
+        uninvitedFriendsSet({uninvitedFriends: {}}),
+        playAgainSet({}),
       ),
     )
   }
@@ -166,7 +166,7 @@ export const initLobbyWithCustomGames =
     game.onEnd(() => {
       dispatch(modalActionCreators.setIsLoadingDeprecated(false))
     })
-    dispatch(INIT_CUSTOM_GAME_LOBBY())
+    dispatch(customGameLobbyEntered())
     if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   }

@@ -14,9 +14,9 @@ import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import type {Refusal} from '~/game/protocol/lobby'
-import {SET_ERROR_BANNED} from '~/game/state/lobby'
+import {bannedErrorSet} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
-import {CLEAR_GAME_STATE} from '~/game/state/slice'
+import {gameStateCleared} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
@@ -37,7 +37,7 @@ onAccountLeft(() => {
 
 /** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
 export const clearGameState = (): Operation<Promise<Game>> => async dispatch => {
-  dispatch(batch(CLEAR_GAME_STATE(), setDrawerOpen({open: false})))
+  dispatch(batch(gameStateCleared(), setDrawerOpen({open: false})))
   connection.close()
   const {game, ended} = nextGame()
   await ended
@@ -90,6 +90,6 @@ export const leaveRefused =
   (reason: Refusal, error?: unknown): Operation<Promise<void>> =>
   async dispatch => {
     await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
-    if (reason === 'banned') dispatch(SET_ERROR_BANNED({error: error ?? {}}))
+    if (reason === 'banned') dispatch(bannedErrorSet({error: error ?? {}}))
     else dispatch(showError(reasons()[reason]))
   }

@@ -9,10 +9,10 @@ import * as potato from '~/game/state/hotPotato'
 import {
   KEY_GAME_INVITED_FRIENDS,
   KEY_GAME_UNINVITED_FRIENDS,
-  SET_GAME_INVITED_FRIENDS,
-  SET_GAME_UNINVITED_FRIENDS,
+  invitedFriendsSet,
+  uninvitedFriendsSet,
 } from '~/game/state/lobby'
-import {REMOVE_SPECTATOR} from '~/game/state/players'
+import {spectatorRemoved} from '~/game/state/players'
 import {ConnectionError} from '~/base/errors'
 
 export const lobbyOperations = {
@@ -20,9 +20,7 @@ export const lobbyOperations = {
     (targetPlayerId: string): Operation =>
     (dispatch, getState) => {
       if (send('friends-game-invite-player', {targetPlayerId}))
-        dispatch(
-          SET_GAME_INVITED_FRIENDS({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}),
-        )
+        dispatch(invitedFriendsSet({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}))
     },
   /** A friend is asked once per lobby. */
   friendsGameCancelInvite:
@@ -31,10 +29,10 @@ export const lobbyOperations = {
       if (send('friends-game-cancel-invite-player', {targetPlayerId}))
         dispatch(
           batch(
-            SET_GAME_INVITED_FRIENDS({
+            invitedFriendsSet({
               invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false},
             }),
-            SET_GAME_UNINVITED_FRIENDS({
+            uninvitedFriendsSet({
               uninvitedFriends: {...KEY_GAME_UNINVITED_FRIENDS(getState()), [targetPlayerId]: true},
             }),
           ),
@@ -47,7 +45,7 @@ export const lobbyOperations = {
       const invited = KEY_GAME_INVITED_FRIENDS(getState())
       if (!invited[targetPlayerId]) return
       send('friends-game-remove-invite', {targetPlayerId})
-      dispatch(SET_GAME_INVITED_FRIENDS({invitedFriends: {...invited, [targetPlayerId]: false}}))
+      dispatch(invitedFriendsSet({invitedFriends: {...invited, [targetPlayerId]: false}}))
     },
   /** Whoever takes a seat again looks for no other game. */
   setSpectate:
@@ -61,7 +59,7 @@ export const lobbyOperations = {
           changed,
           ...(spectate
             ? []
-            : [REMOVE_SPECTATOR({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
+            : [spectatorRemoved({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
         ),
       )
     },
@@ -71,8 +69,8 @@ export const lobbyOperations = {
       if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
         dispatch(
           batch(
-            potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: false}),
-            potato.SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER({canSelectAnotherPlayer: false}),
+            potato.hotPotatoSelectionActiveSet({selected: false}),
+            potato.hotPotatoCanSelectPlayerSet({canSelectAnotherPlayer: false}),
           ),
         )
       }

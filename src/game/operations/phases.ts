@@ -11,15 +11,15 @@ import {nightMusic} from '~/game/operations/nightMusic'
 import {roleImagesFrom} from '~/game/operations/roleImages'
 import {roleRules} from '~/game/state/roleRules'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
-import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
-import {SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
-import {SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
+import {mutedPlayerIdsSet} from '~/game/state/chats'
+import {fullScreenChatTypeSet} from '~/game/state/chatView'
+import {startGameDelayOverrideSet} from '~/game/state/ownRole'
 import * as phase from '~/game/state/phase'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
 import {cancelRosePick} from '~/game/state/roses'
-import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, SET_GAME_STATUS} from '~/game/state/status'
-import {CLEAR_VOTINGS, SET_VOTED_TO_SKIP} from '~/game/state/votes'
+import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, gameStatusSet} from '~/game/state/status'
+import {votingsCleared, votedToSkipSet} from '~/game/state/votes'
 import {isWideLayout} from '~/game/screen/layouts/shape'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -33,13 +33,13 @@ export const setTimerForPhase =
   (seconds: number): Operation =>
   (dispatch, getState) => {
     stop()
-    dispatch(phase.UPDATE_PHASE_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
+    dispatch(phase.phaseTimeUpdated({seconds, startTime: Date.now(), startSeconds: seconds}))
     stop = countdown(seconds, left => {
       const isOver = left === 0 && !isDayDiscussionOnly(getState())
       dispatch(
         batch(
-          phase.UPDATE_PHASE_TIME({seconds: left}),
-          ...(isOver ? [phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), closeQuestion()] : []),
+          phase.phaseTimeUpdated({seconds: left}),
+          ...(isOver ? [phase.phaseActionTimeIsOverSet({isOver: true}), closeQuestion()] : []),
         ),
       )
     })
@@ -73,10 +73,10 @@ export const nightStarted: Handler<'game-night-started'> = ({transition, day}, s
   }
   return [
     closeQuestion(),
-    phase.SET_TRANSITION({transition}),
-    phase.SET_PHASE_CHANGED({phase: gamePhases.NIGHT, day, isAlive}),
-    phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
-    SET_MUTED_PLAYER_IDS({playerIds: []}),
+    phase.transitionSet({transition}),
+    phase.phaseChanged({phase: gamePhases.NIGHT, day, isAlive}),
+    phase.phaseActionTimeIsOverSet({isOver: false}),
+    mutedPlayerIdsSet({playerIds: []}),
     ...(settings ? [setTimerForPhase(seconds(settings.nightDurationInMs))] : []),
     roleRules().newNightStarted(),
     music(),
@@ -103,13 +103,13 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
   return [
     newDayStarted(),
     // Beside the board, that is: on a phone it would cover the board.
-    ...(isWideLayout() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
-    CLEAR_VOTINGS(),
-    SET_VOTED_TO_SKIP({voted: false}),
+    ...(isWideLayout() ? [fullScreenChatTypeSet({type: 'PUBLIC', disabled: false})] : []),
+    votingsCleared(),
+    votedToSkipSet({voted: false}),
     closeQuestion(),
-    phase.SET_TRANSITION({transition}),
-    phase.SET_PHASE_CHANGED({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}),
-    phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
+    phase.transitionSet({transition}),
+    phase.phaseChanged({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}),
+    phase.phaseActionTimeIsOverSet({isOver: false}),
     ...(settings
       ? [
           setTimerForPhase(
@@ -140,13 +140,13 @@ export const stateUpdated: Handler<'game-state-update'> = (
     ...(missedPhaseChange ? [closeQuestion()] : []),
     ...images,
     ...(gameStatus === KEY_GAME_STATUS(state) ? [] : [cancelRosePick()]),
-    ...(isRevealing ? [SET_START_GAME_DELAY_OVERRIDE({override: timeLeft * 1000})] : []),
+    ...(isRevealing ? [startGameDelayOverrideSet({override: timeLeft * 1000})] : []),
     ...(hasNotBegun
       ? []
       : [
-          SET_GAME_STATUS({status: gameStatus}),
-          phase.SET_PHASE_CHANGED({phase: gamePhase, day}),
-          phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: timeLeft <= 1}),
+          gameStatusSet({status: gameStatus}),
+          phase.phaseChanged({phase: gamePhase, day}),
+          phase.phaseActionTimeIsOverSet({isOver: timeLeft <= 1}),
           setTimerForPhase(timeLeft),
           stopMainMusic(),
         ]),

@@ -11,10 +11,10 @@ import {
   KEY_AVATARS,
   KEY_PLAYERS,
   KEY_SPECTATORS,
-  REMOVE_SPECTATOR,
-  SET_AVATARS,
-  SET_PLAYER,
-  SET_PLAYERS_OBJECT,
+  spectatorRemoved,
+  avatarsSet,
+  playerSet,
+  playersByIdSet,
 } from '~/game/state/players'
 import {EquippedItems} from '~/inventory/records/avatar'
 
@@ -44,7 +44,7 @@ const dress =
     if (!game.isOver) dispatch(avatarsOf(getState(), items, ids))
   }
 const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) =>
-  SET_AVATARS({
+  avatarsSet({
     avatars: Object.fromEntries(
       ids.map(id => [
         id,
@@ -69,8 +69,8 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
     .map(player => merged(old[player.id!], player))
   const ids = list.map(player => player.id!)
   return [
-    SET_PLAYERS_OBJECT({players: Object.fromEntries(list.map(player => [player.id, player]))}),
-    ...ids.filter(id => id in spectators).map(playerId => REMOVE_SPECTATOR({playerId})),
+    playersByIdSet({players: Object.fromEntries(list.map(player => [player.id, player]))}),
+    ...ids.filter(id => id in spectators).map(playerId => spectatorRemoved({playerId})),
     ...dressed(
       state,
       items,
@@ -85,7 +85,7 @@ export function setOnePlayer(given: PlainObject, items: PlainObject | undefined,
   if (!hasUsableId(player)) return []
   const id = player.id!
   return [
-    SET_PLAYER({player: knowing(KEY_PLAYERS(state)[id], player)}),
+    playerSet({player: knowing(KEY_PLAYERS(state)[id], player)}),
     ...(items || !KEY_AVATARS(state)[id] ? dressed(state, {[id]: items}, [id]) : []),
   ]
 }
@@ -93,7 +93,7 @@ export function setOnePlayer(given: PlainObject, items: PlainObject | undefined,
 /** Nothing for somebody who is not there. */
 export const changePlayer = (state: RootState, playerId: string, change: (player: Player) => Player) => {
   const player = KEY_PLAYERS(state)[playerId]
-  return hasUsableId(player) ? SET_PLAYER({player: change(player)}) : undefined
+  return hasUsableId(player) ? playerSet({player: change(player)}) : undefined
 }
 export const setPlayerGridIdx =
   (playerId: string, gridIdx: number): Operation =>

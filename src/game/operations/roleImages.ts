@@ -2,7 +2,7 @@
 import type {RootState} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {lookUp} from '~/core/records/byId'
-import {KEY_ROLE_IMAGE_SMALL_SOURCES, KEY_ROLE_IMAGE_SOURCES, SET_GAME_ROLE_IMAGE_SOURCES} from '~/game/state/status'
+import {KEY_ROLE_IMAGE_SMALL_SOURCES, KEY_ROLE_IMAGE_SOURCES, roleImageSourcesSet} from '~/game/state/status'
 import type {ImageSource} from '~/platform/services'
 import {ALL_ROLES} from '~/roles/records/all'
 
@@ -19,7 +19,7 @@ export function roleImagesFrom(state: RootState, iconIds: Readonly<Record<string
     roleImageSources[role.id] = icon?.roleIconImage?.imageSrc ?? role.pngIconFilledSource
     roleImageSmallSources[role.id] = icon?.roleIconSmallImage?.imageSrc ?? role.pngIconFilledSmallSource
   }
-  return [SET_GAME_ROLE_IMAGE_SOURCES({roleImageSources, roleImageSmallSources})]
+  return [roleImageSourcesSet({roleImageSources, roleImageSmallSources})]
 }
 
 export function roleImageChanged(state: RootState, roleId: string, iconId: string | undefined) {
@@ -28,7 +28,7 @@ export function roleImageChanged(state: RootState, roleId: string, iconId: strin
   const small = icon?.roleIconSmallImage?.imageSrc
   return icon
     ? [
-        SET_GAME_ROLE_IMAGE_SOURCES({
+        roleImageSourcesSet({
           roleImageSources: {...KEY_ROLE_IMAGE_SOURCES(state), ...(large && {[roleId]: large})},
           roleImageSmallSources: {...KEY_ROLE_IMAGE_SMALL_SOURCES(state), ...(small && {[roleId]: small})},
         }),

@@ -10,7 +10,7 @@ import {gameModalIds} from '~/game/dialogIds'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {ChatMessage, INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
-import {APPEND_PUBLIC_CHAT, SET_LOBBY_CHAT_ADD, SET_LOBBY_SETUP_CHAT_ADD} from '~/game/state/chats'
+import {publicChatLineAdded, lobbyChatLineAdded, lobbySetupChatLineAdded} from '~/game/state/chats'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 import {gameIsRunning, gameStatusIsLobby, isDay} from '~/game/state/queries/status'
@@ -37,7 +37,7 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
   const own = ownId(state)
   const isLobby = gameStatusIsLobby(state)
   const isShown = (playerIsAlive(fromPlayerId)(state) && isDay(state)) || own === fromPlayerId || own === targetPlayerId
-  const added = isShown ? roses.ADD_RECEIVED_ROSES_PLAYER_GAME(rose) : roses.ADD_RECEIVED_ROSES_PLAYER(rose)
+  const added = isShown ? roses.rosesForPlayerReceivedInGame(rose) : roses.rosesForPlayerReceived(rose)
   // Both sides of a trade have paid by now; only the one who accepted it has counted that.
   if (traded) return own === fromPlayerId ? [added, loadInventory()] : added
   const received =
@@ -46,7 +46,7 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
     lineAbout(stringKeys.STRING_GAME_ROSE_FROM_PLAYER, fromPlayerId, amount, state)
   const given =
     own === fromPlayerId && isLobby && lineAbout(stringKeys.STRING_GAME_ROSE_TO_PLAYER, targetPlayerId, amount, state)
-  const say = isLobby ? SET_LOBBY_SETUP_CHAT_ADD : gameIsRunning(state) ? APPEND_PUBLIC_CHAT : SET_LOBBY_CHAT_ADD
+  const say = isLobby ? lobbySetupChatLineAdded : gameIsRunning(state) ? publicChatLineAdded : lobbyChatLineAdded
   return [added, ...[received, given].filter(line => !!line).map(chatMessage => say({chatMessage}))]
 }
 
@@ -54,13 +54,12 @@ const spend = (amount: number) => rosesSpent({packageId: config.singleRosePackag
 
 export const roseOperations = {
   /** Without arguments the choice of a receiver is over. */
-  setSelectRoseForPlayerPackageId: (id?: string, amount?: number) =>
-    roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id, amount}),
+  setSelectRoseForPlayerPackageId: (id?: string, amount?: number) => roses.rosePickSet({id, amount}),
   setRoseAmountToSend:
     (amount: number): Operation =>
     (dispatch, getState) =>
       void dispatch(
-        roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({
+        roses.rosePickSet({
           id: roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()),
           amount,
         }),
@@ -70,7 +69,7 @@ export const roseOperations = {
     (dispatch, getState) => {
       const amount = roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
       if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
-      dispatch(roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID())
+      dispatch(roses.rosePickSet())
       dispatch(spend(amount))
     },
   acceptRoseTradeRequest:
@@ -85,10 +84,7 @@ export const roseOperations = {
     const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
     const modalId = gameModalIds.MODAL_CONSUME_ROSES
     dispatch(
-      batch(
-        roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(),
-        ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : []),
-      ),
+      batch(roses.rosePickSet(), ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : [])),
     )
     if (!isChoosing) dispatch(modalActionCreators.showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
   },

@@ -16,7 +16,7 @@ import {activeVoting} from '~/game/state/queries/voting'
 import {voteIsBarred, votesAsGhost} from '~/game/state/seat'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {votingChanged} from '~/game/state/votes'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** Shown at once; the server's next word on this voting holds. It counts extra votes by itself. */
@@ -25,7 +25,7 @@ export const changeVoting =
   (dispatch, getState) => {
     const isVote = voting.isVotingFor(ownId(getState()) ?? '', playerId)
     if (!send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})) return false
-    dispatch(CHANGE_VOTING({voting}))
+    dispatch(votingChanged({voting}))
     return true
   }
 

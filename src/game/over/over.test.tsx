@@ -30,8 +30,8 @@ import {GameOverHonorScreen} from '~/game/over/GameOverHonorScreen'
 import {GameOverRewardsScreen} from '~/game/over/GameOverRewardsScreen'
 import {gameOverActionCreators as over} from '~/game/over/operations'
 import {SkillReward} from '~/game/over/rewards/SkillReward'
-import {SET_HOST_PLAYER_ID, SET_PLAY_AGAIN} from '~/game/state/lobby'
-import {SET_PLAYERS} from '~/game/state/players'
+import {hostPlayerIdSet, playAgainSet} from '~/game/state/lobby'
+import {playersSet} from '~/game/state/players'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -56,7 +56,7 @@ beforeEach(async () => {
   for (const way of [reset, resetOne, push]) way.mockReset().mockResolvedValue()
   emit.mockReset().mockReturnValue(true)
   hub.dispatch(
-    SET_PLAYERS({
+    playersSet({
       players: [
         new Player({id: own, username: 'Maren', gridIdx: 0, isAlive: true}),
         new Player({id: 'ann', username: 'Ann', gridIdx: 1}),
@@ -158,7 +158,7 @@ test('the board shows through while the hint is held, also by a key', async () =
 })
 
 test('the older form has every way on the board, with and without an award', async () => {
-  hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en'}}))
+  hub.dispatch(playAgainSet({playAgain: {gameMode: 'en'}}))
   await finish({useReworkedGameOverScreen: false}, ['ann'])
   await show(GameOver)
   const names = () => screen.getAllByRole('button').flatMap(button => button.getAttribute('aria-label') ?? [])
@@ -253,7 +253,7 @@ test('rewards that are missing leave the way home open, and take their place whe
 test('playing again leads to the same people first, then to the same kind of game, and never out of an empty hand', async () => {
   const again = async (prepare: () => unknown) => {
     await finish()
-    hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en'}}))
+    hub.dispatch(playAgainSet({playAgain: {gameMode: 'en'}}))
     await prepare()
     resetOne.mockClear()
     reset.mockClear()
@@ -262,7 +262,7 @@ test('playing again leads to the same people first, then to the same kind of gam
   }
   const custom = (host: string, isActive: boolean) => () => {
     receive(hub, 'game-info', {gameId: 'g', serverUrl: 'u', gameMode: 'custom', playerCountForGameMode: 16})
-    hub.dispatch(SET_HOST_PLAYER_ID({hostPlayerId: host}))
+    hub.dispatch(hostPlayerIdSet({hostPlayerId: host}))
     hub.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({customGamesPlayAgainActive: isActive})}))
   }
   const next = {gameId: 'next', serverUrl: 'https://games'}
@@ -271,7 +271,7 @@ test('playing again leads to the same people first, then to the same kind of gam
     SCREEN_LOBBY,
     {gameIdAndServerUrl: next},
   ])
-  expect(await again(() => hub.dispatch(SET_PLAY_AGAIN({})))).toEqual([SCREEN_HOME])
+  expect(await again(() => hub.dispatch(playAgainSet({})))).toEqual([SCREEN_HOME])
   expect(await again(custom(own, false))).toEqual([[SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]])
   expect(await again(custom('ann', false))).toEqual([[SCREEN_CUSTOM_GAMES]])
   expect([await again(custom('ann', true)), hub.read(KEY_GAME_RESULT) !== undefined]).toEqual([undefined, true])
@@ -301,7 +301,7 @@ test('a ranked game needs its price; an ad that is due comes first, and the game
     },
   })
   await finish()
-  hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en-ranked'}}))
+  hub.dispatch(playAgainSet({playAgain: {gameMode: 'en-ranked'}}))
   await hub.dispatch(over.handlePlayAgain())
   expect([resetOne.mock.calls, modalSelectors.alertModalData(hub.getState())?.title, shown]).toEqual([
     [],

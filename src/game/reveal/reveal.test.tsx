@@ -13,14 +13,9 @@ import {roleForKey} from '~/game/reveal/pick'
 import {RoleRevealOverlay} from '~/game/reveal/RoleRevealOverlay'
 import {fateOf} from '~/game/reveal/talismans'
 import {wheelSlots} from '~/game/reveal/wheelSlots'
-import {
-  SET_AUTO_PICKED_ROLE,
-  SET_GAME_START,
-  SET_ORIGINAL_ROLE,
-  SET_START_GAME_DELAY_OVERRIDE,
-} from '~/game/state/ownRole'
-import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {autoPickedRoleSet, gameStartSet, originalRoleSet, startGameDelayOverrideSet} from '~/game/state/ownRole'
+import {playersSet, spectatorsSet} from '~/game/state/players'
+import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {getTeamString} from '~/roles/records/teamTexts'
@@ -117,7 +112,7 @@ describe('over the game', () => {
     const me = self.copy({role: role ?? undefined, gridIdx: watches ? -1 : 0, spectate: watches})
     const start = () =>
       act(() => {
-        store.dispatch(SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles}))
+        store.dispatch(gameStartSet({status: gameStatuses.RUNNING, advancedRoles}))
       })
     const sent = vi
       .spyOn(connection, 'emit')
@@ -126,11 +121,11 @@ describe('over the game', () => {
     store.dispatch(
       batch(
         ownPlayerSet({player: self}),
-        (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}),
-        SET_ORIGINAL_ROLE({role: originalRole}),
-        SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),
-        SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}),
-        SET_GAME_STATUS({status: 'lobby'}),
+        (watches ? spectatorsSet : playersSet)({players: [me]}),
+        originalRoleSet({role: originalRole}),
+        startGameDelayOverrideSet({override: seconds * 1000}),
+        gameSettingsSet({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}),
+        gameStatusSet({status: 'lobby'}),
       ),
     )
     render(
@@ -184,7 +179,7 @@ describe('over the game', () => {
   test('what the server has picked is shown and not sent back', () => {
     const {store, picks} = open({advancedRoles: [LOCKSMITH]})
     act(() => {
-      store.dispatch(SET_AUTO_PICKED_ROLE({role: LOCKSMITH}))
+      store.dispatch(autoPickedRoleSet({role: LOCKSMITH}))
     })
     expect(screen.getByRole('radio', {name: LOCKSMITH.name}).getAttribute('aria-checked')).toBe('true')
     expect(picks()).toEqual([])

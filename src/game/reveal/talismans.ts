@@ -5,7 +5,7 @@ import {game} from '~/game/state/slice'
 
 /** A perk of the equipped role card: its player's talismans are not used up. */
 export const KEY_NO_TALISMAN_CONSUMED = game.key('no-talisman-consumed', false)
-export const SET_NO_TALISMAN_CONSUMED = game.on('SET_NO_TALISMAN_CONSUMED', state =>
+export const noTalismanConsumedSet = game.on('SET_NO_TALISMAN_CONSUMED', state =>
   set(state, KEY_NO_TALISMAN_CONSUMED, true),
 )
 

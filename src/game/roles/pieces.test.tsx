@@ -16,9 +16,9 @@ import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
-import {SET_DAY_EFFECTS} from '~/game/state/effects'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_STATUS} from '~/game/state/status'
+import {dayEffectsSet} from '~/game/state/effects'
+import {phaseChanged} from '~/game/state/phase'
+import {backupRestoreTimestampSet, gameStatusSet} from '~/game/state/status'
 import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
@@ -66,7 +66,7 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
   expect(screen.getByText(/^8 Player7 is safe/)).toBeTruthy()
   // By day the mark stays, and every tap belongs to the vote.
   act(() => {
-    store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1}))
+    store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
   })
   expect(screen.queryAllByRole('button')).toEqual([])
 })
@@ -103,7 +103,7 @@ test('the seer is asked about a known player, above the game, until the phase or
   await userEvent.click(screen.getByRole('button', {name: 'Choose 3 Player2'}))
   expect(screen.getByText(/Jailer/)).toBeTruthy()
   act(() => {
-    store.dispatch(SET_GAME_STATUS({status: 'game-over'}))
+    store.dispatch(gameStatusSet({status: 'game-over'}))
   })
   expect(screen.queryByText(/Jailer/)).toBeNull()
 })
@@ -189,8 +189,8 @@ test("a villager sees other roles' board pieces from their first arrival", () =>
   const {container} = show(<Board rowNumber={4} />)
   expect(container.innerHTML).toBe('')
   act(() => {
-    store.dispatch(SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}))
-    store.dispatch(SET_DAY_EFFECTS({jailedByJailer: 1}))
+    store.dispatch(backupRestoreTimestampSet({timestamp: Date.now()}))
+    store.dispatch(dayEffectsSet({jailedByJailer: 1}))
   })
   expect(screen.getByTestId('time-travel')).toBeTruthy()
   expect(screen.getByAltText('In jail')).toBeTruthy()

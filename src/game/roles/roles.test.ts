@@ -11,7 +11,7 @@ import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
 import {SEATS} from '~/game/seats/join'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {gameMoment} from '../../../tests/gameMoment'
@@ -27,10 +27,10 @@ vi.mock('~/game/send', () => ({
 let store: Store
 const state = () => store.getState()
 const tell = (event: string, payload: object = {}) => receive(store, event, JSON.stringify(payload))
-const night = (day: number) => store.dispatch(SET_PHASE_CHANGED({phase: 'night', day}))
+const night = (day: number) => store.dispatch(phaseChanged({phase: 'night', day}))
 const daybreak = (day: number) => {
   store.dispatch(roleRules().newDayStarted())
-  store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day}))
+  store.dispatch(phaseChanged({phase: 'day-voting', day}))
 }
 const play = (role: string) =>
   store.dispatch(
@@ -99,7 +99,7 @@ test('the seer learns one role a night, and is asked before a night is wasted', 
   expect(sent).toEqual([['seer-check', 'a']])
   tell('seer-result', {roleId: 'werewolf'})
   expect(seer.targetRoleId(state())).toBe('werewolf')
-  store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1}))
+  store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
   expect(seer.targetRoleId(state())).toBeUndefined()
   daybreak(1)
   night(2)

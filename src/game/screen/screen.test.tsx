@@ -21,18 +21,18 @@ import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContaine
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
-import {APPEND_PUBLIC_CHAT, KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
-import {SET_PLAY_AGAIN} from '~/game/state/lobby'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
+import {publicChatLineAdded, KEY_SHOW_EMOJI, seatEmojiSet} from '~/game/state/chats'
+import {playAgainSet} from '~/game/state/lobby'
+import {phaseChanged} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
 import {
   KEY_CAPTURE_SCREEN,
-  RECOVER_FROM_CONNECTION_LOSS,
-  SET_CAPTURE_SCREEN,
-  SET_CONNECTED,
-  SET_GAME_INFO,
-  SET_GAME_SETTINGS,
-  SET_GAME_STATUS,
+  connectionRestored,
+  captureScreenSet,
+  connectedSet,
+  gameInfoSet,
+  gameSettingsSet,
+  gameStatusSet,
 } from '~/game/state/status'
 import {called, device} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
@@ -96,10 +96,10 @@ function play({
   )
   for (const action of [
     ownPlayerSet({player: players[0]}),
-    SET_PLAYERS({players}),
-    SET_GAME_STATUS({status}),
-    SET_PHASE_CHANGED({phase, day: 2}),
-    SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}),
+    playersSet({players}),
+    gameStatusSet({status}),
+    phaseChanged({phase, day: 2}),
+    gameSettingsSet({gameSettings: new GameSettings(settings)}),
   ])
     store.dispatch(action)
   return players
@@ -149,7 +149,7 @@ test.each<[string, GameParams, string, unknown[]]>([
   expect(modeSelectors.gameModesToHeroQuery(store.getState())).toEqual([])
 })
 test('a lobby that becomes its game keeps its connection', () => {
-  store.dispatch(SET_CONNECTED({connected: true}))
+  store.dispatch(connectedSet({connected: true}))
   store.dispatch(startGame({gameMode: 'en'}))
   expect(join.init).not.toHaveBeenCalled()
   store.dispatch(startGame({gameMode: 'en', friendsGame: true}))
@@ -187,7 +187,7 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   ['after the game', {status: 'game-over'}, {}, undefined, undefined, 'SCREEN_PLAY'],
 ])('leaving: %s', async (_, moment, {mode = 'en', own = {}}, asks, tells, leadsTo) => {
   play(moment)
-  store.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: mode}}))
+  store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault().copy(own)}))
   store.dispatch(quitGame())
   const dialog = modalSelectors.modalDataDeprecated(store.getState())
@@ -237,7 +237,7 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
     const figures = () => screen.getByTestId('seat-2').innerHTML
     act(() => {
       store.dispatch(
-        SET_PLAYERS({
+        playersSet({
           players: players.map(player =>
             player.id === 'p2' ? player.setPlayerWasKilledAndClone(undefined, 'WEREWOLVES_VOTE') : player,
           ),
@@ -256,7 +256,7 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
 test('a death during a lost connection is simply there', () => {
   play()
   show(<GamePlayerGridContainer />)
-  act(() => void store.dispatch(RECOVER_FROM_CONNECTION_LOSS()))
+  act(() => void store.dispatch(connectionRestored()))
   act(() => void play({dead: [3]}))
   const seat = screen.getByTestId('seat-3').innerHTML
   expect([seat.includes('gravestone'), seat.includes('avatar_traveller')]).toEqual([true, false])
@@ -270,9 +270,9 @@ test('the own death crosses the board when it happens, not when the game is ente
   expect(screen.getByTestId('own-death').textContent).toContain('You are dead')
 })
 test('a screen reader hears the phase, deaths and new lines, but not the history', () => {
-  const line = (fields: object) => store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage(fields)}))
+  const line = (fields: object) => store.dispatch(publicChatLineAdded({chatMessage: new ChatMessage(fields)}))
   play()
-  store.dispatch(SET_CONNECTED({connected: true}))
+  store.dispatch(connectedSet({connected: true}))
   line({id: 'a', authorId: 'p1', msg: 'Old news'})
   show(<Announcer />)
   act(() => {
@@ -292,12 +292,12 @@ test("a phone's screen reader is given each announcement once", () => {
   Object.assign(device, {os: 'ios'})
   onTestFinished(() => void Object.assign(device, {os: 'web'}))
   play({phase: gamePhases.NIGHT})
-  store.dispatch(SET_CONNECTED({connected: true}))
+  store.dispatch(connectedSet({connected: true}))
   show(<Announcer />)
   const msgArgs = {'player-username': '4 Player3', 'player-role': 'seer'}
   const death = new ChatMessage({id: 'a', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs})
   const reply = new ChatMessage({id: 'b', authorId: 'p2', msg: 'Oh no'})
-  for (const chatMessage of [death, reply]) act(() => void store.dispatch(APPEND_PUBLIC_CHAT({chatMessage})))
+  for (const chatMessage of [death, reply]) act(() => void store.dispatch(publicChatLineAdded({chatMessage})))
   expect(called('device.announce').flat()).toEqual([
     'Night 2',
     expect.stringContaining('4 Player3 (Seer)'),
@@ -314,7 +314,7 @@ test('the list of players takes the focus, and Escape gives it back', async () =
 })
 test('a picture that could not be taken gives the marks back', async () => {
   play({dead: [0]})
-  store.dispatch(SET_CAPTURE_SCREEN({capture: true}))
+  store.dispatch(captureScreenSet({capture: true}))
   show(<GamePlayerGridContainer />)
   expect(screen.queryByTestId('self-dead')).toBeNull()
   await vi.waitFor(() => expect(KEY_CAPTURE_SCREEN(store.getState())).toBe(false), {timeout: 3000})
@@ -326,7 +326,7 @@ test('an emoji leaves, and can be shown again', () => {
     play()
     show(<GamePlayerGridContainer />)
     act(() => {
-      store.dispatch(SET_SHOW_EMOJI({gridIdx: 2, id: 'happy'}))
+      store.dispatch(seatEmojiSet({gridIdx: 2, id: 'happy'}))
     })
     act(() => {
       vi.advanceTimersByTime(5000)
@@ -368,9 +368,9 @@ test('the list: who plays, who fled, who watches; the host removes players from 
   expect(screen.getByTestId('player-p3').textContent).toBe('Player3')
   expect(screen.queryByRole('button', {name: /^Remove/})).toBeNull()
   act(() => {
-    store.dispatch(SET_GAME_INFO({...address, gameMode: 'custom'}))
+    store.dispatch(gameInfoSet({...address, gameMode: 'custom'}))
     store.dispatch({type: 'GAME_SET_HOST_PLAYER_ID', payload: {hostPlayerId: 'p0'}} as never)
-    store.dispatch(SET_GAME_STATUS({status: 'lobby'}))
+    store.dispatch(gameStatusSet({status: 'lobby'}))
   })
   await user.click(screen.getByRole('button', {name: 'Remove: Player2'}))
   await user.click(await screen.findByRole('button', {name: 'Remove'}))

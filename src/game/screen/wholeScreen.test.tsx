@@ -9,9 +9,9 @@ import type {Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameScreen} from '~/game/screen/GameScreen'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
-import {SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES} from '~/game/state/drafting'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {chatShownSet} from '~/game/state/chatView'
+import {draftingTurnSet} from '~/game/state/drafting'
+import {gameStatusSet} from '~/game/state/status'
 import {called, device} from '~/platform/fake/current'
 import {Roles} from '~/roles/records/roles'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -46,9 +46,9 @@ function open(moment: Moment, width = 390) {
 
 test('an open chat does not cover the reveal of the own role', () => {
   const happens = open({status: 'lobby', day: 0, role: 'doctor'})
-  happens(SET_SHOW_CHAT({show: true}))
+  happens(chatShownSet({show: true}))
   expect(screen.queryByTestId('full-screen-chat')).not.toBeNull()
-  happens(SET_GAME_STATUS({status: 'running'}))
+  happens(gameStatusSet({status: 'running'}))
   expect(screen.queryByTestId('full-screen-chat')).toBeNull()
   expect(screen.queryByText(Roles.DOCTOR.description!)).not.toBeNull()
 })
@@ -67,15 +67,15 @@ test('in a wide window a zombie is asked to bite, not sent to sleep', () => {
   expect(screen.getByTestId('night-panel').textContent).toContain('Tap whom to bite')
 })
 
-const ownTurn = SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({possibleRoles: [Roles.WITCH, Roles.FOOL]})
+const ownTurn = draftingTurnSet({possibleRoles: [Roles.WITCH, Roles.FOOL]})
 const covers: [string, Moment, Action][] = [
   [
     "a spectator's reveal",
     {status: 'lobby', day: 0, players: {0: {spectate: true, gridIdx: -1}}},
-    SET_GAME_STATUS({status: 'running'}),
+    gameStatusSet({status: 'running'}),
   ],
   ['the own turn of the drafting', {status: 'drafting', day: 0}, ownTurn],
-  ['the end of the game', {role: 'villager'}, SET_GAME_STATUS({status: 'game-over'})],
+  ['the end of the game', {role: 'villager'}, gameStatusSet({status: 'game-over'})],
 ]
 test.each(covers)('the menu closes for %s', (_, moment, event) => {
   const happens = open(moment)

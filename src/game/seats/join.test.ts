@@ -3,10 +3,10 @@ import {rootReducer, type Query} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {joinSeats, SEATS} from '~/game/seats/join'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {playersSet} from '~/game/state/players'
+import {rosePickSet} from '~/game/state/roses'
 import type {Seat} from '~/game/state/seat'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {gameStatusSet} from '~/game/state/status'
 
 const yes: Query<boolean> = () => true
 const witch = {makeGridCellSelectors: (cell: Seat) => ({witchCanKill: cell.isPlayerAlive})}
@@ -26,9 +26,9 @@ test('an empty seat, the own seat and another one', () => {
   const players = [0, 1].map(gridIdx => new Player({id: `p${gridIdx}`, gridIdx, isAlive: true}))
   const state = [
     ownPlayerSet({player: players[0]}),
-    SET_PLAYERS({players}),
-    SET_GAME_STATUS({status: 'lobby'}),
-    SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'one', amount: 1}),
+    playersSet({players}),
+    gameStatusSet({status: 'lobby'}),
+    rosePickSet({id: 'one', amount: 1}),
   ].reduce(rootReducer, {})
   expect(
     [0, 1, 2]

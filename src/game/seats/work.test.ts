@@ -5,11 +5,11 @@ import {ChatMessage} from '~/game/records/chatMessage'
 import {Victim} from '~/game/records/victim'
 import {Voting} from '~/game/records/voting'
 import {joinSeats} from '~/game/seats/join'
-import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
-import {SET_VICTIMS} from '~/game/state/deaths'
-import {UPDATE_PHASE_TIME} from '~/game/state/phase'
+import {publicChatLineAdded} from '~/game/state/chats'
+import {victimsAdded} from '~/game/state/deaths'
+import {phaseTimeUpdated} from '~/game/state/phase'
 import type {Seat} from '~/game/state/seat'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {votingChanged} from '~/game/state/votes'
 import {gameMoment} from '../../../tests/gameMoment'
 
 const computed = vi.hoisted((): string[] => [])
@@ -59,23 +59,23 @@ function after(action: Parameters<typeof rootReducer>[1]) {
 }
 
 test('an event makes only those seats work that it changes', () => {
-  expect(after(UPDATE_PHASE_TIME({seconds: 12}))).toEqual({changedSeats: [], ofSeats: 0, all: 0})
+  expect(after(phaseTimeUpdated({seconds: 12}))).toEqual({changedSeats: [], ofSeats: 0, all: 0})
   // One list of lines for all bubbles is made anew; only its speaker's seat gets another one.
-  expect(after(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg: 'It was not me', authorId: 'p3'})}))).toEqual({
+  expect(after(publicChatLineAdded({chatMessage: new ChatMessage({msg: 'It was not me', authorId: 'p3'})}))).toEqual({
     changedSeats: [3],
     ofSeats: 0,
     all: 1,
   })
   expect(
-    after(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msgKey: 'somebody-voted', authorId: 'system'})})),
+    after(publicChatLineAdded({chatMessage: new ChatMessage({msgKey: 'somebody-voted', authorId: 'system'})})),
   ).toEqual({changedSeats: [], ofSeats: 0, all: 1})
   // The voter shows a number, the target a vote.
-  expect(after(CHANGE_VOTING({voting: new Voting('day-village').setVote('p4', 'p7')}))).toEqual({
+  expect(after(votingChanged({voting: new Voting('day-village').setVote('p4', 'p7')}))).toEqual({
     changedSeats: [4, 7],
     ofSeats: 1,
     all: 1,
   })
-  const death = after(SET_VICTIMS({victims: [new Victim({targetPlayerId: 'p7', cause: 'VILLAGE_VOTE'})], ownId: 'p0'}))
+  const death = after(victimsAdded({victims: [new Victim({targetPlayerId: 'p7', cause: 'VILLAGE_VOTE'})], ownId: 'p0'}))
   expect(death.changedSeats).toEqual([4, 7])
   expect(death.ofSeats).toBe(2)
   expect(death.all).toBeLessThan(8)

@@ -27,12 +27,12 @@ export const KEY_BUFFERED_CHAT_MESSAGES = game.key('buffered-chat-messages', dra
 
 const opened = (state: SliceState, show: boolean, type?: string, disabled?: boolean) =>
   set(set(set(state, KEY_SHOW_CHAT, show), KEY_FULL_SCREEN_CHAT_TYPE, type), KEY_FULL_SCREEN_CHAT_DISABLED, disabled)
-export const SET_SHOW_CHAT = game.on<{show: boolean}>('GAME_SET_SHOW_CHAT', (state, {show}) => opened(state, show))
-export const SET_FULL_SCREEN_CHAT_TYPE = game.on<{type?: string | undefined; disabled?: boolean | undefined}>(
+export const chatShownSet = game.on<{show: boolean}>('GAME_SET_SHOW_CHAT', (state, {show}) => opened(state, show))
+export const fullScreenChatTypeSet = game.on<{type?: string | undefined; disabled?: boolean | undefined}>(
   'GAME_SET_FULL_SCREEN_CHAT_TYPE',
   (state, {type, disabled}) => opened(state, true, type, disabled),
 )
-export const SET_FULL_SCREEN_CHAT_DISABLED = game.sets('GAME_SET_FULL_SCREEN_CHAT_DISABLED', {
+export const fullScreenChatDisabledSet = game.sets('GAME_SET_FULL_SCREEN_CHAT_DISABLED', {
   disabled: KEY_FULL_SCREEN_CHAT_DISABLED,
 })
-export const SET_MESSAGE_BUFFER = game.sets('GAME_SET_MESSAGE_BUFFER', {messageBuffer: KEY_BUFFERED_CHAT_MESSAGES})
+export const messageBufferSet = game.sets('GAME_SET_MESSAGE_BUFFER', {messageBuffer: KEY_BUFFERED_CHAT_MESSAGES})

@@ -43,25 +43,25 @@ const lastReplaced = (key: Key<Lines>, type: string) =>
     update(state, key, lines => [...lines.slice(0, -1), chatMessage]),
   )
 
-export const [KEY_PUBLIC_CHAT, SET_PUBLIC_CHAT, APPEND_PUBLIC_CHAT] = chat('public-chat', 'PUBLIC')
-export const [KEY_WEREWOLVES_CHAT, SET_WEREWOLVES_CHAT, APPEND_WEREWOLVES_CHAT] = chat('werewolves-chat', 'WEREWOLVES')
-export const [KEY_ZOMBIE_CHAT, SET_ZOMBIE_CHAT, APPEND_ZOMBIE_CHAT] = chat('zombie-chat', 'ZOMBIE')
-export const [KEY_BANDIT_CHAT, SET_BANDIT_CHAT, APPEND_BANDIT_CHAT] = chat('bandit-chat', 'BANDIT')
+export const [KEY_PUBLIC_CHAT, publicChatSet, publicChatLineAdded] = chat('public-chat', 'PUBLIC')
+export const [KEY_WEREWOLVES_CHAT, werewolvesChatSet, werewolvesChatLineAdded] = chat('werewolves-chat', 'WEREWOLVES')
+export const [KEY_ZOMBIE_CHAT, zombieChatSet, zombieChatLineAdded] = chat('zombie-chat', 'ZOMBIE')
+export const [KEY_BANDIT_CHAT, banditChatSet, banditChatLineAdded] = chat('bandit-chat', 'BANDIT')
 /** Of the waiting room. */
-export const [KEY_LOBBY_CHATS, SET_LOBBY_CHAT_HISTORY, SET_LOBBY_CHAT_ADD] = chat('lobby-chats', 'LOBBY')
+export const [KEY_LOBBY_CHATS, lobbyChatSet, lobbyChatLineAdded] = chat('lobby-chats', 'LOBBY')
 /** Of the lobby in which friends or a host set up a game. */
-export const [KEY_LOBBY_SETUP_CHATS, SET_LOBBY_SETUP_CHAT_HISTORY, SET_LOBBY_SETUP_CHAT_ADD] = chat(
+export const [KEY_LOBBY_SETUP_CHATS, lobbySetupChatSet, lobbySetupChatLineAdded] = chat(
   'lobby-setup-chats',
   'LOBBY_SETUP',
 )
-export const PUBLIC_CHAT_REPLACE = lastReplaced(KEY_PUBLIC_CHAT, 'GAME_PUBLIC_CHAT_REPLACE')
-export const SET_LOBBY_CHAT_REPLACE = lastReplaced(KEY_LOBBY_CHATS, 'GAME_LOBBY_CHAT_REPLACE')
+export const publicChatLineReplaced = lastReplaced(KEY_PUBLIC_CHAT, 'GAME_PUBLIC_CHAT_REPLACE')
+export const lobbyChatLineReplaced = lastReplaced(KEY_LOBBY_CHATS, 'GAME_LOBBY_CHAT_REPLACE')
 
 /** The first that is set filters the public chat; seat 0 is a seat. */
 export const KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID = game.key<string>('public-chat-filter-by-player-id')
 export const KEY_PUBLIC_CHAT_FILTER_BY_MENTIONED_GRID_IDX = game.key<number>('public-chat-filter-by-mentioned-grid-idx')
 export const KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD = game.key<string>('public-chat-filter-by-keyword')
-export const SET_PUBLIC_CHAT_FILTER = game.sets('GAME_SET_PUBLIC_CHAT_FILTER', {
+export const publicChatFilterSet = game.sets('GAME_SET_PUBLIC_CHAT_FILTER', {
   playerId: KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID,
   mentionedGridIdx: KEY_PUBLIC_CHAT_FILTER_BY_MENTIONED_GRID_IDX,
   keyword: KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD,
@@ -73,24 +73,24 @@ export interface Typing {
 }
 export const KEY_PLAYERS_TYPING = game.key<readonly Typing[]>('players-typing', [], sameItems)
 const withoutTyping = (list: readonly Typing[], playerId: string) => list.filter(typing => typing.playerId !== playerId)
-export const ADD_PLAYER_TYPING = game.on<{typing: Typing}>('GAME_ADD_PLAYER_TYPING', (state, {typing}) =>
+export const playerTypingStarted = game.on<{typing: Typing}>('GAME_ADD_PLAYER_TYPING', (state, {typing}) =>
   update(state, KEY_PLAYERS_TYPING, list => [...withoutTyping(list, typing.playerId), typing]),
 )
-export const REMOVE_PLAYER_TYPING = game.on<{playerId: string}>('GAME_REMOVE_PLAYER_TYPING', (state, {playerId}) =>
+export const playerTypingEnded = game.on<{playerId: string}>('GAME_REMOVE_PLAYER_TYPING', (state, {playerId}) =>
   update(state, KEY_PLAYERS_TYPING, list => withoutTyping(list, playerId)),
 )
 
 export const KEY_MUTED_PLAYER_IDS = game.key('muted-player-ids', NO_IDS, sameItems)
-export const SET_MUTED_PLAYER_IDS = game.sets('GAME_SET_MUTED_PLAYER_IDS', {playerIds: KEY_MUTED_PLAYER_IDS})
+export const mutedPlayerIdsSet = game.sets('GAME_SET_MUTED_PLAYER_IDS', {playerIds: KEY_MUTED_PLAYER_IDS})
 /** Whom the own player hears where only neighbours talk. */
 export const KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.key('proximity-chat-visible-players', NO_IDS, sameItems)
-export const SET_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.sets('GAME_SET_PROXIMITY_CHAT_VISIBLE_PLAYERS', {
+export const proximityChatPlayersSet = game.sets('GAME_SET_PROXIMITY_CHAT_VISIBLE_PLAYERS', {
   playerIds: KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS,
 })
 
 /** By seat. */
 export const KEY_SHOW_EMOJI = game.key<Readonly<Record<number, string>>>('show-emoji', {})
-export const SET_SHOW_EMOJI = game.on<{gridIdx: number; id?: string | undefined}>(
+export const seatEmojiSet = game.on<{gridIdx: number; id?: string | undefined}>(
   'GAME_SET_SHOW_EMOJI',
   (state, {gridIdx, id}) => {
     const {[gridIdx]: _, ...others} = get(state, KEY_SHOW_EMOJI)

@@ -21,7 +21,7 @@ export const KEY_RITUALIST_REVIVED_PLAYERS = ids('ritualist-revived-players')
 export const KEY_WOLF_SUMMONER_REVIVED_PLAYERS = ids('wolf-summoner-revived-players')
 
 /** The dead vote no more, and nobody votes for them. */
-export const SET_VICTIMS = game.on<{victims: readonly Victim[]; ownId?: string | undefined}>(
+export const victimsAdded = game.on<{victims: readonly Victim[]; ownId?: string | undefined}>(
   'GAME_SET_VICTIMS',
   (state, {victims, ownId}) => {
     if (!victims.length) return state
@@ -49,7 +49,7 @@ export const SET_VICTIMS = game.on<{victims: readonly Victim[]; ownId?: string |
   },
 )
 /** What a rejoining player is told of the deaths so far; the players carry the rest. */
-export const SET_VICTIMS_HISTORY = game.sets('GAME_SET_VICTIMS_HISTORY', {
+export const victimsHistorySet = game.sets('GAME_SET_VICTIMS_HISTORY', {
   victims: KEY_VICTIMS,
   cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES,
 })
@@ -60,7 +60,7 @@ interface Revival {
   readonly ritualist?: boolean | undefined
   readonly wolf_summoner?: boolean | undefined
 }
-export const REVIVE_PLAYER = game.on<Revival>(
+export const playerRevived = game.on<Revival>(
   'GAME_REVIVE_PLAYER',
   (state, {targetPlayerId: id, medium, ritualist, wolf_summoner}) => {
     const by = [
@@ -75,15 +75,15 @@ export const REVIVE_PLAYER = game.on<Revival>(
     return by.reduce((next, [revived, key]) => (revived ? update(next, key, list => [...list, id]) : next), alive)
   },
 )
-export const SET_MEDIUM_REVIVED_PLAYERS = game.sets('GAME_SET_MEDIUM_REVIVED_PLAYERS', {
+export const mediumRevivedPlayersSet = game.sets('GAME_SET_MEDIUM_REVIVED_PLAYERS', {
   revivedPlayers: KEY_MEDIUM_REVIVED_PLAYERS,
 })
-export const SET_RITUALIST_REVIVED_PLAYERS = game.sets('GAME_SET_RITUALIST_REVIVED_PLAYERS', {
+export const ritualistRevivedPlayersSet = game.sets('GAME_SET_RITUALIST_REVIVED_PLAYERS', {
   revivedPlayers: KEY_RITUALIST_REVIVED_PLAYERS,
 })
-export const SET_WOLF_SUMMONER_REVIVED_PLAYERS = game.sets('GAME_SET_WOLF_SUMMONER_REVIVED_PLAYERS', {
+export const wolfSummonerRevivedPlayersSet = game.sets('GAME_SET_WOLF_SUMMONER_REVIVED_PLAYERS', {
   revivedPlayers: KEY_WOLF_SUMMONER_REVIVED_PLAYERS,
 })
-export const SET_CLEANED_ROLE_PLAYER_IDS = game.sets('GAME_SET_CLEANED_ROLE_PLAYER_IDS', {
+export const cleanedRolePlayerIdsSet = game.sets('GAME_SET_CLEANED_ROLE_PLAYER_IDS', {
   cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES,
 })

@@ -13,13 +13,13 @@ const KEY_OWN_INDEX = game.key<number>('drafting-own-index')
 const KEY_DRAFTED_ROLES = game.key<Table<Role>>('drafting-drafted-roles', {})
 const KEY_TIMER_SECONDS_LEFT = game.key<number>('drafting-seconds left')
 
-export const SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES = game.sets('DRAFTING_SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES', {
+export const draftingTurnSet = game.sets('DRAFTING_SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES', {
   playerId: KEY_ACTIVE_PLAYER,
   possibleRoles: KEY_POSSIBLE_ROLES,
   activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
   ownIndex: KEY_OWN_INDEX,
 })
-export const SET_DRAFTED_ROLE_FOR_PLAYER = game.on<{
+export const draftedRoleSet = game.on<{
   playerId?: string | undefined
   playerIndex?: number | undefined
   role: Role
@@ -29,14 +29,14 @@ export const SET_DRAFTED_ROLE_FOR_PLAYER = game.on<{
     return player === undefined || player === '' ? roles : {...roles, [player]: role}
   }),
 )
-export const SET_STATE = game.sets('DRAFTING_SET_STATE', {
+export const draftingStateSet = game.sets('DRAFTING_SET_STATE', {
   activePlayer: KEY_ACTIVE_PLAYER,
   activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
   ownIndex: KEY_OWN_INDEX,
   possibleRoles: KEY_POSSIBLE_ROLES,
   draftedRoles: KEY_DRAFTED_ROLES,
 })
-export const UPDATE_DRAFTING_TIME = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_TIMER_SECONDS_LEFT})
+export const draftingTimeSet = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_TIMER_SECONDS_LEFT})
 
 const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number | undefined) =>
   (index === undefined ? undefined : roles[index]) ?? (playerId === undefined ? undefined : roles[playerId])

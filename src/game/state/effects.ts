@@ -20,21 +20,21 @@ function marked<T extends Marked>(name: string, type: string) {
   const key = game.key(name, none, sameItems)
   return [key, game.on<T>(type, (state, {...mark}) => update(state, key, list => [...list, mark as T]))] as const
 }
-export const [KEY_ASLEEP_PLAYERS, ADD_ASLEEP_PLAYER] = marked<Marked>('asleep-players', 'GAME_ADD_ASLEEP_PLAYER')
-export const [KEY_CONCUSSED_PLAYERS, ADD_CONCUSSED_PLAYER] = marked<Concussed>(
+export const [KEY_ASLEEP_PLAYERS, asleepPlayerAdded] = marked<Marked>('asleep-players', 'GAME_ADD_ASLEEP_PLAYER')
+export const [KEY_CONCUSSED_PLAYERS, concussedPlayerAdded] = marked<Concussed>(
   'concussed-players',
   'GAME_ADD_CONCUSSED_PLAYER',
 )
-export const [KEY_CORRUPTED_PLAYERS, ADD_CORRUPTED_PLAYER] = marked<Marked>(
+export const [KEY_CORRUPTED_PLAYERS, corruptedPlayerAdded] = marked<Marked>(
   'corrupted-players',
   'GAME_ADD_CORRUPTED_PLAYER',
 )
-export const [KEY_INFLUENCED_PLAYERS, ADD_INFLUENCED_PLAYER] = marked<Marked>(
+export const [KEY_INFLUENCED_PLAYERS, influencedPlayerAdded] = marked<Marked>(
   'influenced-players',
   'GAME_ADD_INFLUENCED_PLAYER',
 )
 export const KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY = game.key<Frozen>('weather-blizzard-frozen-players-day')
-export const SET_PLAYER_EFFECTS = game.sets('GAME_SET_PLAYER_EFFECTS', {
+export const playerEffectsSet = game.sets('GAME_SET_PLAYER_EFFECTS', {
   asleep: KEY_ASLEEP_PLAYERS,
   concussed: KEY_CONCUSSED_PLAYERS,
   corrupted: KEY_CORRUPTED_PLAYERS,
@@ -57,7 +57,7 @@ export const KEY_WEATHER_FOG_HIDE_VOTES_DAY = day('weather-fog-hide-votes-day')
 export const KEY_TIME_TRAVELER_ABILITY_DAY = day('game-time-traveler-ability-day')
 
 /** All of them at once; what is missing is over. */
-export const SET_DAY_EFFECTS = game.sets('GAME_SET_DAY_EFFECTS', {
+export const dayEffectsSet = game.sets('GAME_SET_DAY_EFFECTS', {
   newMoon: KEY_NEW_MOON_ACTIVE_DAY,
   butcherFeeding: KEY_BUTCHER_FEEDING_ACTIVE_DAY,
   jailedByJailer: KEY_JAILED_BY_JAILER_DAY,
@@ -75,11 +75,11 @@ export const KEY_SWAMP_WOLF_FLOOD_ACTIVE = game.key('game-swamp-wolf-flood-activ
 export const KEY_ALIVE_JAILING_PLAYERS_COUNT = game.key('alive-jailing-players-count', 0)
 /** The yule wolf has chosen the own player. */
 export const KEY_YULE_WOLF_SELECTED = game.key('game-yule-wolf-selected', false)
-export const SET_SWAMP_WOLF_FLOOD = game.sets('GAME_SET_SWAMP_WOLF_FLOOD', {
+export const swampWolfFloodSet = game.sets('GAME_SET_SWAMP_WOLF_FLOOD', {
   day: KEY_SWAMP_WOLF_FLOOD_DAY,
   active: KEY_SWAMP_WOLF_FLOOD_ACTIVE,
 })
-export const SET_ALIVE_JAILING_PLAYERS_COUNT = game.sets('GAME_SET_ALIVE_JAILING_PLAYERS_COUNT', {
+export const aliveJailingPlayersCountSet = game.sets('GAME_SET_ALIVE_JAILING_PLAYERS_COUNT', {
   aliveCount: KEY_ALIVE_JAILING_PLAYERS_COUNT,
 })
-export const SET_YULE_WOLF_SELECTED = game.sets('GAME_SET_YULE_WOLF_SELECTED', {selected: KEY_YULE_WOLF_SELECTED})
+export const yuleWolfSelectedSet = game.sets('GAME_SET_YULE_WOLF_SELECTED', {selected: KEY_YULE_WOLF_SELECTED})

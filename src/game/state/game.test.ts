@@ -8,26 +8,21 @@ import {EventGridOverlay} from '~/game/records/overlays'
 import {GameResult} from '~/game/records/results'
 import {Victim} from '~/game/records/victim'
 import {Voting} from '~/game/records/voting'
-import {APPEND_PUBLIC_CHAT, PUBLIC_CHAT_REPLACE, SET_PUBLIC_CHAT, SET_PUBLIC_CHAT_FILTER} from '~/game/state/chats'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
-import {REVIVE_PLAYER, SET_VICTIMS} from '~/game/state/deaths'
-import {ADD_CONCUSSED_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
+import {publicChatLineAdded, publicChatLineReplaced, publicChatSet, publicChatFilterSet} from '~/game/state/chats'
+import {chatShownSet} from '~/game/state/chatView'
+import {playerRevived, victimsAdded} from '~/game/state/deaths'
+import {concussedPlayerAdded, dayEffectsSet} from '~/game/state/effects'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
-import {SET_GRID_OVERLAY, showOverlay} from '~/game/state/overlays'
-import {SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
-import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_RESULTS} from '~/game/state/results'
+import {gridOverlaySet, showOverlay} from '~/game/state/overlays'
+import {phaseActionTimeIsOverSet, phaseChanged, phaseTimeUpdated} from '~/game/state/phase'
+import {playerSet, playersSet} from '~/game/state/players'
+import {gameResultsSet} from '~/game/state/results'
 import {seat} from '~/game/state/seat'
-import {ADD_RECEIVED_ROSES_PLAYER, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
-import {CLEAR_GAME_STATE, forPlayer, game} from '~/game/state/slice'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {
-  SET_CONVERTED_LURKER_IDS,
-  SET_LOVER_PLAYER_IDS,
-  SET_SECT_MEMBER_PLAYER_IDS,
-  SET_SORCERER_MARK_DAYS,
-} from '~/game/state/teams'
-import {CHANGE_VOTING, SET_VOTING_DISABLED_DAY} from '~/game/state/votes'
+import {rosesForPlayerReceived, receivedRosesSet} from '~/game/state/roses'
+import {gameStateCleared, forPlayer, game} from '~/game/state/slice'
+import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
+import {convertedLurkerIdsSet, loverPlayerIdsSet, sectMemberPlayerIdsSet, sorcererMarkDaysSet} from '~/game/state/teams'
+import {votingChanged, votingDisabledDaySet} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
 const {WEREWOLF, SEER, SECT_LEADER, LURKER, PRESIDENT} = Roles
@@ -56,25 +51,25 @@ const people = [
 const night = after(
   {},
   ownPlayerSet({player: player('own', 0)}),
-  SET_GAME_STATUS({status: 'running'}),
-  SET_PHASE_CHANGED({phase: 'night', day: 2}),
-  SET_PLAYERS({players: people}),
+  gameStatusSet({status: 'running'}),
+  phaseChanged({phase: 'night', day: 2}),
+  playersSet({players: people}),
 )
 
 test('the dead vote no more, and their hidden roles are remembered by how they died', () => {
   const voted = after(
     night,
-    SET_SHOW_CHAT({show: true}),
-    CHANGE_VOTING({
+    chatShownSet({show: true}),
+    votingChanged({
       voting: new Voting('werewolves').setVote('own', 'seer').setVote('wolf', 'own').setVote('seer', 'wolf'),
     }),
   )
   const victims = ['own', 'seer', 'somebody', 'stranger'].map(
     id => new Victim({targetPlayerId: id, cause: id === 'somebody' ? 'SUICIDE' : 'WITCH'}),
   )
-  const dead = after(voted, SET_VICTIMS({ownId: 'own', victims}))
+  const dead = after(voted, victimsAdded({ownId: 'own', victims}))
   const disguised = Victim.fromObjectArray([{targetPlayerId: 'own', targetPlayerRole: 'wolf-trickster'}])
-  expect(ask.ownRole(after(voted, SET_VICTIMS({ownId: 'own', victims: disguised})))).toBe(ask.ownRole(voted))
+  expect(ask.ownRole(after(voted, victimsAdded({ownId: 'own', victims: disguised})))).toBe(ask.ownRole(voted))
   expect(ask.votingById('werewolves')(dead)!.getVotes()).toEqual([])
   expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([
     false,
@@ -88,8 +83,8 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
   ])
   const back = after(
     dead,
-    REVIVE_PLAYER({targetPlayerId: 'own', medium: true, ritualist: true}),
-    REVIVE_PLAYER({targetPlayerId: 'stranger'}),
+    playerRevived({targetPlayerId: 'own', medium: true, ritualist: true}),
+    playerRevived({targetPlayerId: 'stranger'}),
   )
   expect([
     ask.selfIsAlive(back),
@@ -102,11 +97,11 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
 test('a countdown of 0 does not bring back the length of the last phase', () => {
   const timed = after(
     night,
-    UPDATE_PHASE_TIME({seconds: 30, startSeconds: 30, startTime: 1000}),
-    UPDATE_PHASE_TIME({seconds: 29}),
+    phaseTimeUpdated({seconds: 30, startSeconds: 30, startTime: 1000}),
+    phaseTimeUpdated({seconds: 29}),
   )
   expect([ask.phaseTimerStartSeconds(timed), ask.phaseSecondsLeft(timed)]).toEqual([30, 29])
-  const rejoined = after(timed, UPDATE_PHASE_TIME({seconds: 0, startSeconds: 0, startTime: 2000}))
+  const rejoined = after(timed, phaseTimeUpdated({seconds: 0, startSeconds: 0, startTime: 2000}))
   expect([ask.phaseTimerStartSeconds(rejoined), ask.phaseTimerStartTime(rejoined)]).toEqual([0, 2000])
 })
 
@@ -116,30 +111,30 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
   const chat = (state: RootState) => ask.publicChat(state).map(({msg}) => msg)
   const said = after(
     night,
-    SET_PUBLIC_CHAT({chat: [line('a'), line('b')]}),
-    APPEND_PUBLIC_CHAT({chatMessage: own}),
-    APPEND_PUBLIC_CHAT({chatMessage: own}),
+    publicChatSet({chat: [line('a'), line('b')]}),
+    publicChatLineAdded({chatMessage: own}),
+    publicChatLineAdded({chatMessage: own}),
   )
   expect(chat(said)).toEqual(['a', 'b', 'Me?'])
-  const missed = after(said, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))
+  const missed = after(said, publicChatSet({chat: [line('a'), line('c'), line('d')]}))
   expect(chat(missed)).toEqual(['a', 'c', 'd', 'Me?'])
-  expect(after(missed, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))).toBe(missed)
+  expect(after(missed, publicChatSet({chat: [line('a'), line('c'), line('d')]}))).toBe(missed)
   const confirmed = after(
     missed,
-    APPEND_PUBLIC_CHAT({
+    publicChatLineAdded({
       chatMessage: ChatMessage.fromObject({id: 'e', msg: 'M**?', pId: own.preliminaryId, authorId: 'own'}),
     }),
-    APPEND_PUBLIC_CHAT({chatMessage: line('f')}),
+    publicChatLineAdded({chatMessage: line('f')}),
   )
   expect(chat(confirmed)).toEqual(['a', 'c', 'd', 'M**?', 'f'])
-  const seconds = (left: number) => PUBLIC_CHAT_REPLACE({chatMessage: line('count', {msgArgs: {left}})})
+  const seconds = (left: number) => publicChatLineReplaced({chatMessage: line('count', {msgArgs: {left}})})
   expect(ask.publicChat(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
   const said = after(
     night,
-    SET_PUBLIC_CHAT({
+    publicChatSet({
       chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map(
         (msg, i) => new ChatMessage({msg, authorId: ['seer', 'wolf', 'seer'][i]}),
       ),
@@ -147,7 +142,7 @@ test('the public chat is filtered by one thing at a time, and the last line take
   )
   const shown = (filter: object) =>
     ask
-      .publicChatFiltered(after(said, SET_PUBLIC_CHAT_FILTER(filter)))
+      .publicChatFiltered(after(said, publicChatFilterSet(filter)))
       .map(({msg, buttons}) => msg ?? buttons?.[0]?.description)
   expect(ask.publicChatFiltered(said)).toBe(ask.publicChat(said))
   expect(shown({playerId: 'seer', keyword: 'not'})).toEqual(['It was 1', 'Never', 'Only what 5 SEER has said'])
@@ -159,9 +154,9 @@ test('the public chat is filtered by one thing at a time, and the last line take
 test('whom the own player cannot harm', () => {
   const bound = after(
     night,
-    SET_LOVER_PLAYER_IDS({playerIds: ['own', 'somebody']}),
-    SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['own']}),
-    SET_CONVERTED_LURKER_IDS({lurkerTeamMapping: {lurker: 'WEREWOLF'}}),
+    loverPlayerIdsSet({playerIds: ['own', 'somebody']}),
+    sectMemberPlayerIdsSet({playerIds: ['own']}),
+    convertedLurkerIdsSet({lurkerTeamMapping: {lurker: 'WEREWOLF'}}),
   )
   const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) =>
     ask
@@ -184,13 +179,13 @@ test('whom the own player cannot harm', () => {
     'somebody',
   ])
   expect(spared(night, ask.cannotKillTargetCauseOfGameStateOrSameBadTeam)).toEqual(['own', 'wolf', 'president', 'gone'])
-  const rows = after(night, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true})}))
+  const rows = after(night, gameSettingsSet({gameSettings: new GameSettings({isRowWars: true})}))
   expect([
     spared(rows, ask.isRowWarsAndPlayerSameRow),
     ask.isRowWarsAndPlayerNotSameRow('seer')(rows),
     ask.isRowWarsAndPlayerNotSameRow('stranger')(rows),
   ]).toEqual([['own', 'wolf'], true, false])
-  const columns = after(rows, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true, isGridWars: true})}))
+  const columns = after(rows, gameSettingsSet({gameSettings: new GameSettings({isRowWars: true, isGridWars: true})}))
   expect(spared(columns, ask.isRowWarsAndPlayerSameRow)).toEqual(['own', 'seer', 'president'])
 })
 
@@ -200,15 +195,15 @@ test('effects hold on their day, and block what they should', () => {
     ask.canPerformNonVillagerKillingNightAction(state),
     ask.canPerformDayAction(state),
   ]
-  const day = after(night, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2, isAlive: true}))
+  const day = after(night, phaseChanged({phase: 'day-discussion', day: 2, isAlive: true}))
   expect([can(night), can(day)]).toEqual([
     [true, true, false],
     [false, false, true],
   ])
-  expect(can(after(night, SET_DAY_EFFECTS({newMoon: 2})))).toEqual([true, false, false])
-  expect(can(after(night, SET_DAY_EFFECTS({newMoon: 1, jailedByJailer: 2})))).toEqual([false, false, false])
-  const stone = after(night, ADD_CONCUSSED_PLAYER({playerId: 'own', day: 2}))
-  expect([can(stone), can(after(stone, SET_PHASE_CHANGED({phase: 'day-voting', day: 2})))]).toEqual([
+  expect(can(after(night, dayEffectsSet({newMoon: 2})))).toEqual([true, false, false])
+  expect(can(after(night, dayEffectsSet({newMoon: 1, jailedByJailer: 2})))).toEqual([false, false, false])
+  const stone = after(night, concussedPlayerAdded({playerId: 'own', day: 2}))
+  expect([can(stone), can(after(stone, phaseChanged({phase: 'day-voting', day: 2})))]).toEqual([
     [true, true, false],
     [false, false, false],
   ])
@@ -219,21 +214,23 @@ test('a tap votes for whom it can hit, while the vote is open and the own player
   const taps = (state: RootState) =>
     seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
   const as = (role: typeof SEER, more: object = {}) =>
-    after(night, SET_PLAYER({player: player('own', 0, {role, ...more})}))
+    after(night, playerSet({player: player('own', 0, {role, ...more})}))
   const others = [1, 4, 5, 6, 8, 9]
-  const voting = SET_PHASE_CHANGED({phase: 'day-voting', day: 2})
-  const tooLate = SET_PHASE_ACTION_TIME_IS_OVER({isOver: true})
-  const convention = SET_GAME_SETTINGS({gameSettings: new GameSettings({assassinsConvention: true})})
+  const voting = phaseChanged({phase: 'day-voting', day: 2})
+  const tooLate = phaseActionTimeIsOverSet({isOver: true})
+  const convention = gameSettingsSet({gameSettings: new GameSettings({assassinsConvention: true})})
   expect(
-    [night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, SET_DAY_EFFECTS({newMoon: 2}))].map(taps),
+    [night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, dayEffectsSet({newMoon: 2}))].map(taps),
   ).toEqual([[4, 5, 6, 9], [], [], [], []])
   const day = after(night, voting)
+  expect([day, after(day, phaseChanged({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps)).toEqual([
+    others,
+    [],
+    [],
+  ])
   expect(
-    [day, after(day, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps),
-  ).toEqual([others, [], []])
-  expect(
-    [SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2})].map(
-      effect => taps(after(day, effect)),
+    [votingDisabledDaySet({day: 2}), votingDisabledDaySet({day: 1}), dayEffectsSet({butcherFeeding: 2})].map(effect =>
+      taps(after(day, effect)),
     ),
   ).toEqual([[], others, []])
   const dead = after(as(SEER, {isAlive: false}), voting)
@@ -242,18 +239,18 @@ test('a tap votes for whom it can hit, while the vote is open and the own player
 })
 
 test('marks stand in the order of their days; roses of a snapshot do not fly', () => {
-  const marked = after(night, SET_SORCERER_MARK_DAYS({markDays: {leader: 2, seer: 1}}))
+  const marked = after(night, sorcererMarkDaysSet({markDays: {leader: 2, seer: 1}}))
   expect([
     ask.sorcererMarkerPlayerIds(marked),
     ask.sorcererMarkerPlayerDays(marked),
     ask.sorcererMarkedPlayerPreviously(marked),
   ]).toEqual([['seer', 'leader'], {seer: 1, leader: 2}, ['seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
-  const told = after(night, SET_RECEIVED_ROSES_AND_BOUQUETS({rosesForPlayer: [rose]}))
-  expect([
-    ask.rosesAreFromHistory(told),
-    ask.rosesAreFromHistory(after(told, ADD_RECEIVED_ROSES_PLAYER(rose))),
-  ]).toEqual([true, false])
+  const told = after(night, receivedRosesSet({rosesForPlayer: [rose]}))
+  expect([ask.rosesAreFromHistory(told), ask.rosesAreFromHistory(after(told, rosesForPlayerReceived(rose)))]).toEqual([
+    true,
+    false,
+  ])
 })
 
 test('who stands where in the list of players', () => {
@@ -265,14 +262,14 @@ test('who stands where in the list of players', () => {
       .map((one, i) => one && `${i} ${one.id}`)
       .filter(Boolean),
   ).toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
-  expect([ids(night), ids(after(night, SET_GAME_STATUS({status: 'lobby'})))]).toEqual([
+  expect([ids(night), ids(after(night, gameStatusSet({status: 'lobby'})))]).toEqual([
     [['gone'], []],
     [[], ['gone']],
   ])
   const playing = ask.playerIdsListPlayersPlaying(night)
   expect(
     ask.playerIdsListPlayersPlaying(
-      after(night, SET_PLAYER({player: player('seer', 4, {connectionStatus: 'disconnected'})})),
+      after(night, playerSet({player: player('seer', 4, {connectionStatus: 'disconnected'})})),
     ),
   ).toBe(playing)
 })
@@ -280,17 +277,15 @@ test('who stands where in the list of players', () => {
 test("an event's picture shows on its day, in its phase, and to the dead only if it says so", () => {
   const overlay = {image: {fileName: 'boss.png', width: 1, height: 1}, day: 2, activePhases: ['night']}
   const shows = (more: object, ...actions: Action[]) =>
-    showOverlay(
-      after(night, SET_GRID_OVERLAY({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions),
-    )
-  const died = SET_VICTIMS({victims: [new Victim({targetPlayerId: 'own', cause: 'WITCH'})]})
+    showOverlay(after(night, gridOverlaySet({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions))
+  const died = victimsAdded({victims: [new Victim({targetPlayerId: 'own', cause: 'WITCH'})]})
   expect([
     shows({}),
     shows({day: 3}),
     shows({activePhases: undefined}),
     shows({}, died),
     shows({activeForDeadPlayers: true}, died),
-    shows({}, SET_GRID_OVERLAY()),
+    shows({}, gridOverlaySet()),
   ]).toEqual([true, false, false, false, true, false])
 })
 
@@ -309,16 +304,16 @@ test("the next game starts from nothing, the roles' keys and remembered players 
     night,
     used({uses: 4}),
     usedAgain(),
-    SET_GAME_RESULTS({
+    gameResultsSet({
       result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}),
       players: ask.playersAsObject(night),
     }),
   )
-  const cleared = after(over, CLEAR_GAME_STATE())
+  const cleared = after(over, gameStateCleared())
   ofPlayer('seer')
   expect([ask.gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
   expect([ask.gameOver(cleared), KEY_ROLE(cleared), ask.root(cleared), ask.votingById('zombies')(cleared)?.id]).toEqual(
     [false, 1, {}, 'zombies'],
   )
-  expect(after(cleared, CLEAR_GAME_STATE())).toBe(cleared)
+  expect(after(cleared, gameStateCleared())).toBe(cleared)
 })

@@ -22,16 +22,16 @@ export const KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE = game.key(
   false,
 )
 
-export const SET_HOT_POTATO_CURRENT_HOLDER_AND_TIMER = game.on<{
+export const hotPotatoHolderSet = game.on<{
   holderPlayerId?: string | undefined
   remainingTimeInSec?: number | undefined
 }>('GAME_SET_HOT_POTATO_CURRENT_HOLDER_AND_TIMER', (state, {holderPlayerId: playerId, remainingTimeInSec}) =>
   set(state, KEY_HOT_POTATO_CURRENT_HOLDER, playerId ? {playerId, remainingTimeInSec} : undefined),
 )
-export const SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER = game.sets('GAME_SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER', {
+export const hotPotatoCanSelectPlayerSet = game.sets('GAME_SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER', {
   canSelectAnotherPlayer: KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER,
   canSelectAnotherPlayerCountdown: KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER_COUNTDOWN,
 })
-export const SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE = game.sets('GAME_SET_HOT_POTATO_SELECTION_ACTIVE', {
+export const hotPotatoSelectionActiveSet = game.sets('GAME_SET_HOT_POTATO_SELECTION_ACTIVE', {
   selected: KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE,
 })

@@ -17,20 +17,20 @@ export const KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE = game.key<GameIdAndServerUrl>('
 /** Nothing for a game that is not played again by its mode. */
 export const KEY_PLAY_AGAIN = game.key<{readonly gameMode: string}>('play-again')
 
-export const SET_ERROR_BANNED = game.sets('GAME_SET_ERROR_BANNED', {error: KEY_ERROR_BANNED})
-export const SET_HOST_PLAYER_ID = game.sets('GAME_SET_HOST_PLAYER_ID', {hostPlayerId: KEY_HOST_PLAYER_ID})
-export const SET_LOBBY_MIN_WIN_COUNT = game.sets('GAME_SET_LOBBY_MIN_WIN_COUNT', {minWinCount: KEY_LOBBY_MIN_WIN_COUNT})
-export const SET_START_GAME_VOTING = game.sets('GAME_SET_START_GAME_VOTING', {voting: KEY_START_GAME_VOTING})
-export const SET_GAME_INVITED_FRIENDS = game.sets('GAME_SET_INVITED_FRIENDS', {
+export const bannedErrorSet = game.sets('GAME_SET_ERROR_BANNED', {error: KEY_ERROR_BANNED})
+export const hostPlayerIdSet = game.sets('GAME_SET_HOST_PLAYER_ID', {hostPlayerId: KEY_HOST_PLAYER_ID})
+export const lobbyMinWinCountSet = game.sets('GAME_SET_LOBBY_MIN_WIN_COUNT', {minWinCount: KEY_LOBBY_MIN_WIN_COUNT})
+export const startGameVotingSet = game.sets('GAME_SET_START_GAME_VOTING', {voting: KEY_START_GAME_VOTING})
+export const invitedFriendsSet = game.sets('GAME_SET_INVITED_FRIENDS', {
   invitedFriends: KEY_GAME_INVITED_FRIENDS,
 })
-export const SET_GAME_UNINVITED_FRIENDS = game.sets('GAME_SET_UNINVITED_FRIENDS', {
+export const uninvitedFriendsSet = game.sets('GAME_SET_UNINVITED_FRIENDS', {
   uninvitedFriends: KEY_GAME_UNINVITED_FRIENDS,
 })
-export const SET_FRIENDS_GAME_NEW_GAME_AVAILABLE = game.sets('GAME_SET_FRIENDS_GAME_NEW_GAME_AVAILABLE', {
+export const nextFriendsGameSet = game.sets('GAME_SET_FRIENDS_GAME_NEW_GAME_AVAILABLE', {
   gameIdAndServerUrl: KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE,
 })
-export const SET_NEW_CUSTOM_GAME_ID_AVAILABLE = game.sets('GAME_SET_NEW_CUSTOM_GAME_ID_AVAILABLE', {
+export const nextCustomGameSet = game.sets('GAME_SET_NEW_CUSTOM_GAME_ID_AVAILABLE', {
   gameIdAndServerUrl: KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE,
 })
-export const SET_PLAY_AGAIN = game.sets('GAME_SET_PLAY_AGAIN', {playAgain: KEY_PLAY_AGAIN})
+export const playAgainSet = game.sets('GAME_SET_PLAY_AGAIN', {playAgain: KEY_PLAY_AGAIN})

@@ -7,9 +7,9 @@ import {gameIsRunning} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 
 export const KEY_GRID_OVERLAY = game.key<EventGridOverlay>('event-grid-overlay')
-export const SET_GRID_OVERLAY = game.sets('SET_EVENT_GRID_OVERLAY', {overlay: KEY_GRID_OVERLAY})
+export const gridOverlaySet = game.sets('SET_EVENT_GRID_OVERLAY', {overlay: KEY_GRID_OVERLAY})
 export const KEY_CHAT_OVERLAY = game.key<ChatOverlay>('event-chat-overlay')
-export const SET_CHAT_OVERLAY = game.sets('GAME_SET_CHAT_OVERLAY', {overlay: KEY_CHAT_OVERLAY})
+export const chatOverlaySet = game.sets('GAME_SET_CHAT_OVERLAY', {overlay: KEY_CHAT_OVERLAY})
 
 /** Whether the picture over the seats is shown now. */
 export const showOverlay: Query<boolean> = state => {

@@ -19,20 +19,20 @@ export const KEY_APPLIED_TALISMANS = game.key('applied-talismans', NO_TALISMANS,
 /** In place of the settings' delay, for those who join while it runs. */
 export const KEY_START_GAME_DELAY_OVERRIDE = game.key<number>('start-game-delay-override')
 
-export const SET_GAME_START = game.on<{status: GameStatus; advancedRoles?: readonly Role[] | undefined}>(
+export const gameStartSet = game.on<{status: GameStatus; advancedRoles?: readonly Role[] | undefined}>(
   'GAME_SET_START',
   (state, {status, advancedRoles}) =>
     set(set(state, KEY_GAME_STATUS, status), KEY_AVAILABLE_ADVANCED_ROLES, advancedRoles),
 )
-export const SET_AVAILABLE_ADVANCED_ROLES = game.sets('GAME_SET_AVAILABLE_ADVANCED_ROLES', {
+export const availableAdvancedRolesSet = game.sets('GAME_SET_AVAILABLE_ADVANCED_ROLES', {
   roles: KEY_AVAILABLE_ADVANCED_ROLES,
 })
-export const SET_AUTO_PICKED_ROLE = game.sets('GAME_SET_AUTO_PICKED_ROLE', {role: KEY_AUTO_PICKED_ROLE})
-export const SET_ORIGINAL_ROLE = game.sets('GAME_SET_ORIGINAL_ROLE', {role: KEY_ORIGINAL_ROLE})
-export const SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES = game.sets('GAME_SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES', {
+export const autoPickedRoleSet = game.sets('GAME_SET_AUTO_PICKED_ROLE', {role: KEY_AUTO_PICKED_ROLE})
+export const originalRoleSet = game.sets('GAME_SET_ORIGINAL_ROLE', {role: KEY_ORIGINAL_ROLE})
+export const possibleRandomRolesSet = game.sets('GAME_SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES', {
   ownRolePossibleRandomRoles: KEY_OWN_ROLE_POSSIBLE_RANDOM_ROLES,
 })
-export const SET_APPLIED_TALISMANS = game.sets('GAME_SET_APPLIED_TALISMANS', {appliedTalismans: KEY_APPLIED_TALISMANS})
-export const SET_START_GAME_DELAY_OVERRIDE = game.sets('GAME_SET_START_GAME_DELAY_OVERRIDE', {
+export const appliedTalismansSet = game.sets('GAME_SET_APPLIED_TALISMANS', {appliedTalismans: KEY_APPLIED_TALISMANS})
+export const startGameDelayOverrideSet = game.sets('GAME_SET_START_GAME_DELAY_OVERRIDE', {
   override: KEY_START_GAME_DELAY_OVERRIDE,
 })

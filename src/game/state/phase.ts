@@ -16,16 +16,16 @@ export const KEY_PHASE_TIMER_START_TIME = game.key<number>('phase-timer-start-ti
 export const KEY_PHASE_ACTION_TIME_IS_OVER = game.key('phase-action-time-is-over', false)
 
 /** The living are taken back to the seats; the dead go on reading. */
-export const SET_PHASE_CHANGED = game.on<{phase: GamePhase; day?: number | undefined; isAlive?: boolean}>(
+export const phaseChanged = game.on<{phase: GamePhase; day?: number | undefined; isAlive?: boolean}>(
   'GAME_SET_PHASE_CHANGED',
   (state, {phase, day, isAlive}) => {
     const next = set(set(set(state, KEY_PHASE, phase), KEY_DAY, day), KEY_FULL_SCREEN_CHAT_TYPE, undefined)
     return isAlive ? set(next, KEY_SHOW_CHAT, false) : next
   },
 )
-export const SET_TRANSITION = game.sets('GAME_SET_TRANSITION', {transition: KEY_TRANSITION})
+export const transitionSet = game.sets('GAME_SET_TRANSITION', {transition: KEY_TRANSITION})
 /** Without `startSeconds` and `startTime` the countdown that runs goes on. */
-export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number; startTime?: number}>(
+export const phaseTimeUpdated = game.on<{seconds: number; startSeconds?: number; startTime?: number}>(
   'GAME_UPDATE_PHASE_TIME',
   (state, {seconds, startSeconds, startTime}) => {
     const next = update(
@@ -36,7 +36,7 @@ export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number
     return startTime ? set(next, KEY_PHASE_TIMER_START_TIME, startTime) : next
   },
 )
-export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {
+export const phaseActionTimeIsOverSet = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {
   isOver: KEY_PHASE_ACTION_TIME_IS_OVER,
 })
 

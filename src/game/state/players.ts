@@ -29,10 +29,10 @@ function withAvatars(stored: Avatars, given: Avatars): Avatars {
   return changed.length ? {...stored, ...Object.fromEntries(changed)} : stored
 }
 
-export const SET_PLAYERS = game.on<{players?: readonly Player[]}>('GAME_SET_PLAYERS', (state, {players}) =>
+export const playersSet = game.on<{players?: readonly Player[]}>('GAME_SET_PLAYERS', (state, {players}) =>
   update(state, KEY_PLAYERS, () => byId(players)),
 )
-export const SET_PLAYERS_OBJECT = game.on<{players: PlayersById}>('GAME_SET_PLAYERS_OBJECT', (state, {players}) => {
+export const playersByIdSet = game.on<{players: PlayersById}>('GAME_SET_PLAYERS_OBJECT', (state, {players}) => {
   const fled = Object.values(players)
     .filter(fledUnrevealed)
     .map(player => player.id!)
@@ -44,18 +44,18 @@ export const SET_PLAYERS_OBJECT = game.on<{players: PlayersById}>('GAME_SET_PLAY
 })
 const withPlayer = (player: Player) => (players: PlayersById) =>
   !player.id || players[player.id] === player ? players : {...players, [player.id]: player}
-export const SET_PLAYER = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) =>
+export const playerSet = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) =>
   update(state, KEY_PLAYERS, withPlayer(player)),
 )
 
-export const SET_SPECTATORS = game.on<{players?: readonly Player[]}>('GAME_SET_SPECTATORS', (state, {players}) =>
+export const spectatorsSet = game.on<{players?: readonly Player[]}>('GAME_SET_SPECTATORS', (state, {players}) =>
   update(state, KEY_SPECTATORS, () => byId(players)),
 )
-export const REMOVE_SPECTATOR = game.on<{playerId: string}>('GAME_REMOVE_SPECTATOR', (state, {playerId}) => {
+export const spectatorRemoved = game.on<{playerId: string}>('GAME_REMOVE_SPECTATOR', (state, {playerId}) => {
   const {[playerId]: gone, ...rest} = get(state, KEY_SPECTATORS)
   return gone ? update(state, KEY_SPECTATORS, () => rest) : state
 })
 
-export const SET_AVATARS = game.on<{avatars: Avatars}>('GAME_SET_AVATARS', (state, {avatars}) =>
+export const avatarsSet = game.on<{avatars: Avatars}>('GAME_SET_AVATARS', (state, {avatars}) =>
   update(state, KEY_AVATARS, stored => withAvatars(stored, avatars)),
 )

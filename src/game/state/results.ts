@@ -32,7 +32,7 @@ interface Results {
   readonly originalRoles?: Table<Role> | undefined
   readonly playerSecondaryTeamMapping?: Table<number> | undefined
 }
-export const SET_GAME_RESULTS = game.on<Results>(
+export const gameResultsSet = game.on<Results>(
   'GAME_SET_RESULTS',
   (state, {result, players, winners, originalRoles, playerSecondaryTeamMapping}) => {
     const next = set(
@@ -51,10 +51,10 @@ export const SET_GAME_RESULTS = game.on<Results>(
     return set(set(next, KEY_ORIGINAL_ROLES, originalRoles), KEY_SECONDARY_TEAM_INDICES, playerSecondaryTeamMapping)
   },
 )
-export const SET_GAME_FINISHED_AWARD = game.sets('GAME_SET_FINISHED_AWARD', {
+export const gameFinishedAwardSet = game.sets('GAME_SET_FINISHED_AWARD', {
   gameFinishedAward: KEY_GAME_FINISHED_AWARD,
 })
-export const SET_CLAIM_DOUBLE_XP_ON_RECONNECT = game.sets('GAME_SET_CLAIM_DOUBLE_XP_ON_RECONNECT', {
+export const claimDoubleXpOnReconnectSet = game.sets('GAME_SET_CLAIM_DOUBLE_XP_ON_RECONNECT', {
   claim: KEY_CLAIM_DOUBLE_XP_ON_RECONNECT,
 })
 
@@ -62,7 +62,7 @@ interface HonorReceived {
   readonly awardedHonor: number
   readonly inventoryRewards?: readonly AwardedInventoryReward[] | undefined
 }
-export const ADD_AWARDED_HONOR = game.on<HonorReceived>(
+export const awardedHonorAdded = game.on<HonorReceived>(
   'GAME_ADD_AWARDED_HONOR',
   (state, {awardedHonor, inventoryRewards = NO_REWARDS}) =>
     update(
@@ -71,8 +71,8 @@ export const ADD_AWARDED_HONOR = game.on<HonorReceived>(
       rewards => joinLists(rewards, inventoryRewards),
     ),
 )
-export const SET_HONOR = game.sets('GAME_SET_HONOR', {
+export const awardedHonorSet = game.sets('GAME_SET_HONOR', {
   awardedHonor: KEY_AWARDED_HONOR,
   inventoryRewards: KEY_HONOR_REWARDS,
 })
-export const SET_HONORED_COUNT = game.sets('GAME_SET_HONORED_COUNT', {count: KEY_PLAYER_HONOR_COUNT})
+export const honoredCountSet = game.sets('GAME_SET_HONORED_COUNT', {count: KEY_PLAYER_HONOR_COUNT})

@@ -29,9 +29,9 @@ const add = (type: string, ...keys: readonly Key<Roses>[]) =>
       set(state, KEY_ROSES_ARE_FROM_HISTORY, false),
     ),
   )
-export const ADD_RECEIVED_ROSES_ALL = add('GAME_ADD_RECEIVED_ROSES_ALL', KEY_RECEIVED_ROSES_ALL)
-export const ADD_RECEIVED_ROSES_PLAYER = add('GAME_ADD_RECEIVED_ROSES_PLAYER', KEY_RECEIVED_ROSES_PLAYER)
-export const ADD_RECEIVED_ROSES_PLAYER_GAME = add(
+export const rosesForAllReceived = add('GAME_ADD_RECEIVED_ROSES_ALL', KEY_RECEIVED_ROSES_ALL)
+export const rosesForPlayerReceived = add('GAME_ADD_RECEIVED_ROSES_PLAYER', KEY_RECEIVED_ROSES_PLAYER)
+export const rosesForPlayerReceivedInGame = add(
   'GAME_ADD_RECEIVED_ROSES_PLAYER_GAME',
   KEY_RECEIVED_ROSES_PLAYER,
   KEY_RECEIVED_ROSES_PLAYER_GAME,
@@ -39,10 +39,10 @@ export const ADD_RECEIVED_ROSES_PLAYER_GAME = add(
 
 /** How many roses each player asks for in exchange for as many. */
 export const KEY_ROSE_TRADE_REQUESTS = game.key<Table<number>>('rose-trade-requests', {}, sameValues)
-export const SET_ROSE_TRADE_REQUESTS = game.sets('GAME_SET_ROSE_TRADE_REQUESTS', {
+export const roseTradeRequestsSet = game.sets('GAME_SET_ROSE_TRADE_REQUESTS', {
   tradeRequests: KEY_ROSE_TRADE_REQUESTS,
 })
-export const SET_RECEIVED_ROSES_AND_BOUQUETS = game.on<{
+export const receivedRosesSet = game.on<{
   rosesForPlayer?: Roses | undefined
   rosesBouquets?: Roses | undefined
   tradeRequests?: Table<number>
@@ -62,9 +62,9 @@ export const SET_RECEIVED_ROSES_AND_BOUQUETS = game.on<{
 /** Set while the own player chooses who gets them. */
 export const KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID = game.key<string>('select-player-for-rose-package-id')
 export const KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT = game.key<number>('select-player-for-rose-amount')
-export const SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID = game.sets('GAME_SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID', {
+export const rosePickSet = game.sets('GAME_SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID', {
   id: KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
   amount: KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
 })
 /** For the start and the end of a game: from then on a tap on a seat means something else. */
-export const cancelRosePick = () => SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID()
+export const cancelRosePick = () => rosePickSet()

@@ -14,7 +14,7 @@ export function forPlayer<R>(make: (playerId: string) => Query<R>) {
 }
 
 /** Everything back to its default at once, the roles' keys too. */
-export const CLEAR_GAME_STATE = game.on('CLEAR_GAME_STATE', state => {
+export const gameStateCleared = game.on('CLEAR_GAME_STATE', state => {
   for (const queries of ofPlayers) queries.forget()
   return Object.keys(state).length ? {} : state
 })

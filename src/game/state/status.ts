@@ -11,9 +11,9 @@ import {GameMode} from '~/play/records/gameModes'
 export const KEY_GAME_STATUS = game.key<GameStatus>('game-status')
 export const KEY_GAME_SETTINGS = game.key<GameSettings>('game-settings')
 export const KEY_DEFAULT_CUSTOM_GAME_SETTINGS = game.key<GameSettings>('default-custom-game-settings')
-export const SET_GAME_STATUS = game.sets('GAME_SET_STATUS', {status: KEY_GAME_STATUS})
-export const SET_GAME_SETTINGS = game.sets('GAME_SET_SETTINGS', {gameSettings: KEY_GAME_SETTINGS})
-export const SET_DEFAULT_CUSTOM_GAME_SETTINGS = game.sets('GAME_SET_DEFAULT_CUSTOM_GAME_SETTINGS', {
+export const gameStatusSet = game.sets('GAME_SET_STATUS', {status: KEY_GAME_STATUS})
+export const gameSettingsSet = game.sets('GAME_SET_SETTINGS', {gameSettings: KEY_GAME_SETTINGS})
+export const defaultCustomGameSettingsSet = game.sets('GAME_SET_DEFAULT_CUSTOM_GAME_SETTINGS', {
   settings: KEY_DEFAULT_CUSTOM_GAME_SETTINGS,
 })
 
@@ -30,7 +30,7 @@ export interface GameInfo {
   readonly playerCountForGameMode?: number | undefined
   readonly disabledRoleCardAbilities?: readonly string[] | undefined
 }
-export const SET_GAME_INFO = game.on<GameInfo>(
+export const gameInfoSet = game.on<GameInfo>(
   'GAME_SET_INFO',
   (state, {gameId, serverUrl, gameMode, gameLanguage, playerCountForGameMode, disabledRoleCardAbilities}) => {
     const next = update(state, KEY_GAME_ID_AND_SERVER_URL, old =>
@@ -54,17 +54,17 @@ export const KEY_SERVER_IS_RESTARTING = game.key('server-is-restarting', false)
 export const KEY_RECOVER_FROM_CONNECTION_LOSS = game.key('recover-from-connection-loss', 0)
 /** When the game went back to an earlier state of itself, like `Date.now()`. */
 export const KEY_BACKUP_RESTORE_TIMESTAMP = game.key<number>('backup-restore-timestamp')
-export const SET_CONNECTED = game.sets('GAME_SET_CONNECTED', {connected: KEY_CONNECTED})
-export const SET_SERVER_IS_RESTARTING = game.sets('GAME_SET_SERVER_IS_RESTARTING', {
+export const connectedSet = game.sets('GAME_SET_CONNECTED', {connected: KEY_CONNECTED})
+export const serverIsRestartingSet = game.sets('GAME_SET_SERVER_IS_RESTARTING', {
   restarting: KEY_SERVER_IS_RESTARTING,
 })
-export const RECOVER_FROM_CONNECTION_LOSS = game.on('GAME_RECOVER_FROM_CONNECTION_LOSS', state =>
+export const connectionRestored = game.on('GAME_RECOVER_FROM_CONNECTION_LOSS', state =>
   update(state, KEY_RECOVER_FROM_CONNECTION_LOSS, count => count + 1),
 )
-export const RECOVER_FROM_REJOIN = game.on('GAME_RECOVER_FROM_REJOIN', state =>
+export const gameRejoined = game.on('GAME_RECOVER_FROM_REJOIN', state =>
   set(state, KEY_RECOVER_FROM_CONNECTION_LOSS, -1),
 )
-export const SET_BACKUP_RESTORE_TIMESTAMP = game.sets('GAME_SET_BACKUP_RESTORE_TIMESTAMP', {
+export const backupRestoreTimestampSet = game.sets('GAME_SET_BACKUP_RESTORE_TIMESTAMP', {
   timestamp: KEY_BACKUP_RESTORE_TIMESTAMP,
 })
 
@@ -83,27 +83,27 @@ export const KEY_FEEDBACK_FORM_ACTIVE = game.key('feedback-form-active', false)
 export const KEY_CAPTURE_SCREEN = game.key('capture-screen', false)
 /** The own player has taken over the seat of one who left. */
 export const KEY_SELF_IS_HERO = game.key('self-is-hero', false)
-export const INIT_HERO_GAME = game.on('GAME_INIT_HERO_GAME', state => set(state, KEY_SELF_IS_HERO, true))
-export const INIT_GAME = game.on('GAME_INIT', state => set(state, KEY_GAME_STATUS, gameStatuses.LOBBY_INTRO))
-export const INIT_TUTORIAL = game.on('GAME_INIT_TUTORIAL', state => set(state, KEY_IS_TUTORIAL, true))
-export const INIT_CUSTOM_GAME_LOBBY = game.on('GAME_INIT_CUSTOM_GAME_LOBBY', state =>
+export const heroGameEntered = game.on('GAME_INIT_HERO_GAME', state => set(state, KEY_SELF_IS_HERO, true))
+export const gameEntered = game.on('GAME_INIT', state => set(state, KEY_GAME_STATUS, gameStatuses.LOBBY_INTRO))
+export const tutorialEntered = game.on('GAME_INIT_TUTORIAL', state => set(state, KEY_IS_TUTORIAL, true))
+export const customGameLobbyEntered = game.on('GAME_INIT_CUSTOM_GAME_LOBBY', state =>
   set(state, KEY_GAME_MODE, GameMode.CUSTOM),
 )
-export const REJOIN_CUSTOM_GAME = game.on('GAME_REJOIN_CUSTOM_GAME', state =>
+export const customGameRejoined = game.on('GAME_REJOIN_CUSTOM_GAME', state =>
   set(state, KEY_GAME_MODE, GameMode.CUSTOM),
 )
-export const SET_TUTORIAL_DATA = game.sets('GAME_SET_TUTORIAL_DATA', {tutorial: KEY_TUTORIAL_DATA})
-export const SET_IS_ADMIN = game.on('GAME_SET_IS_ADMIN', state => set(state, KEY_IS_ADMIN, true))
-export const SET_FEEDBACK_FORM_ACTIVE = game.on('GAME_SET_FEEDBACK_FORM_ACTIVE', state =>
+export const tutorialDataSet = game.sets('GAME_SET_TUTORIAL_DATA', {tutorial: KEY_TUTORIAL_DATA})
+export const isAdminSet = game.on('GAME_SET_IS_ADMIN', state => set(state, KEY_IS_ADMIN, true))
+export const feedbackFormActivated = game.on('GAME_SET_FEEDBACK_FORM_ACTIVE', state =>
   set(state, KEY_FEEDBACK_FORM_ACTIVE, true),
 )
-export const SET_CAPTURE_SCREEN = game.sets('GAME_SET_CAPTURE_SCREEN', {capture: KEY_CAPTURE_SCREEN})
+export const captureScreenSet = game.sets('GAME_SET_CAPTURE_SCREEN', {capture: KEY_CAPTURE_SCREEN})
 
 /** The icons that this game shows for its roles, by role id. */
 type RoleImages = Readonly<Record<string, ImageSource>>
 export const KEY_ROLE_IMAGE_SOURCES = game.key<RoleImages>('role-image-sources', {})
 export const KEY_ROLE_IMAGE_SMALL_SOURCES = game.key<RoleImages>('role-image-small-sources', {})
-export const SET_GAME_ROLE_IMAGE_SOURCES = game.sets('GAME_SET_ROLE_IMAGE_SOURCES', {
+export const roleImageSourcesSet = game.sets('GAME_SET_ROLE_IMAGE_SOURCES', {
   roleImageSources: KEY_ROLE_IMAGE_SOURCES,
   roleImageSmallSources: KEY_ROLE_IMAGE_SMALL_SOURCES,
 })

@@ -36,23 +36,23 @@ export interface WerewolfInfo {
 /** What the pack has found out, by player. */
 export const KEY_WEREWOLF_INFO = game.key<Table<WerewolfInfo>>('werewolf-info', {}, sameValues)
 
-export const SET_ZOMBIE_PLAYER_IDS = game.sets('GAME_SET_ZOMBIE_PLAYER_IDS', {
+export const zombiePlayerIdsSet = game.sets('GAME_SET_ZOMBIE_PLAYER_IDS', {
   zombiePlayerIds: KEY_ZOMBIE_PLAYER_IDS,
   bittenPlayerIds: KEY_ZOMBIE_BITTEN_PLAYER_IDS,
 })
-export const SET_SECT_MEMBER_PLAYER_IDS = game.sets('GAME_SET_SECT_MEMBER_PLAYER_IDS', {
+export const sectMemberPlayerIdsSet = game.sets('GAME_SET_SECT_MEMBER_PLAYER_IDS', {
   playerIds: KEY_SECT_MEMBER_PLAYER_IDS,
 })
-export const SET_LOVER_PLAYER_IDS = game.sets('GAME_SET_LOVER_PLAYER_IDS', {playerIds: KEY_LOVER_PLAYER_IDS})
-export const SET_CONVERTED_LURKER_IDS = game.sets('GAME_SET_CONVERTED_LURKER_IDS', {
+export const loverPlayerIdsSet = game.sets('GAME_SET_LOVER_PLAYER_IDS', {playerIds: KEY_LOVER_PLAYER_IDS})
+export const convertedLurkerIdsSet = game.sets('GAME_SET_CONVERTED_LURKER_IDS', {
   lurkerTeamMapping: KEY_CONVERTED_LURKER_TEAM_MAP,
 })
-export const SET_GENTLEWOLF_TARGETS = game.sets('GAME_SET_GENTLEWOLF_TARGETS', {
+export const gentlewolfTargetsSet = game.sets('GAME_SET_GENTLEWOLF_TARGETS', {
   targetPlayerIdsIncrease: KEY_GENTLEWOLF_INCREASE_TARGETS,
   targetPlayerIdsDecrease: KEY_GENTLEWOLF_DECREASE_TARGETS,
 })
 /** All marks so far. */
-export const SET_SORCERER_MARK_DAYS = game.on<{markDays?: Table<number> | undefined}>(
+export const sorcererMarkDaysSet = game.on<{markDays?: Table<number> | undefined}>(
   'GAME_SET_SORCERER_MARK_DAYS',
   (state, {markDays = {}}) =>
     set(
@@ -61,18 +61,18 @@ export const SET_SORCERER_MARK_DAYS = game.on<{markDays?: Table<number> | undefi
       Object.keys(markDays).sort((a, b) => markDays[a]! - markDays[b]!),
     ),
 )
-export const SET_FORTUNE_TELLER_PLAYER_USED_CARD = game.on<{revealedPlayerRoles?: Table<Role>}>(
+export const fortuneTellerCardUsed = game.on<{revealedPlayerRoles?: Table<Role>}>(
   'GAME_SET_FORTUNE_TELLER_PLAYER_USED_CARD',
   (state, {revealedPlayerRoles}) =>
     update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles => ({...roles, ...revealedPlayerRoles})),
 )
-export const SET_CONJUROR_CAN_TAKE_ROLE = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {
+export const conjurorCanTakeRoleSet = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {
   canTakeRole: KEY_CONJUROR_CAN_TAKE_ROLE,
 })
-export const SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE = game.sets('GAME_SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE', {
+export const stubbornWerewolfWoundedSet = game.sets('GAME_SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE', {
   active: KEY_STUBBORN_WEREWOLF_WOUNDED,
 })
-export const SET_WEREWOLF_INFO = game.sets('GAME_SET_WEREWOLF_INFO', {werewolfInfo: KEY_WEREWOLF_INFO})
+export const werewolfInfoSet = game.sets('GAME_SET_WEREWOLF_INFO', {werewolfInfo: KEY_WEREWOLF_INFO})
 
 /** Players whose role was shown to everybody: one after the other, or all at once on a rejoin. */
 function revealed(name: string, type: string) {
@@ -82,16 +82,19 @@ function revealed(name: string, type: string) {
   )
   return [key, add, game.sets(`GAME_SET_STATE_${type}`, {playerIds: key})] as const
 }
-export const [KEY_REVEALED_PLAYERS, ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER] = revealed(
+export const [KEY_REVEALED_PLAYERS, revealedPlayerAdded, revealedPlayersSet] = revealed(
   'revealed-players',
   'REVEALED_PLAYER',
 )
-export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, ADD_REVEALED_PLAYER_LOUDMOUTH, SET_STATE_REVEALED_PLAYER_LOUDMOUTH] =
-  revealed('revealed-players-loudmouth', 'REVEALED_PLAYER_LOUDMOUTH')
-export const [KEY_REVEALED_PLAYERS_VIGILANTE, ADD_REVEALED_PLAYER_VIGILANTE, SET_STATE_REVEALED_PLAYER_VIGILANTE] =
-  revealed('revealed-players-vigilante', 'REVEALED_PLAYER_VIGILANTE')
-export const [
-  KEY_WEATHER_RAIN_REVEALED_PLAYERS,
-  ADD_WEATHER_RAIN_REVEALED_PLAYER,
-  SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS,
-] = revealed('weather-rain-revealed-players', 'WEATHER_RAIN_REVEALED_PLAYERS')
+export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, loudmouthRevealedPlayerAdded, loudmouthRevealedPlayersSet] = revealed(
+  'revealed-players-loudmouth',
+  'REVEALED_PLAYER_LOUDMOUTH',
+)
+export const [KEY_REVEALED_PLAYERS_VIGILANTE, vigilanteRevealedPlayerAdded, vigilanteRevealedPlayersSet] = revealed(
+  'revealed-players-vigilante',
+  'REVEALED_PLAYER_VIGILANTE',
+)
+export const [KEY_WEATHER_RAIN_REVEALED_PLAYERS, rainRevealedPlayerAdded, rainRevealedPlayersSet] = revealed(
+  'weather-rain-revealed-players',
+  'WEATHER_RAIN_REVEALED_PLAYERS',
+)

@@ -11,7 +11,7 @@ export const KEY_VOICE_SPEAKING_PLAYER_IDS = game.key<Flags>('voice-speaking-pla
 export const KEY_VOICE_MUTED_PLAYER_IDS = game.key<Flags>('voice-muted-player-ids', {}, sameValues)
 export const KEY_VOICE_VOLUME_PLAYER_IDS = game.key<Table<number>>('voice-volume-player-ids', {}, sameValues)
 
-export const SET_VOICE_STATE = game.on<{
+export const voiceStateSet = game.on<{
   vivoxState?: number
   selfMuted?: boolean
   speakingPlayerIds?: Flags | undefined
@@ -22,9 +22,9 @@ export const SET_VOICE_STATE = game.on<{
     old => speakingPlayerIds ?? old,
   ),
 )
-export const SET_VOICE_MUTED_PLAYER_IDS = game.sets('GAME_SET_VOICE_MUTED_PLAYER_IDS', {
+export const voiceMutedPlayerIdsSet = game.sets('GAME_SET_VOICE_MUTED_PLAYER_IDS', {
   mutedPlayerIds: KEY_VOICE_MUTED_PLAYER_IDS,
 })
-export const SET_VOICE_VOLUME_PLAYER_IDS = game.sets('GAME_SET_VOICE_VOLUME_PLAYER_IDS', {
+export const voiceVolumePlayerIdsSet = game.sets('GAME_SET_VOICE_VOLUME_PLAYER_IDS', {
   volumePlayerIds: KEY_VOICE_VOLUME_PLAYER_IDS,
 })

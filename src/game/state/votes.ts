@@ -22,12 +22,12 @@ export function changeVotings(state: SliceState, change: (voting: Voting) => Vot
     ? set(state, KEY_VOTINGS, Object.fromEntries(changed))
     : state
 }
-export const CHANGE_VOTING = game.on<{voting: Voting}>('GAME_CHANGE_VOTING', (state, {voting}) =>
+export const votingChanged = game.on<{voting: Voting}>('GAME_CHANGE_VOTING', (state, {voting}) =>
   update(state, KEY_VOTINGS, votings => (votings[voting.id] === voting ? votings : {...votings, [voting.id]: voting})),
 )
-export const CLEAR_VOTINGS = game.on('GAME_CLEAR_VOTINGS', state => changeVotings(state, voting => voting.clear()))
-export const SET_VOTED_TO_SKIP = game.sets('GAME_SET_VOTED_TO_SKIP', {voted: KEY_VOTED_TO_SKIP})
-export const SET_VOTING_DISABLED_DAY = game.sets('GAME_SET_VOTING_DISABLED_DAY', {day: KEY_VOTING_DISABLED_DAY})
-export const SET_ADMIN_ALL_VOTE_ACTIVE = game.sets('GAME_SET_ADMIN_ALL_VOTE_ACTIVE', {
+export const votingsCleared = game.on('GAME_CLEAR_VOTINGS', state => changeVotings(state, voting => voting.clear()))
+export const votedToSkipSet = game.sets('GAME_SET_VOTED_TO_SKIP', {voted: KEY_VOTED_TO_SKIP})
+export const votingDisabledDaySet = game.sets('GAME_SET_VOTING_DISABLED_DAY', {day: KEY_VOTING_DISABLED_DAY})
+export const adminAllVoteActiveSet = game.sets('GAME_SET_ADMIN_ALL_VOTE_ACTIVE', {
   active: KEY_ADMIN_ALL_VOTE_ACTIVE,
 })

@@ -6,7 +6,7 @@ import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {playWithoutServer} from '~/game/send'
 import {clearGameState} from '~/game/operations/leave'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
 import {catalogue} from '../../../server/core/catalogue.ts'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
@@ -26,8 +26,8 @@ async function openInLobby() {
   Object.assign(shop.owned, {silverCount: 100_000, ownedTalismans: []})
   await shop.setGems(0)
   act(() => {
-    shop.dispatch(SET_GAME_STATUS({status: 'lobby'}))
-    shop.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['seer']})}))
+    shop.dispatch(gameStatusSet({status: 'lobby'}))
+    shop.dispatch(gameSettingsSet({gameSettings: new GameSettings({roles: ['seer']})}))
     shop.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}))
   })
   const {id} = catalogue(shop.world).items.talismans.find(({type}) => type === 'SEER')!
@@ -50,6 +50,6 @@ test('the dialog closes when the game starts', async () => {
   await openInLobby()
   await press('Upgrade')
   await screen.findByRole('button', {name: 'Get gold'}, SLOW)
-  act(() => void shop.dispatch(SET_GAME_STATUS({status: 'running'})))
+  act(() => void shop.dispatch(gameStatusSet({status: 'running'})))
   expect(shop.openDialogs()).toEqual([])
 }, 60_000)

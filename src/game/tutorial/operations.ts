@@ -23,15 +23,15 @@ import {Victim} from '~/game/records/victim'
 import {loadRoles} from '~/game/roles/load'
 import {playWithoutServer} from '~/game/send'
 import * as chats from '~/game/state/chats'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
-import {SET_VICTIMS} from '~/game/state/deaths'
-import {SET_GAME_START} from '~/game/state/ownRole'
-import {KEY_DAY, SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
+import {chatShownSet} from '~/game/state/chatView'
+import {victimsAdded} from '~/game/state/deaths'
+import {gameStartSet} from '~/game/state/ownRole'
+import {KEY_DAY, phaseActionTimeIsOverSet, phaseChanged} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
 import {playerById} from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
 import * as status from '~/game/state/status'
-import {CHANGE_VOTING, CLEAR_VOTINGS, KEY_VOTINGS} from '~/game/state/votes'
+import {votingChanged, votingsCleared, KEY_VOTINGS} from '~/game/state/votes'
 import {BOT_IDS, COACH_ID, seatNumberOf, tutorialSeats, tutorialSetPlayers} from '~/game/tutorial/table'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -66,7 +66,7 @@ const script =
 const addLine =
   (line: object): Operation =>
   (dispatch, getState) => {
-    const append = KEY_DAY(getState()) ? chats.APPEND_PUBLIC_CHAT : chats.SET_LOBBY_CHAT_ADD
+    const append = KEY_DAY(getState()) ? chats.publicChatLineAdded : chats.lobbyChatLineAdded
     dispatch(append({chatMessage: new ChatMessage(line)}))
   }
 const say = (authorId: string, text: string, ...values: (string | number | undefined)[]) =>
@@ -79,13 +79,13 @@ const progress: Query<status.TutorialData> = state => status.KEY_TUTORIAL_DATA(s
 const remember =
   (changes: Partial<status.TutorialData>): Operation =>
   (dispatch, getState) =>
-    void dispatch(status.SET_TUTORIAL_DATA({tutorial: {...progress(getState()), ...changes}}))
+    void dispatch(status.tutorialDataSet({tutorial: {...progress(getState()), ...changes}}))
 const ownName: Query<string | undefined> = state => playerSelectors.player(state)?.username
 const dayVoting = (state: Parameters<Query<unknown>>[0]) => KEY_VOTINGS(state)[votingIds.VOTING_DAY_VILLAGE]
 const werewolfId = ({checked}: status.TutorialData) => BOT_IDS.find(id => !checked.slice(0, 2).includes(id))!
 
 const openPhase = (phase: GamePhase, day: number) =>
-  batch(SET_PHASE_CHANGED({phase, day, isAlive: true}), SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}))
+  batch(phaseChanged({phase, day, isAlive: true}), phaseActionTimeIsOverSet({isOver: false}))
 
 export const initTutorial = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const game = await dispatch(clearGameState())
@@ -93,11 +93,11 @@ export const initTutorial = (): Operation<Promise<void>> => async (dispatch, get
   void loadRoles().catch(Logger.logError)
   dispatch(
     batch(
-      status.INIT_GAME(),
-      status.INIT_TUTORIAL(),
+      status.gameEntered(),
+      status.tutorialEntered(),
       modalActionCreators.setIsLoadingDeprecated(false),
-      status.SET_CONNECTED({connected: true}),
-      status.SET_GAME_SETTINGS({gameSettings: GameSettings.gameSettingsTutorial()}),
+      status.connectedSet({connected: true}),
+      status.gameSettingsSet({gameSettings: GameSettings.gameSettingsTutorial()}),
     ),
   )
   playWithoutServer({
@@ -140,14 +140,14 @@ function gatherAndStart() {
 
 const dealRoles = (): Operation => (dispatch, getState) => {
   const players = PlayerUtils.fromObjectArray(tutorialSeats(getState()), ownId(getState()) ?? '', roles.SEER)
-  dispatch(batch(SET_SHOW_CHAT({show: false}), SET_GAME_START({status: gameStatuses.RUNNING}), SET_PLAYERS({players})))
+  dispatch(batch(chatShownSet({show: false}), gameStartSet({status: gameStatuses.RUNNING}), playersSet({players})))
 }
 
 const startNight =
   (day: number): Operation =>
   dispatch => {
     void SoundEffectsManager.playEffect(SOUNDS.WEREWOLF)
-    dispatch(batch(SET_SHOW_CHAT({show: false}), CLEAR_VOTINGS(), openPhase(gamePhases.NIGHT, day)))
+    dispatch(batch(chatShownSet({show: false}), votingsCleared(), openPhase(gamePhases.NIGHT, day)))
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_NIGHT_GOOD, true)
   }
 
@@ -205,7 +205,7 @@ export const tutorialChatButtonPressed =
     const isRunning = gameIsRunning(state)
     const lastLine = (isRunning ? chats.KEY_PUBLIC_CHAT : chats.KEY_LOBBY_CHATS)(state).at(-1)
     if (!lastLine?.buttons?.some(button => button.key === key)) return
-    const replace = isRunning ? chats.PUBLIC_CHAT_REPLACE : chats.SET_LOBBY_CHAT_REPLACE
+    const replace = isRunning ? chats.publicChatLineReplaced : chats.lobbyChatLineReplaced
     dispatch(replace({chatMessage: new ChatMessage({msg: text, authorId: ownId(state), authorAlive: true})}))
 
     const nextNight = tutorialStartNextNight(KEY_DAY(state) ?? 1)
@@ -242,9 +242,9 @@ const conclude =
 
 function tutorialVotePlayer(targetId: string, voterId: string) {
   const openVoting: Operation = (dispatch, getState) =>
-    void dispatch(batch(SET_SHOW_CHAT({show: false}), openPhase(gamePhases.DAY_VOTING, KEY_DAY(getState()) ?? 1)))
+    void dispatch(batch(chatShownSet({show: false}), openPhase(gamePhases.DAY_VOTING, KEY_DAY(getState()) ?? 1)))
   const vote: Operation = (dispatch, getState) =>
-    void dispatch(CHANGE_VOTING({voting: dayVoting(getState())!.setVote(voterId, targetId)}))
+    void dispatch(votingChanged({voting: dayVoting(getState())!.setVote(voterId, targetId)}))
   const call = say(voterId, strings.tutorial_v2_coach_lets_vote, seatNumberOf(targetId))
   return script(1500, call, openVoting, 2000, vote, evaluateFinishTutorial())
 }
@@ -257,7 +257,7 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   if (leader.voteCount < 2) return
 
   dispatch(remember({isFinished: true}))
-  dispatch(SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}))
+  dispatch(phaseActionTimeIsOverSet({isOver: true}))
   void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', players: []})
   void dispatch(script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, rewardAndCongratulate()))
@@ -269,7 +269,7 @@ const voteOut =
     const role = roles.WEREWOLF.id
     const name = playerById(targetPlayerId)(getState())?.getUsernameWithGridIndex() ?? ''
     const victims = Victim.fromObjectArray([{targetPlayerId, targetPlayerRole: role, cause: 'VILLAGE_VOTE'}])
-    dispatch(SET_VICTIMS({victims, ownId: ownId(getState())}))
+    dispatch(victimsAdded({victims, ownId: ownId(getState())}))
     dispatch(
       announce('game-day-vote-result-kill', {
         'player-id': targetPlayerId,
@@ -277,7 +277,7 @@ const voteOut =
         'player-role': role,
       }),
     )
-    dispatch(status.SET_GAME_STATUS({status: gameStatuses.GAME_OVER}))
+    dispatch(status.gameStatusSet({status: gameStatuses.GAME_OVER}))
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_OVER_GOOD, false)
   }
 

@@ -149,7 +149,7 @@ const poll =
       vivoxState === voice.KEY_VOICE_VIVOX_STATE(state) &&
       selfMuted === voice.KEY_VOICE_SELF_MUTED(state) &&
       sameValues(speakingPlayerIds, voice.KEY_VOICE_SPEAKING_PLAYER_IDS(state))
-    if (!isSame && !stay.isOver) dispatch(voice.SET_VOICE_STATE({vivoxState, selfMuted, speakingPlayerIds}))
+    if (!isSame && !stay.isOver) dispatch(voice.voiceStateSet({vivoxState, selfMuted, speakingPlayerIds}))
   }
 
 export const joinVoiceChannel =
@@ -188,7 +188,7 @@ const setPlayerMuted =
   (playerId: string): Operation =>
   (dispatch, getState) => {
     const mutedPlayerIds = {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted}
-    dispatch(voice.SET_VOICE_MUTED_PLAYER_IDS({mutedPlayerIds}))
+    dispatch(voice.voiceMutedPlayerIdsSet({mutedPlayerIds}))
     Vivox.setParticipantMutedForMe(playerId, muted).catch(Logger.logFailure)
   }
 export const voiceMutePlayer = setPlayerMuted(true)
@@ -199,6 +199,6 @@ export const voiceSetPlayerVolume =
   (dispatch, getState) => {
     const volume = clamp(wanted, config.vivoxVolumeMin, config.vivoxVolumeMax)
     const volumePlayerIds = {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume}
-    dispatch(voice.SET_VOICE_VOLUME_PLAYER_IDS({volumePlayerIds}))
+    dispatch(voice.voiceVolumePlayerIdsSet({volumePlayerIds}))
     Vivox.setParticipantAudioOutputDeviceVolumeForMe(playerId, volume).catch(Logger.logFailure)
   }

@@ -12,11 +12,11 @@ import {connection} from '~/game/connection/socket'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {conversation} from '~/game/chat/showroom/conversation'
-import {SET_PUBLIC_CHAT, SET_WEREWOLVES_CHAT} from '~/game/state/chats'
-import {SET_SHOW_CHAT} from '~/game/state/chatView'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {publicChatSet, werewolvesChatSet} from '~/game/state/chats'
+import {chatShownSet} from '~/game/state/chatView'
+import {phaseChanged} from '~/game/state/phase'
+import {playersSet} from '~/game/state/players'
+import {connectedSet, gameStatusSet} from '~/game/state/status'
 import {createStore} from '~/base/createStore'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -74,13 +74,13 @@ const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
 store.dispatch(
   batch(
     ownPlayerSet({player: players[15]}),
-    SET_PLAYERS({players}),
-    SET_GAME_STATUS({status: 'running'}),
-    SET_CONNECTED({connected: true}),
-    SET_PHASE_CHANGED({phase: isNight ? 'night' : 'day-discussion', day: 2}),
-    SET_PUBLIC_CHAT({chat}),
-    SET_WEREWOLVES_CHAT({chat: chat.slice(0, 6)}),
-    SET_SHOW_CHAT({show: asked.has('open')}),
+    playersSet({players}),
+    gameStatusSet({status: 'running'}),
+    connectedSet({connected: true}),
+    phaseChanged({phase: isNight ? 'night' : 'day-discussion', day: 2}),
+    publicChatSet({chat}),
+    werewolvesChatSet({chat: chat.slice(0, 6)}),
+    chatShownSet({show: asked.has('open')}),
   ),
 )
 

@@ -24,20 +24,20 @@ export const KEY_HANGMAN_PROGRESS = game.key<HangmanPlayerProgress>('hangman-pla
 const KEY_PUZZLE_DAY = game.key<number>('hangman-puzzle-day')
 export const KEY_MAX_ATTEMPTS_COUNT = game.key('hangman-max-attempts-count', 0)
 
-const SET_STATE = game.sets('HANGMAN_SET_STATE', {
+const hangmanStateSet = game.sets('HANGMAN_SET_STATE', {
   playerProgress: KEY_HANGMAN_PROGRESS,
   options: KEY_OPTIONS,
   day: KEY_PUZZLE_DAY,
   maxAttemptsCount: KEY_MAX_ATTEMPTS_COUNT,
 })
-const SET_PROGRESS = game.sets('HANGMAN_SET_PROGRESS', {playerProgress: KEY_HANGMAN_PROGRESS})
+const hangmanProgressSet = game.sets('HANGMAN_SET_PROGRESS', {playerProgress: KEY_HANGMAN_PROGRESS})
 
 export const puzzleGameActive: Query<boolean> = state =>
   KEY_DAY(state) === KEY_PUZZLE_DAY(state) && gameIsRunning(state) && !isDay(state) && selfIsAlive(state)
 
 export const hangmanEvents = {
   'hangman-started': puzzle =>
-    SET_STATE({...puzzle, playerProgress: HangmanPlayerProgress.initNewGameProgress(puzzle.placeHolders ?? [])}),
-  'hangman-state': puzzle => SET_STATE({...puzzle, playerProgress: HangmanPlayerProgress.fromObject(puzzle)}),
-  'hangman-progress': progress => SET_PROGRESS({playerProgress: HangmanPlayerProgress.fromObject(progress)}),
+    hangmanStateSet({...puzzle, playerProgress: HangmanPlayerProgress.initNewGameProgress(puzzle.placeHolders ?? [])}),
+  'hangman-state': puzzle => hangmanStateSet({...puzzle, playerProgress: HangmanPlayerProgress.fromObject(puzzle)}),
+  'hangman-progress': progress => hangmanProgressSet({playerProgress: HangmanPlayerProgress.fromObject(progress)}),
 } satisfies EventHandlers

@@ -68,7 +68,7 @@ export const werewolfEvents = {
   'party-wolf-state': state('party-wolf', {lastKillDay: day, resetDaily: yes}),
   'wolf-time-traveler-state': state('wolf-time-traveler', {abilityUses: count}),
   'yule-wolf-state': state('yule-wolf', {selectedPlayerIds: ids, targetPlayerIds: ids, playerKilled: yes}),
-  /** `selected` also goes to the game's own `SET_YULE_WOLF_SELECTED`. */
+  /** `selected` also goes to the game's own `yuleWolfSelectedSet`. */
   'yule-wolf-self-selected': toHolder(state('yule-wolf', {selectedPlayerIds: ids, selected: yes})),
 }
 

@@ -4,23 +4,19 @@ import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {events, killDeluded} from '~/game/roles/illusionist/state'
 import {send} from '~/game/send'
-import {SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED} from '~/game/state/phase'
+import {phaseActionTimeIsOverSet, phaseChanged} from '~/game/state/phase'
 import {gameMoment} from '../../../../tests/gameMoment'
 
 vi.mock('~/game/send', () => ({send: vi.fn(() => true)}))
 
 test.each([
-  [
-    'the voting has begun',
-    SET_PHASE_CHANGED({phase: 'day-voting', day: 1}),
-    'role_illusionist_kill_discussion_phase_only',
-  ],
+  ['the voting has begun', phaseChanged({phase: 'day-voting', day: 1}), 'role_illusionist_kill_discussion_phase_only'],
   [
     'nobody is deluded any more',
     events['illusionist-state']({targetPlayerId: undefined, deludedIds: []}),
     'role_illusionist_kill_delude_first',
   ],
-  ['the time is over', SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), undefined],
+  ['the time is over', phaseActionTimeIsOverSet({isOver: true}), undefined],
 ] as const)('a kill that is confirmed when %s is not sent', (_, change, reason) => {
   const store = createStore()
   store.dispatch(gameMoment({role: 'illusionist', phase: 'day-discussion'}))

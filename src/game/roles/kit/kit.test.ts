@@ -13,7 +13,7 @@ import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/ro
 import {heldItem} from '~/game/roles/kit/heldItem'
 import {lastingSwitch, mutuallyExclusive, switchOfDay} from '~/game/roles/kit/switches'
 import {deadPlayer, otherLivingPlayer} from '~/game/roles/kit/targets'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {phaseChanged} from '~/game/state/phase'
 import {game} from '~/game/state/slice'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../../tests/gameMoment'
@@ -68,9 +68,9 @@ test('an armed ability fires only while armed, and spends nothing without a conn
 })
 
 test.each([
-  ['in the first discussion', () => store.dispatch(SET_PHASE_CHANGED({phase: 'day-discussion', day: 1}))],
+  ['in the first discussion', () => store.dispatch(phaseChanged({phase: 'day-discussion', day: 1}))],
   ['during the flood', () => tell('game-swamp-wolf-flood', {day: 1, active: true})],
-  ['on the next day', () => store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 9}))],
+  ['on the next day', () => store.dispatch(phaseChanged({phase: 'day-voting', day: 9}))],
   ['once the other ability is armed', () => store.dispatch(lampSwitch.set(true))],
 ])('it is no longer armed %s', (_, change) => {
   store.dispatch(gun.press())
@@ -106,7 +106,7 @@ test('several players: each tap is sent, a full choice takes no more, and a deat
   tell('game-victims', {victims: [{targetPlayerId: 'p2', cause: 'GUNNER'}]})
   store.dispatch(watch.tap('p5'))
   expect(sent).toEqual(['p1: p1', 'p1: ', 'p2: p2', 'p3: p2,p3', 'p5: p3,p5'])
-  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 9}))
+  store.dispatch(phaseChanged({phase: 'night', day: 9}))
   expect(choice.selectedIds(state())).toEqual([])
 })
 
@@ -116,7 +116,7 @@ test('a lasting choice of a dead player outlives the day; arming again takes it 
   const revive = armedAbility({armed, when: always, targets: deadPlayer, choice, armingDeselects: true, send})
   store.dispatch(revive.press())
   for (const id of ['p1', 'p9']) store.dispatch(revive.tap(id))
-  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 9}))
+  store.dispatch(phaseChanged({phase: 'night', day: 9}))
   expect(choice.selectedIds(state())).toEqual(['p9'])
   store.dispatch(revive.press())
   expect([sent, choice.selectedIds(state())]).toEqual([['p9: p9', 'p9: '], []])

@@ -17,7 +17,7 @@ import {
   type PlayerTest,
 } from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
-import {SET_YULE_WOLF_SELECTED} from '~/game/state/effects'
+import {yuleWolfSelectedSet} from '~/game/state/effects'
 import {NO_IDS} from '~/game/state/lists'
 import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {selfIsYuleBlocked} from '~/game/state/queries/effects'
@@ -76,6 +76,6 @@ export const events = {
   }),
   'yule-wolf-self-selected': ({selectedPlayerIds, selected}) => [
     setSelfSelected({selectedPlayerIds}),
-    SET_YULE_WOLF_SELECTED({selected}),
+    yuleWolfSelectedSet({selected}),
   ],
 } satisfies RoleState['events']

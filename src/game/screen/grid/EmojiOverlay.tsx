@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
+import {KEY_SHOW_EMOJI, seatEmojiSet} from '~/game/state/chats'
 import type {PlaceProps} from '~/game/screen/seatLayers'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {setting} from '~/settings/state'
@@ -18,7 +18,7 @@ export function EmojiOverlay({index: gridIdx}: PlaceProps) {
   const moves = useQuery(setting('showEmojisAnimations'))
   useEffect(() => {
     if (!id) return
-    const timer = setTimeout(() => dispatch(SET_SHOW_EMOJI({gridIdx})), STAYS)
+    const timer = setTimeout(() => dispatch(seatEmojiSet({gridIdx})), STAYS)
     return () => clearTimeout(timer)
   }, [id, gridIdx, dispatch])
   return (

@@ -4,7 +4,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {captureViewRef} from '~/core/operations/captureViewRef'
 import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
-import {KEY_CAPTURE_SCREEN, SET_CAPTURE_SCREEN} from '~/game/state/status'
+import {KEY_CAPTURE_SCREEN, captureScreenSet} from '~/game/state/status'
 import {isWeb} from '~/platform/checks'
 
 /** The marks over the board leave first. */
@@ -19,7 +19,7 @@ export function useCapture() {
     if (!isAsked) return
     const take = async () => {
       const imageToShare = board.current && !isWeb() ? await dispatch(captureViewRef(board.current)) : undefined
-      dispatch(SET_CAPTURE_SCREEN({capture: false}))
+      dispatch(captureScreenSet({capture: false}))
       if (imageToShare) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SHARE_CAPTURE, imageToShare}))
     }
     const timer = setTimeout(() => void take(), WAIT)

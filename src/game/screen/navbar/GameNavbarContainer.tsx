@@ -12,7 +12,7 @@ import {help, isOffered, settings, share, type NavbarEntry} from '~/game/screen/
 import {GameNavbarTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {useCloseWhenCovered} from '~/game/screen/useCloseWhenCovered'
-import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {gameIsStartingOrRoleRevealActive} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
@@ -65,7 +65,7 @@ function QuitButton() {
   const hidesChat = useIsChatInFront()
   const isClosed = useQuery(gameIsStartingOrRoleRevealActive)
   return hidesChat ? (
-    <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
+    <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(chatShownSet({show: false}))} />
   ) : (
     <BarButton
       icon="door-open"
@@ -94,7 +94,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   useCloseWhenCovered(() => setIsOpen(false))
   const toggleMenu = () => {
     // The menu would open beneath the chat.
-    if (isChatInFront) dispatch(SET_SHOW_CHAT({show: false}))
+    if (isChatInFront) dispatch(chatShownSet({show: false}))
     setIsOpen(!isOpen)
   }
   const showPlayers = () => {

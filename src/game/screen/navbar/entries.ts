@@ -11,7 +11,7 @@ import {MODAL_FAQ, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
-import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, SET_CAPTURE_SCREEN} from '~/game/state/status'
+import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, captureScreenSet} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
@@ -78,7 +78,7 @@ export const share: NavbarEntry = {
   icon: 'share-alt',
   when: state => !isWeb() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
-    dispatch(SET_CAPTURE_SCREEN({capture: true}))
+    dispatch(captureScreenSet({capture: true}))
     return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))
   },
 }

@@ -2,7 +2,7 @@ import {fireEvent, render, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
-import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {visitHub} from '../../../../tests/visitHub'
 
@@ -11,7 +11,7 @@ vi.mock('~/game/screen/layouts/shape', async original => ({...(await original())
 test('on a phone the chat makes way for the menu', async () => {
   const hub = await visitHub()
   await hub.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
-  hub.dispatch(SET_SHOW_CHAT({show: true}))
+  hub.dispatch(chatShownSet({show: true}))
   render(
     <Provider store={hub}>
       <GameNavbarContainer handleShowPlayerMenu={() => {}} />

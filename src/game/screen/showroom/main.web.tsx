@@ -21,7 +21,7 @@ import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {GameScreen} from '~/game/screen/GameScreen'
 import {openTable} from '~/game/screen/showroom/table.web'
-import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {connectedSet, gameStatusSet} from '~/game/state/status'
 import {SET_SETTINGS} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -68,10 +68,10 @@ store.dispatch(
   batch(
     ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}),
     SET_SETTINGS({settings}),
-    SET_CONNECTED({connected: true}),
+    connectedSet({connected: true}),
   ),
 )
-if (asked.has('lobby')) store.dispatch(SET_GAME_STATUS({status: 'lobby'}))
+if (asked.has('lobby')) store.dispatch(gameStatusSet({status: 'lobby'}))
 tell('game-snapshot', table.snapshot())
 const speed = number('speed', 1)
 if (speed) setInterval(() => table.pass(100 * speed), 100)

@@ -17,15 +17,15 @@ import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
 import {PhaseTransition, SunOrMoon} from '~/game/seats/layers/board/PhaseTransition'
 import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 import {overRoles, underRoles} from '~/game/seats/layers/rows'
-import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
-import {SET_DAY_EFFECTS} from '~/game/state/effects'
-import {SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE} from '~/game/state/hotPotato'
-import {SET_PHASE_CHANGED, SET_TRANSITION} from '~/game/state/phase'
-import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
-import {ADD_RECEIVED_ROSES_ALL, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
-import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {ADD_REVEALED_PLAYER, SET_LOVER_PLAYER_IDS, SET_STATE_REVEALED_PLAYER} from '~/game/state/teams'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {publicChatLineAdded} from '~/game/state/chats'
+import {dayEffectsSet} from '~/game/state/effects'
+import {hotPotatoSelectionActiveSet} from '~/game/state/hotPotato'
+import {phaseChanged, transitionSet} from '~/game/state/phase'
+import {playerSet, playersSet} from '~/game/state/players'
+import {rosesForAllReceived, receivedRosesSet} from '~/game/state/roses'
+import {backupRestoreTimestampSet, gameSettingsSet, gameStatusSet} from '~/game/state/status'
+import {revealedPlayerAdded, loverPlayerIdsSet, revealedPlayersSet} from '~/game/state/teams'
+import {votingChanged} from '~/game/state/votes'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
@@ -71,26 +71,26 @@ afterEach(() => {
 test('a vote draws its voter and its target again, a line of the chat nobody', () => {
   show(<Seats />)
   drawn = []
-  happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg: 'It was not me', authorId: 'p3'})}))
+  happens(publicChatLineAdded({chatMessage: new ChatMessage({msg: 'It was not me', authorId: 'p3'})}))
   expect(drawn).toEqual([])
   const voting = new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p4', 'p7')
-  happens(CHANGE_VOTING({voting}))
+  happens(votingChanged({voting}))
   expect(new Set(drawn)).toEqual(new Set(['4', '7']))
   expect([screen.getByTestId('votes-7').textContent, screen.getByTestId('votes-for-4').textContent]).toEqual(['1', '8'])
   drawn = []
-  happens(CHANGE_VOTING({voting: voting.setVote('p5', 'p7')}))
+  happens(votingChanged({voting: voting.setVote('p5', 'p7')}))
   expect(new Set(drawn)).toEqual(new Set(['5', '7']))
 })
 
 test('whoever leads the vote shows how many it takes, as long as that number holds', () => {
   const system = (msgKey: string, msgArgs: object) =>
-    APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({id: msgKey, authorId: 'system', msgKey, msgArgs})})
+    publicChatLineAdded({chatMessage: new ChatMessage({id: msgKey, authorId: 'system', msgKey, msgArgs})})
   const counts = () => [7, 8].map(seat => screen.getByTestId(`votes-${seat}`).textContent)
   const voting = new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p3', 'p7').setVote('p4', 'p7').setVote('p5', 'p8')
-  happens(system('game-day-voting-intro', {'required-vote-count': 8}), CHANGE_VOTING({voting}))
+  happens(system('game-day-voting-intro', {'required-vote-count': 8}), votingChanged({voting}))
   show(<Seats />)
   expect(counts()).toEqual(['2/8', '1'])
-  happens(CHANGE_VOTING({voting: voting.setVote('p4', 'p8')}))
+  happens(votingChanged({voting: voting.setVote('p4', 'p8')}))
   expect(counts()).toEqual(['1', '2/8'])
   happens(system('game-player-died', {cause: 'GUNNER'}))
   expect(counts()).toEqual(['1', '2'])
@@ -105,17 +105,17 @@ test('a game that is entered by day has no sunrise', () => {
 
 test('a mask that falls is seen once; one that had fallen before stays quiet', () => {
   vi.useFakeTimers()
-  happens(SET_STATE_REVEALED_PLAYER({playerIds: ['p2']}))
+  happens(revealedPlayersSet({playerIds: ['p2']}))
   show(<Seats />)
   expect(screen.queryByTestId('role-reveal-2')).toBeNull()
   happens(
-    SET_PLAYERS({
+    playersSet({
       players: [
         new Player({id: 'p0', gridIdx: 0, isAlive: true}),
         new Player({id: 'p6', gridIdx: 6, isAlive: true, role: 'mayor'}),
       ],
     }),
-    ADD_REVEALED_PLAYER({playerId: 'p6'}),
+    revealedPlayerAdded({playerId: 'p6'}),
   )
   expect(screen.getByTestId('role-reveal-6').textContent).toBe('Mayor')
   wait(4000)
@@ -124,9 +124,9 @@ test('a mask that falls is seen once; one that had fallen before stays quiet', (
 
 test('bubbles: the next line restarts the time, long ones stay longer, and all three switches have to be on', () => {
   vi.useFakeTimers()
-  const says = (msg: string) => happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg, authorId: 'p3'})}))
+  const says = (msg: string) => happens(publicChatLineAdded({chatMessage: new ChatMessage({msg, authorId: 'p3'})}))
   const bubble = () => screen.queryByTestId('bubble-3')?.textContent
-  happens(SET_GAME_SETTINGS({gameSettings: new GameSettings({chatBubblesEnabled: true})}))
+  happens(gameSettingsSet({gameSettings: new GameSettings({chatBubblesEnabled: true})}))
   show(<Seats />)
   says('Nobody sees this')
   happens(featureFlagsSet({featureFlags: new FeatureFlags({chatBubblesEnabled: true})}))
@@ -141,7 +141,7 @@ test('bubbles: the next line restarts the time, long ones stay longer, and all t
 
 test('the bomb goes to a friend only after a warning', async () => {
   show(<Seats />)
-  happens(SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: true}))
+  happens(hotPotatoSelectionActiveSet({selected: true}))
   expect(screen.getAllByRole('button', {name: /^Pass the bomb/})).toHaveLength(15)
   await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 Player2'}))
   expect(modalSelectors.modalDataDeprecated(store.getState())?.msg).toMatch(/on your side/)
@@ -157,20 +157,20 @@ test('sun and moon rise when day and night change, not when it is opened, and no
   )
   const scene = () => screen.queryByTestId(/^PHASE/)?.dataset.testid
   expect(scene()).toBeUndefined()
-  happens(SET_PHASE_CHANGED({phase: 'night', day: 3}))
+  happens(phaseChanged({phase: 'night', day: 3}))
   expect(scene()).toBe('PHASE_TRANSITION_NIGHT')
   wait(2050)
   expect(scene()).toBeUndefined()
-  happens(SET_TRANSITION({transition: 'PHASE_TRANSITION_RAIN'}), SET_PHASE_CHANGED({phase: 'day-discussion', day: 3}))
+  happens(transitionSet({transition: 'PHASE_TRANSITION_RAIN'}), phaseChanged({phase: 'day-discussion', day: 3}))
   wait(4000)
   expect(scene()).toBe('PHASE_TRANSITION_RAIN')
   wait(1100)
-  happens(SET_TRANSITION({transition: 'NOT_IN_THIS_BUILD'}), SET_PHASE_CHANGED({phase: 'night', day: 4}))
+  happens(transitionSet({transition: 'NOT_IN_THIS_BUILD'}), phaseChanged({phase: 'night', day: 4}))
   expect(scene()).toBeUndefined()
   happens(
-    SET_TRANSITION({}),
-    SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}),
-    SET_PHASE_CHANGED({phase: 'day-discussion', day: 4}),
+    transitionSet({}),
+    backupRestoreTimestampSet({timestamp: Date.now()}),
+    phaseChanged({phase: 'day-discussion', day: 4}),
   )
   expect(scene()).toBeUndefined()
 })
@@ -180,9 +180,9 @@ test('roses for everybody open one after the other, but not those that a player 
   show(<AllReceivedARose />)
   const rose = {fromPlayerId: 'p1', amount: 1}
   const words = () => screen.queryByTestId('rose-for-all')?.textContent
-  happens(SET_RECEIVED_ROSES_AND_BOUQUETS({rosesBouquets: [rose, {...rose}]}))
+  happens(receivedRosesSet({rosesBouquets: [rose, {...rose}]}))
   expect(words()).toBeUndefined()
-  happens(ADD_RECEIVED_ROSES_ALL({...rose}), ADD_RECEIVED_ROSES_ALL({...rose, fromPlayerId: 'p5'}))
+  happens(rosesForAllReceived({...rose}), rosesForAllReceived({...rose, fromPlayerId: 'p5'}))
   expect(words()).toBe('2 Player1 gives everybody a rose')
   wait(2700)
   expect(words()).toBe('6 Player5 gives everybody a rose')
@@ -191,24 +191,24 @@ test('roses for everybody open one after the other, but not those that a player 
 
   const animate = (showRoseAnimations: boolean) => happens(SET_SETTINGS({settings: new Settings({showRoseAnimations})}))
   animate(false)
-  happens(ADD_RECEIVED_ROSES_ALL({...rose}))
+  happens(rosesForAllReceived({...rose}))
   animate(true)
   expect(words()).toBeUndefined()
 })
 
 test('what becomes of the own player is told one after the other; how it stands when somebody comes back is no news', () => {
   vi.useFakeTimers()
-  const own = (more: object) => SET_PLAYER({player: new Player({id: 'p0', gridIdx: 0, isAlive: true, ...more})})
+  const own = (more: object) => playerSet({player: new Player({id: 'p0', gridIdx: 0, isAlive: true, ...more})})
   const news = () => screen.queryByTestId('news')?.textContent
-  happens(SET_GAME_STATUS({status: 'lobby'}))
+  happens(gameStatusSet({status: 'lobby'}))
   show(<ReceivedOverlay />)
   happens(own({role: 'cursed-human'}))
   act(() => {
-    store.dispatch(batch(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']})))
+    store.dispatch(batch(gameStatusSet({status: 'running'}), loverPlayerIdsSet({playerIds: ['p0', 'p4']})))
   })
   expect(news()).toBeUndefined()
-  happens(SET_LOVER_PLAYER_IDS({playerIds: []}))
-  happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
+  happens(loverPlayerIdsSet({playerIds: []}))
+  happens(loverPlayerIdsSet({playerIds: ['p0', 'p4']}))
   expect(news()).toBe('You are in love with Player4')
   wait(1000)
   happens(own({role: 'werewolf'}))
@@ -219,6 +219,6 @@ test('what becomes of the own player is told one after the other; how it stands 
   wait(3100)
   expect(news()).toBeUndefined()
   happens(own({role: 'werewolf', isAlive: false}))
-  happens(own({role: 'zombie', isAlive: false}), SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}))
+  happens(own({role: 'zombie', isAlive: false}), dayEffectsSet({shadowWolfDoubleVotes: 2}))
   expect(news()).toBe('Votes count twice, in the dark')
 })

@@ -13,12 +13,12 @@ import {stateMarks} from '~/game/seats/layers/icons/stateMarks'
 import {laidOver} from '~/game/seats/layers/overlays/ChatBubbleOverlay'
 import {darkness} from '~/game/seats/layers/states/DarkOverlay'
 import {fingerOf, hidesCount, showsFinger, targetOf} from '~/game/seats/layers/votes/shown'
-import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
-import {SET_CLEANED_ROLE_PLAYER_IDS, SET_MEDIUM_REVIVED_PLAYERS, SET_VICTIMS} from '~/game/state/deaths'
-import {ADD_ASLEEP_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {SET_LOVER_PLAYER_IDS, SET_SECT_MEMBER_PLAYER_IDS, SET_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {mutedPlayerIdsSet} from '~/game/state/chats'
+import {cleanedRolePlayerIdsSet, mediumRevivedPlayersSet, victimsAdded} from '~/game/state/deaths'
+import {asleepPlayerAdded, dayEffectsSet} from '~/game/state/effects'
+import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
+import {loverPlayerIdsSet, sectMemberPlayerIdsSet, zombiePlayerIdsSet} from '~/game/state/teams'
+import {votingChanged} from '~/game/state/votes'
 import {Victim} from '~/game/records/victim'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -42,7 +42,7 @@ beforeEach(() => play())
 
 test('a vote: the accused have a number, the voters a sign, and the own choice stands out', () => {
   does(
-    CHANGE_VOTING({
+    votingChanged({
       voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p1', 'p4').setVote('p2', 'p5'),
     }),
   )
@@ -59,8 +59,8 @@ test('a vote: the accused have a number, the voters a sign, and the own choice s
 
 test('secret votes: one sees the own one, and of the others that they have voted', () => {
   does(
-    SET_GAME_SETTINGS({gameSettings: new GameSettings({votesHidden: true})}),
-    CHANGE_VOTING({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}),
+    gameSettingsSet({gameSettings: new GameSettings({votesHidden: true})}),
+    votingChanged({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}),
   )
   expect([
     on(showsFinger, 4),
@@ -74,8 +74,8 @@ test('secret votes: one sees the own one, and of the others that they have voted
 
 test("double votes of the shadow wolf hide the others' votes, unless the newer rules let the pack see them", () => {
   does(
-    SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}),
-    CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}),
+    dayEffectsSet({shadowWolfDoubleVotes: 2}),
+    votingChanged({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}),
   )
   expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 2)]).toEqual([true, false, true, '?'])
   does(featureFlagsSet({featureFlags: new FeatureFlags({season42RoleQOLRoles: ['shadow-wolf']})}))
@@ -84,10 +84,10 @@ test("double votes of the shadow wolf hide the others' votes, unless the newer r
 
 test('marks follow who lives: the dead are neither mute nor in love, until the game is over', () => {
   does(
-    SET_MUTED_PLAYER_IDS({playerIds: ['p1', 'p9']}),
-    SET_MEDIUM_REVIVED_PLAYERS({revivedPlayers: ['p1', 'p9']}),
-    SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['p9', 'p2']}),
-    SET_LOVER_PLAYER_IDS({playerIds: ['p3', 'p4']}),
+    mutedPlayerIdsSet({playerIds: ['p1', 'p9']}),
+    mediumRevivedPlayersSet({revivedPlayers: ['p1', 'p9']}),
+    sectMemberPlayerIdsSet({playerIds: ['p9', 'p2']}),
+    loverPlayerIdsSet({playerIds: ['p3', 'p4']}),
   )
   expect([1, 9, 2, 3, 5].map(marksOn)).toEqual([
     ['MUTED_HINT', 'MEDIUM_REVIVED'],
@@ -96,18 +96,18 @@ test('marks follow who lives: the dead are neither mute nor in love, until the g
     ['LOVER_HINT'],
     [],
   ])
-  does(SET_VICTIMS({victims: [new Victim({targetPlayerId: 'p4', cause: 'LOVER'})], ownId: 'p0'}))
+  does(victimsAdded({victims: [new Victim({targetPlayerId: 'p4', cause: 'LOVER'})], ownId: 'p0'}))
   expect([marksOn(3), marksOn(4)]).toEqual([[], []])
-  does(SET_GAME_STATUS({status: 'game-over'}))
+  does(gameStatusSet({status: 'game-over'}))
   expect([marksOn(3), marksOn(4), marksOn(9)]).toEqual([['LOVER_HINT'], ['LOVER_HINT'], ['SECT_MEMBER_HINT']])
 })
 
 test('sleep is seen on others only; a known zombie is not bitten any more', () => {
   play({3: 'zombie'}, 'night')
   does(
-    ADD_ASLEEP_PLAYER({playerId: 'p0', day: 2}),
-    ADD_ASLEEP_PLAYER({playerId: 'p1', day: 2}),
-    SET_ZOMBIE_PLAYER_IDS({bittenPlayerIds: ['p2', 'p3']}),
+    asleepPlayerAdded({playerId: 'p0', day: 2}),
+    asleepPlayerAdded({playerId: 'p1', day: 2}),
+    zombiePlayerIdsSet({bittenPlayerIds: ['p2', 'p3']}),
   )
   expect([0, 1, 2, 3].map(marksOn)).toEqual([[], ['ASLEEP_HINT'], ['ZOMBIE_BITTEN_HINT'], []])
 })
@@ -119,7 +119,7 @@ test('a pack without its roles: a paw on each living companion, but not on the f
   expect(paws()).toEqual([])
   does(
     SET_SETTINGS({settings: new Settings({showWerewolfRolesOnGameGrid: false})}),
-    SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}),
+    loverPlayerIdsSet({playerIds: ['p0', 'p4']}),
   )
   expect(paws()).toEqual([1])
   expect([on(showRole, 1), on(showRole, 4)]).toEqual([false, true])
@@ -129,7 +129,7 @@ test('roles of the dead: unknown while the game runs, hidden by its rules, or go
   play({6: 'doctor'})
   expect([on(cleaned, 9), on(cleaned, 6), on(cleaned, 5)]).toEqual([true, false, false])
   does(
-    SET_VICTIMS({
+    victimsAdded({
       victims: [
         new Victim({targetPlayerId: 'p6', cause: 'WITCH'}),
         new Victim({targetPlayerId: 'p7', cause: 'SUICIDE'}),
@@ -139,11 +139,11 @@ test('roles of the dead: unknown while the game runs, hidden by its rules, or go
   )
   expect([on(cleaned, 6), on(cleaned, 7), on(unrevealed, 7)]).toEqual([false, false, true])
   does(
-    SET_GAME_SETTINGS({gameSettings: new GameSettings({hideRoleOnDeath: true})}),
-    SET_CLEANED_ROLE_PLAYER_IDS({cleanedPlayerIds: ['p9']}),
+    gameSettingsSet({gameSettings: new GameSettings({hideRoleOnDeath: true})}),
+    cleanedRolePlayerIdsSet({cleanedPlayerIds: ['p9']}),
   )
   expect([on(cleaned, 6), on(showRole, 6), on(cleaned, 9)]).toEqual([true, true, true])
-  does(SET_GAME_STATUS({status: 'game-over'}))
+  does(gameStatusSet({status: 'game-over'}))
   expect([on(cleaned, 6), on(cleaned, 9)]).toEqual([false, false])
 })
 

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {quickRevive, revive, reviveButton, spirit} from '~/game/roles/medium/state'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {gameMoment} from '../../../../../tests/gameMoment'
@@ -37,7 +37,7 @@ test('without quick selection the button opens the choice, and opening it again 
 
 test('the choice of an earlier night does not turn tonight’s into a withdrawal', () => {
   store.dispatch(quickRevive.tap('seer'))
-  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 3}))
+  store.dispatch(phaseChanged({phase: 'night', day: 3}))
   store.dispatch(quickRevive.tap('seer'))
   expect(spirit.targetId(store.getState())).toBe('seer')
 })

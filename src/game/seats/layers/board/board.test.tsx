@@ -11,8 +11,8 @@ import {newspaperOf} from '~/game/seats/layers/board/newspaper'
 import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 import * as effects from '~/game/state/effects'
 import {giveRoleRules} from '~/game/state/roleRules'
-import {RECOVER_FROM_REJOIN} from '~/game/state/status'
-import {SET_LOVER_PLAYER_IDS} from '~/game/state/teams'
+import {gameRejoined} from '~/game/state/status'
+import {loverPlayerIdsSet} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
 import {SET_INTROS} from '~/intros/state'
 import {SET_SETTINGS} from '~/settings/state'
@@ -40,14 +40,14 @@ test('a mark shrinks and offers its hint until that is off; one that closes the 
   store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
   store.dispatch(SET_INTROS({intros: {[roleHintIds.BUTCHER_FED_HINT]: true}}))
   show(<BoardMarks rowNumber={4} />)
-  happens(effects.SET_DAY_EFFECTS({butcherFeeding: 2}))
+  happens(effects.dayEffectsSet({butcherFeeding: 2}))
   wait(5000)
   expect([isShown('Well fed'), !!screen.queryByText(/too full/)]).toEqual([true, false])
   expect(screen.queryByLabelText('Well fed')).not.toBeNull()
   happens(SET_INTROS({intros: {}}))
   expect(screen.queryByLabelText('Well fed')).toBeNull()
 
-  happens(effects.ADD_CORRUPTED_PLAYER({playerId: 'p0', day: 2}))
+  happens(effects.corruptedPlayerAdded({playerId: 'p0', day: 2}))
   wait(5000)
   expect(screen.queryByText(/The corruptor got you/)).not.toBeNull()
 })
@@ -66,17 +66,17 @@ test.each([
 test('sleep is heard after two seconds and fades out; the new moon takes one tap', () => {
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
   show([<AsleepActive key="asleep" />, <NewMoonActive key="moon" />])
-  happens(effects.ADD_ASLEEP_PLAYER({playerId: 'p0', day: 2}))
+  happens(effects.asleepPlayerAdded({playerId: 'p0', day: 2}))
   wait(1999)
   expect(playEffect).not.toHaveBeenCalled()
   wait(1)
   expect(playEffect).toHaveBeenCalledExactlyOnceWith(SOUNDS.ASLEEP)
-  happens(effects.SET_PLAYER_EFFECTS({asleep: []}))
+  happens(effects.playerEffectsSet({asleep: []}))
   expect(isShown('A nightmare holds you')).toBe(true)
   wait(1000)
   expect(isShown('A nightmare holds you')).toBe(false)
 
-  happens(effects.SET_DAY_EFFECTS({newMoon: 2}))
+  happens(effects.dayEffectsSet({newMoon: 2}))
   fireEvent.click(screen.getByLabelText('New moon: show the players'))
   expect(screen.queryByLabelText('New moon: show the players')).toBeNull()
   expect(screen.queryByTestId('new-moon')).not.toBeNull()
@@ -84,11 +84,11 @@ test('sleep is heard after two seconds and fades out; the new moon takes one tap
 
 test('each new rain falls once', () => {
   giveRoleRules({activeRainTimestamp: effects.KEY_STORM_WOLF_CLEARED_TIMESTAMP})
-  happens(effects.SET_DAY_EFFECTS({stormWolfTimestamp: 1}))
+  happens(effects.dayEffectsSet({stormWolfTimestamp: 1}))
   show(<RainmakerRain />)
   for (const timestamp of [2, 3]) {
     expect(screen.queryByTestId('rain')).toBeNull()
-    happens(effects.SET_DAY_EFFECTS({stormWolfTimestamp: timestamp}))
+    happens(effects.dayEffectsSet({stormWolfTimestamp: timestamp}))
     expect(screen.queryByTestId('rain')).not.toBeNull()
     wait(2550)
   }
@@ -96,10 +96,10 @@ test('each new rain falls once', () => {
 
 test('what is restored within two seconds of a rejoin is never announced', () => {
   show(<ReceivedOverlay />)
-  happens(RECOVER_FROM_REJOIN())
-  happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
+  happens(gameRejoined())
+  happens(loverPlayerIdsSet({playerIds: ['p0', 'p4']}))
   wait(2000)
   expect(screen.queryByTestId('news')).toBeNull()
-  happens(effects.SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}))
+  happens(effects.dayEffectsSet({shadowWolfDoubleVotes: 2}))
   expect(screen.getByTestId('news').textContent).toBe('Votes count twice, in the dark')
 })

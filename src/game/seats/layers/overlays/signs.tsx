@@ -13,7 +13,7 @@ import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {isDay} from '~/game/state/queries/status'
-import {SET_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
+import {adminAllVoteActiveSet} from '~/game/state/votes'
 import {roleHintIds} from '~/intros/ids'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -93,7 +93,7 @@ export function HotPotatoSelectAnotherPlayerOverlay({playerId}: OfPlayer) {
 const voteForAll =
   (targetPlayerId: string): Operation =>
   dispatch => {
-    dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: false}))
+    dispatch(adminAllVoteActiveSet({active: false}))
     send('admin-all-vote', {targetPlayerId})
   }
 export function AdminAllVoteFridCellOverlay({playerId}: OfPlayer) {
