@@ -5,7 +5,7 @@ import {gameActionCreators as actions} from '~/game/operations/gameActionCreator
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
-import {pressSeat} from '~/game/screen/operations/pressSeat'
+import {pressSeat} from '~/game/board/pressSeat'
 import {send} from '~/game/send'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import type {Random} from '../../server/games/engine/random.ts'

@@ -9,7 +9,7 @@ import {Player} from '~/core/records/player'
 import {ControlBarItemAbilities} from '~/game/abilities/controlItems'
 import {abilityDialogs} from '~/game/abilities/dialogs'
 import {initPlayerNotes, setPlayerNotes} from '~/game/abilities/operations'
-import {AbilitiesGridIcon, GridCellOverlayAbilities, NoteAbilityGridIcon} from '~/game/abilities/seatLayers'
+import {lastWillIcon, abilitySeatLayers, noteIcon} from '~/game/abilities/seatLayers'
 import {abilitiesSelectors} from '~/game/abilities/state'
 import {PlayerNoteStorage} from '~/game/abilities/storage'
 import {receive} from '~/game/connection/receive'
@@ -28,7 +28,7 @@ import {TestTable} from '../../../server/games/roles/ruleCase.ts'
 const dialogs: Record<string, ComponentType> = Object.fromEntries(
   await Promise.all(Object.entries(abilityDialogs).map(async ([id, load]) => [id, await load()])),
 )
-const SeatPieces = stackedOnSeats([...GridCellOverlayAbilities, AbilitiesGridIcon, NoteAbilityGridIcon])
+const SeatPieces = stackedOnSeats([...abilitySeatLayers, lastWillIcon, noteIcon])
 const renderDialog = (id: string) => {
   const Dialog = dialogs[id]!
   return <Dialog />

@@ -8,14 +8,14 @@ import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {setCardPerkUsed} from '~/game/abilities/operations'
 import {abilitiesSelectors as abilities, voteWhenDeadSelectedSet, whisperSelectedSet} from '~/game/abilities/state'
-import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
+import {PulsingTarget} from '~/game/roles/kit/PulsingTarget'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import type {SeatLayer} from '~/game/screen/layers'
-import type {SeatLayerProps} from '~/game/screen/seatLayers'
-import {seats} from '~/game/seats/layers/answers'
-import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
-import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
+import type {SeatLayerProps} from '~/game/board/seatLayers'
+import {seats} from '~/game/board/answers'
+import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
+import {useSeatScale} from '~/game/board/useSeatScale'
 import {isSelf, playerById} from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {findRoleById} from '~/roles/records/all'
@@ -57,7 +57,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
       dispatch(select({selected: false}))
     }
     return (
-      <GridCellOverlay
+      <PulsingTarget
         playerId={playerId}
         playerIsSelectable
         selectionActive
@@ -69,7 +69,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
   }
   return {Piece: Target, while: isSelected, on: onPlayer(canTarget)}
 }
-const GridCellOverlayWhisper = targets({
+const whisperTargets = targets({
   isSelected: abilities.whisperSelected,
   canTarget: abilities.canActivateWhisperForPlayer,
   select: whisperSelectedSet,
@@ -77,7 +77,7 @@ const GridCellOverlayWhisper = targets({
   picture: 'ability_icon_whisper',
   label: 'game_ability_whisper_title',
 })
-const GridCellOverlayVoteWhenDead = targets({
+const voteWhenDeadTargets = targets({
   isSelected: abilities.voteWhenDeadSelected,
   canTarget: abilities.canActivateVoteWhenDeadForPlayer,
   select: voteWhenDeadSelectedSet,
@@ -86,7 +86,7 @@ const GridCellOverlayVoteWhenDead = targets({
   label: 'game_ability_vote_when_dead_target',
 })
 
-function GridCellOverlayAutopsyResults({playerId}: SeatLayerProps) {
+function AutopsyResults({playerId}: SeatLayerProps) {
   const themed = useStyles()
   const dispatch = useDispatch()
   const scale = useSeatScale()
@@ -126,11 +126,11 @@ function GridCellOverlayAutopsyResults({playerId}: SeatLayerProps) {
   )
 }
 
-export const GridCellOverlayAbilities: readonly Layer[] = [
-  GridCellOverlayWhisper,
-  GridCellOverlayVoteWhenDead,
+export const abilitySeatLayers: readonly Layer[] = [
+  whisperTargets,
+  voteWhenDeadTargets,
   {
-    Piece: GridCellOverlayAutopsyResults,
+    Piece: AutopsyResults,
     while: abilities.autopsyResultsActive,
     on: onPlayer(abilities.autopsyResultForPlayer),
   },
@@ -153,7 +153,7 @@ function LastWillIcon({playerId}: SeatLayerProps) {
     />
   )
 }
-export const AbilitiesGridIcon: Layer = {Piece: LastWillIcon, on: onPlayer(lastWillOf)}
+export const lastWillIcon: Layer = {Piece: LastWillIcon, on: onPlayer(lastWillOf)}
 
 function NoteIcon({playerId}: SeatLayerProps) {
   const themed = useStyles()
@@ -176,7 +176,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
     </TouchableIcon>
   )
 }
-export const NoteAbilityGridIcon: Layer = {
+export const noteIcon: Layer = {
   Piece: NoteIcon,
   while: state => abilities.playerNoteEnabled(state) && gameIsRunning(state),
   on: onPlayer(playerId => state => !isSelf(playerId)(state)),

@@ -12,7 +12,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {eventCounter} from '~/game/roles/kit/events'
-import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
@@ -129,7 +129,7 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
   await store.dispatch(introActionCreators.init())
   const hint = roleHintIds.LURKER_CONVERTED
   show(
-    <GridIconCommon
+    <ExplainedIcon
       imgSrc="icon_lurker_converted"
       hintTitle="Lurker"
       hintMsg="Has found a team"
@@ -184,7 +184,7 @@ test('an announcement shows the first arrival and each later one, but not what w
 })
 
 test("a villager sees other roles' board pieces from their first arrival", () => {
-  const Board = stacked(boardSlots('TimeTravelerGridOverlay', 'JailedByJailerGridOverlay'))
+  const Board = stacked(boardSlots('TimeTravelerOverlay', 'JailedByJailerOverlay'))
   play('villager')
   const {container} = show(<Board rowNumber={4} />)
   expect(container.innerHTML).toBe('')

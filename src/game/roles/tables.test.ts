@@ -6,7 +6,7 @@ import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'
 import {views} from '~/game/roles/views'
-import {ALL} from '~/game/seats/all'
+import {ALL} from '~/game/board/all'
 import '~/game/roles/pieces'
 
 test('all roles fit together, and each hears everything that the server tells it', () => {

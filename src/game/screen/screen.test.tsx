@@ -17,7 +17,7 @@ import {gamePhases, type GamePhase, type GameStatus} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Announcer} from '~/game/screen/Announcer'
 import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
-import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
+import {GameBoard} from '~/game/board/GameBoard'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
@@ -209,7 +209,7 @@ test('nobody leaves while the roles are revealed', () => {
 
 test('a seat is tapped to vote; a dead player has a gravestone, a free place no button while the game runs', async () => {
   play({dead: [3], players: Array.from({length: 15}, () => ({}))})
-  show(<GamePlayerGridContainer />)
+  show(<GameBoard />)
   const seat = (index: number) => within(screen.getByTestId(`seat-${index}`))
   const pictures = (index: number) => screen.getByTestId(`seat-${index}`).innerHTML
   await user.click(seat(1).getByRole('button', {name: 'Vote for 2 Player1'}))
@@ -226,14 +226,14 @@ test.each([
   [25, {is25PlayerGame: true}],
 ])('a board of %i', (seats, settings) => {
   play({settings})
-  show(<GamePlayerGridContainer />)
+  show(<GameBoard />)
   expect(screen.getAllByTestId(/^seat-\d+$/)).toHaveLength(seats)
 })
 test('a death is shown when it happens, and leaves a gravestone', () => {
   vi.useFakeTimers()
   try {
     const players = play()
-    show(<GamePlayerGridContainer />)
+    show(<GameBoard />)
     const figures = () => screen.getByTestId('seat-2').innerHTML
     act(() => {
       store.dispatch(
@@ -255,7 +255,7 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
 })
 test('a death during a lost connection is simply there', () => {
   play()
-  show(<GamePlayerGridContainer />)
+  show(<GameBoard />)
   act(() => void store.dispatch(connectionRestored()))
   act(() => void play({dead: [3]}))
   const seat = screen.getByTestId('seat-3').innerHTML
@@ -263,7 +263,7 @@ test('a death during a lost connection is simply there', () => {
 })
 test('the own death crosses the board when it happens, not when the game is entered', () => {
   play({dead: [0]})
-  show(<GamePlayerGridContainer />)
+  show(<GameBoard />)
   expect(screen.queryByTestId('own-death')).toBeNull()
   act(() => void play())
   act(() => void play({dead: [0]}))
@@ -315,7 +315,7 @@ test('the list of players takes the focus, and Escape gives it back', async () =
 test('a picture that could not be taken gives the marks back', async () => {
   play({dead: [0]})
   store.dispatch(captureScreenSet({capture: true}))
-  show(<GamePlayerGridContainer />)
+  show(<GameBoard />)
   expect(screen.queryByTestId('self-dead')).toBeNull()
   await vi.waitFor(() => expect(KEY_CAPTURE_SCREEN(store.getState())).toBe(false), {timeout: 3000})
   expect(screen.queryByTestId('self-dead')).not.toBeNull()
@@ -324,7 +324,7 @@ test('an emoji leaves, and can be shown again', () => {
   vi.useFakeTimers()
   try {
     play()
-    show(<GamePlayerGridContainer />)
+    show(<GameBoard />)
     act(() => {
       store.dispatch(seatEmojiSet({gridIdx: 2, id: 'happy'}))
     })

@@ -18,7 +18,7 @@ export interface RoleRules {
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
 
-  // What the board shows to every player (`seats/layers/board/`).
+  // What the board shows to every player (`board/scenes/`).
   readonly werewolfFrenzyActive: Query<boolean>
   readonly confusionWolfHideNightKillsActive: Query<boolean>
   /** Today's newspaper, counted from 1; -1 for none. */

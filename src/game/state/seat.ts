@@ -109,7 +109,7 @@ export function seat(index: number) {
     isSelfAndPlayerRecruit: test(bonds.selfIsRecruitAndPlayerIsRecruit),
     isSectLeaderAndSelfMember: test(bonds.selfIsSectMemberAndPlayerIsSectLeader),
     cannotKillTargetCauseOfGameState: test(bonds.cannotKillTargetCauseOfGameState),
-    isRowWardsAndPlayerSameRow: test(bonds.isRowWarsAndPlayerSameRow),
+    isRowWarsAndPlayerSameRow: test(bonds.isRowWarsAndPlayerSameRow),
     /** The number of the seat for which this player votes. */
     playerVotedForPlayerNumber: (state => {
       const id = playerId(state)

@@ -7,7 +7,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {SeatGreetingWhen} from '~/game/roles/kit/SeatGreeting'
 
-const AccompliceGridCell = ({playerId}: SeatPieceProps) => (
+const AccompliceSeat = ({playerId}: SeatPieceProps) => (
   <>
     <GangVote when={isVotedByBandit(playerId)} image="bandit_select_kill" />
     <SeatChoice ability={ambush} playerId={playerId} image="accomplice_select_kill" label={strings.role_seat_kill} />
@@ -25,4 +25,4 @@ const AccompliceNightText = () => (
   </KillerText>
 )
 
-export const accomplice: RoleViews = {seatOverlay: AccompliceGridCell, nightText: AccompliceNightText}
+export const accomplice: RoleViews = {seatOverlay: AccompliceSeat, nightText: AccompliceNightText}

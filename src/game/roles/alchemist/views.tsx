@@ -13,7 +13,7 @@ import {
 } from '~/game/roles/alchemist/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {KillerText} from '~/game/roles/kit/KillerText'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -42,7 +42,7 @@ const AlchemistControlBarItemRedPotion = () => (
 )
 
 /** Draws nothing while no potion is armed: the icons say who gets one. */
-function AlchemistGridCell({playerId}: SeatPieceProps) {
+function AlchemistSeat({playerId}: SeatPieceProps) {
   const isGreenArmed = useQuery(giveGreen.isActive)
   const isRedArmed = useQuery(giveRed.isActive)
   const redKills = useQuery(holdsRedPotion(playerId))
@@ -63,7 +63,7 @@ const getsSecondRedPotion = matchingAll(redTarget.playerIsSelected, holdsRedPoti
 const hasOneRedPotion: PlayerTest = playerId => state =>
   redTarget.playerIsSelected(playerId)(state) !== holdsRedPotion(playerId)(state)
 
-const AlchemistGridIcon = ({playerId}: SeatPieceProps) => (
+const AlchemistSeatIcon = ({playerId}: SeatPieceProps) => (
   <>
     <SeatIcon playerId={playerId} on={greenTarget.playerIsSelected} imgSrc="alchemist_black_potion_bar" />
     <SeatIcon playerId={playerId} on={getsSecondRedPotion} imgSrc="alchemist_red_kill_potion_small" />
@@ -92,8 +92,8 @@ const AlchemistOverlay = () => <Announcement when={potionReceived.count} imgSrc=
 
 export const alchemist: RoleViews = {
   controlItem: [AlchemistControlBarItemGreenPotion, AlchemistControlBarItemRedPotion],
-  seatOverlay: AlchemistGridCell,
-  seatIcon: AlchemistGridIcon,
+  seatOverlay: AlchemistSeat,
+  seatIcon: AlchemistSeatIcon,
   nightText: AlchemistNightControlView,
   everybody: {AlchemistOverlay},
 }

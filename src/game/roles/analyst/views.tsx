@@ -10,7 +10,7 @@ import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const AnalystGridCell = ({playerId}: SeatPieceProps) => (
+const AnalystSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatChoice ability={analyse} playerId={playerId} image="detective_selected" />
     <SeatAnswer playerId={playerId} answer={auraOf} show={auraLook} />
@@ -42,7 +42,7 @@ const AnalystOverlay = () => (
 )
 
 export const analyst: RoleViews = {
-  seatOverlay: AnalystGridCell,
+  seatOverlay: AnalystSeat,
   nightText: AnalystNightControlView,
   everybody: {AnalystOverlay},
 }

@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {douse, hasIgnited, ignite, picks, playerIsDoused, takeBack} from '~/game/roles/arsonist/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {KillerText} from '~/game/roles/kit/KillerText'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -27,7 +27,7 @@ const ArsonistIgniteControlBarItem = () => (
   />
 )
 
-function ArsonistGridCell({playerId}: SeatPieceProps) {
+function ArsonistSeat({playerId}: SeatPieceProps) {
   if (useQuery(picks.playerIsSelected(playerId)))
     return <SeatChoice ability={takeBack} playerId={playerId} image="arsonist_doused" />
   return (
@@ -35,7 +35,7 @@ function ArsonistGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const ArsonistGridIcon = ({playerId}: SeatPieceProps) => (
+const ArsonistSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={playerIsDoused} imgSrc="arsonist_doused_small" />
 )
 
@@ -50,7 +50,7 @@ function ArsonistNightText() {
 
 export const arsonist: RoleViews = {
   controlItem: [ArsonistDouseControlBarItem, ArsonistIgniteControlBarItem],
-  seatOverlay: ArsonistGridCell,
-  seatIcon: ArsonistGridIcon,
+  seatOverlay: ArsonistSeat,
+  seatIcon: ArsonistSeatIcon,
   nightText: ArsonistNightText,
 }

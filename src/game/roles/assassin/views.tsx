@@ -20,15 +20,15 @@ import {
 } from '~/game/roles/assassin/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {useRiseCount} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {playerName} from '~/game/roles/kit/names'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {otherLivingPlayer} from '~/game/roles/kit/targets'
-import {PLATE} from '~/game/seats/layers/board/BoardCaption'
-import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
+import {PLATE} from '~/game/board/scenes/BoardCaption'
+import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {FORWARD_ARROW, inReadingDirection} from '~/ui/layout/direction'
@@ -62,7 +62,7 @@ function AssassinControlBarItem() {
   )
 }
 
-function AssassinGridCell({playerId}: SeatPieceProps) {
+function AssassinSeat({playerId}: SeatPieceProps) {
   const isCrowned = useQuery(takeCrownBack.playerIsSelected(playerId))
   return (
     <SeatTargets
@@ -124,14 +124,14 @@ function DeadVoteMark({playerId}: {readonly playerId: string}) {
   )
 }
 
-const AssassinGridCellOverlayGeneral = ({playerId}: SeatPieceProps) => (
+const AssassinVoteMark = ({playerId}: SeatPieceProps) => (
   <>
     <ImmunityMark playerId={playerId} />
     <DeadVoteMark playerId={playerId} />
   </>
 )
 
-function AssassinGridIcon({playerId}: SeatPieceProps) {
+function AssassinSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const name = useQuery(playerName(() => playerId))
   return (
@@ -171,10 +171,10 @@ const styles = StyleSheet.create({
 
 export const assassin: RoleViews = {
   controlItem: AssassinControlBarItem,
-  seatOverlay: AssassinGridCell,
+  seatOverlay: AssassinSeat,
   nightText: AssassinNightControlView,
   everybody: {
-    AssassinGridCellOverlayGeneral: {Piece: AssassinGridCellOverlayGeneral, while: showsVoteMarks},
-    AssassinGridIcon: {Piece: AssassinGridIcon, while: canWritePrivately},
+    AssassinVoteMark: {Piece: AssassinVoteMark, while: showsVoteMarks},
+    AssassinSeatIcon: {Piece: AssassinSeatIcon, while: canWritePrivately},
   },
 }

@@ -25,7 +25,7 @@ const AstronomerControlBarItemNewMoon = () => (
   />
 )
 
-const AstronomerGridCell = ({playerId}: SeatPieceProps) => (
+const AstronomerSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={meteorShower}
     playerId={playerId}
@@ -44,6 +44,6 @@ function AstronomerNightControlView() {
 
 export const astronomer: RoleViews = {
   controlItem: [AstronomerControlBarItemMeteorShower, AstronomerControlBarItemNewMoon],
-  seatOverlay: AstronomerGridCell,
+  seatOverlay: AstronomerSeat,
   nightText: AstronomerNightControlView,
 }

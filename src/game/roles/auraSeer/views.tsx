@@ -7,7 +7,7 @@ import {CheckedSeat} from '~/game/roles/kit/CheckedSeat'
 import {Invitation, usePlayerName} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 
-const AuraSeerGridCell = ({playerId}: SeatPieceProps) => (
+const AuraSeerSeat = ({playerId}: SeatPieceProps) => (
   <CheckedSeat {...auraCheck} playerId={playerId} targetId={auraCheck.KEY_TARGET_ID} show={auraLook} />
 )
 
@@ -29,4 +29,4 @@ function AuraSeerNightControlView() {
   )
 }
 
-export const auraSeer: RoleViews = {seatOverlay: AuraSeerGridCell, nightText: AuraSeerNightControlView}
+export const auraSeer: RoleViews = {seatOverlay: AuraSeerSeat, nightText: AuraSeerNightControlView}

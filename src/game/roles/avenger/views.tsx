@@ -4,7 +4,7 @@ import {hasTarget, select} from '~/game/roles/avenger/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {afterFirstNight} from '~/game/roles/kit/gates'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {introIds} from '~/intros/ids'
@@ -19,10 +19,8 @@ const AvengerControlBarItem = () => (
     introId={introIds.AVENGER_SELECT_VISITED}
   />
 )
-const AvengerGridCell = ({playerId}: SeatPieceProps) => (
-  <ArmedTargets ability={select} playerId={playerId} image={MARKER} />
-)
-const AvengerGridIcon = ({playerId}: SeatPieceProps) => (
+const AvengerSeat = ({playerId}: SeatPieceProps) => <ArmedTargets ability={select} playerId={playerId} image={MARKER} />
+const AvengerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={select.playerIsSelected} imgSrc={MARKER} hintTitle={strings.role_revenge_target} />
 )
 
@@ -41,7 +39,7 @@ function AvengerNightControlView() {
 
 export const avenger: RoleViews = {
   controlItem: AvengerControlBarItem,
-  seatOverlay: AvengerGridCell,
-  seatIcon: AvengerGridIcon,
+  seatOverlay: AvengerSeat,
+  seatIcon: AvengerSeatIcon,
   nightText: AvengerNightControlView,
 }

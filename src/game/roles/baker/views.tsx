@@ -2,18 +2,18 @@ import {strings} from '~/base/texts/strings'
 import {breadButton, bringBread, customer, playerHasBread, selfHasBread} from '~/game/roles/baker/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {roleHintIds} from '~/intros/ids'
 import {SOUNDS} from '~assets/out/sounds'
 
-const BakerGridCell = ({playerId}: SeatPieceProps) => (
+const BakerSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={bringBread} playerId={playerId} image="baker_selected" label={strings.role_baker_seat_give} />
 )
 
-const BakerGridIcon = ({playerId}: SeatPieceProps) => (
+const BakerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerHasBread}
@@ -46,8 +46,8 @@ const BakerOverlay = () => (
 )
 
 export const baker: RoleViews = {
-  seatOverlay: BakerGridCell,
-  seatIcon: BakerGridIcon,
+  seatOverlay: BakerSeat,
+  seatIcon: BakerSeatIcon,
   nightText: BakerNightControlView,
   everybody: {BakerOverlay, BakerPlayerOwnsBreadBarItem: {Piece: BakerPlayerOwnsBreadBarItem, while: selfHasBread}},
 }

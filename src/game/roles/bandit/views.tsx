@@ -6,7 +6,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {SeatGreetingWhen} from '~/game/roles/kit/SeatGreeting'
 
-const BanditGridCell = ({playerId}: SeatPieceProps) => (
+const BanditSeat = ({playerId}: SeatPieceProps) => (
   <>
     <GangVote when={isVotedByAccomplice(playerId)} image="accomplice_select_kill" />
     <SeatChoice ability={recruit} playerId={playerId} image="bandit_select_accomplice" />
@@ -23,4 +23,4 @@ const BanditNightControlView = () => (
   />
 )
 
-export const bandit: RoleViews = {seatOverlay: BanditGridCell, nightText: BanditNightControlView}
+export const bandit: RoleViews = {seatOverlay: BanditSeat, nightText: BanditNightControlView}

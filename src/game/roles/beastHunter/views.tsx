@@ -17,7 +17,7 @@ const BeastHunterControlBarItem = () => (
   />
 )
 
-function BeastHunterGridCellOverlay({playerId}: SeatPieceProps) {
+function BeastHunterSeatOverlay({playerId}: SeatPieceProps) {
   const isTrapped = useQuery(trap.playerIsSelected(playerId))
   const isFinished = useQuery(trapIsFinished)
   if (!isTrapped)
@@ -46,6 +46,6 @@ function BeastHunterNightControlView() {
 
 export const beastHunter: RoleViews = {
   controlItem: BeastHunterControlBarItem,
-  seatOverlay: BeastHunterGridCellOverlay,
+  seatOverlay: BeastHunterSeatOverlay,
   nightText: BeastHunterNightControlView,
 }

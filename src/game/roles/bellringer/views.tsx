@@ -27,7 +27,7 @@ const BellringerControlBarItem = () => (
   />
 )
 
-const BellringerGridCell = ({playerId}: SeatPieceProps) => (
+const BellringerSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={ring} playerId={playerId} image="bellringer_grid_overlay" label={strings.role_seat_reveal} />
 )
 
@@ -41,6 +41,6 @@ const BellringerNightControlView = () => (
 
 export const bellringer: RoleViews = {
   controlItem: BellringerControlBarItem,
-  seatOverlay: BellringerGridCell,
+  seatOverlay: BellringerSeat,
   nightText: BellringerNightControlView,
 }

@@ -13,7 +13,7 @@ import {
 } from '~/game/roles/blight/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -30,7 +30,7 @@ const BlightControlBarItem = () => (
   />
 )
 
-function BlightGridCell({playerId}: SeatPieceProps) {
+function BlightSeat({playerId}: SeatPieceProps) {
   const isMarking = useQuery(mark.isActive)
   return (
     <SplitSeat when={showsBothAreas(playerId)}>
@@ -52,7 +52,7 @@ function BlightGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const BlightGridIconKillSelected = ({playerId}: SeatPieceProps) => (
+const BlightSeatIconKillSelected = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={marks.playerIsSelected}
@@ -63,7 +63,7 @@ const BlightGridIconKillSelected = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const BlightGridIcon = ({playerId}: SeatPieceProps) => (
+const BlightSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={blightPlayerIsInfected}
@@ -74,7 +74,7 @@ const BlightGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const BlightGridIconSelfInfected = ({playerId}: SeatPieceProps) => (
+const BlightSeatIconSelfInfected = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={hasId(ownId)}
@@ -97,11 +97,11 @@ const BlightNightText = () => (
 
 export const blight: RoleViews = {
   controlItem: BlightControlBarItem,
-  seatOverlay: BlightGridCell,
-  seatIcon: [BlightGridIconKillSelected, BlightGridIcon],
+  seatOverlay: BlightSeat,
+  seatIcon: [BlightSeatIconKillSelected, BlightSeatIcon],
   nightText: BlightNightText,
   everybody: {
     BlightInfectedOverlay,
-    BlightGridIconSelfInfected: {Piece: BlightGridIconSelfInfected, while: isSelfInfected},
+    BlightSeatIconSelfInfected: {Piece: BlightSeatIconSelfInfected, while: isSelfInfected},
   },
 }

@@ -6,7 +6,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatAnswer, type AnswerLook} from '~/game/roles/kit/SeatAnswer'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {ResignButton} from '~/game/roles/wolfSeer/ResignButton'
-import {kindLabel} from '~/game/seats/layers/overlays/WerewolfInfoGridCellOverlay'
+import {kindLabel} from '~/game/board/overlays/WerewolfInfoOverlay'
 import {introIds} from '~/intros/ids'
 import {findRoleById} from '~/roles/records/all'
 
@@ -15,7 +15,7 @@ function kindLook(roleId: string): AnswerLook {
   return {image: kind?.pngIconFilledSource ?? 'role_unknown', word: kindLabel(kind)}
 }
 
-const BlindWerewolfGridCell = ({playerId}: SeatPieceProps) => (
+const BlindWerewolfSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatChoice ability={sniff} playerId={playerId} image="role_unknown" />
     <SeatAnswer playerId={playerId} answer={kindOf} show={kindLook} />
@@ -34,7 +34,7 @@ function BlindWerewolfNightText() {
 }
 
 export const blindWerewolf: RoleViews = {
-  seatOverlay: BlindWerewolfGridCell,
+  seatOverlay: BlindWerewolfSeat,
   controlItem: BlindWerewolfControlBarItem,
   nightText: BlindWerewolfNightText,
 }

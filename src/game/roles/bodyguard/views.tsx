@@ -5,7 +5,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-const BodyguardGridCell = ({playerId}: SeatPieceProps) => (
+const BodyguardSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={protect}
     playerId={playerId}
@@ -33,7 +33,7 @@ const BodyguardControlBarItem = () => (
 )
 
 export const bodyguard: RoleViews = {
-  seatOverlay: BodyguardGridCell,
+  seatOverlay: BodyguardSeat,
   controlItem: BodyguardControlBarItem,
   nightText: BodyguardNightControlView,
 }

@@ -11,7 +11,7 @@ import {
   placeBomb,
   showBombPlacementMarker,
 } from '~/game/roles/bomber/state'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {KillerText} from '~/game/roles/kit/KillerText'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -23,7 +23,7 @@ import {Picture} from '~/ui/pictures/Picture'
 const BLAST_TINT = '#c4433655'
 
 /** Also on empty seats: the line may cross them, and may be centred on them. */
-function BomberGridCell({index, playerId}: {readonly index: number; readonly playerId?: string}) {
+function BomberSeat({index, playerId}: {readonly index: number; readonly playerId?: string}) {
   const dispatch = useDispatch()
   const isSelectable = useQuery(canBeCentre(playerId))
   const isInLine = useQuery(showBombPlacementMarker(index))
@@ -62,7 +62,7 @@ function BomberGridCell({index, playerId}: {readonly index: number; readonly pla
   )
 }
 
-const BomberGridIcon = ({playerId}: SeatPieceProps) => (
+const BomberSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={bombActive} imgSrc="bomber_bomb_active" />
 )
 
@@ -86,8 +86,8 @@ const styles = StyleSheet.create({
 })
 
 export const bomber: RoleViews = {
-  seatOverlay: BomberGridCell,
-  emptySeatOverlay: BomberGridCell,
-  seatIcon: BomberGridIcon,
+  seatOverlay: BomberSeat,
+  emptySeatOverlay: BomberSeat,
+  seatIcon: BomberSeatIcon,
   nightText: BomberNightControlView,
 }

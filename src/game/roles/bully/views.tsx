@@ -1,7 +1,7 @@
 import {strings} from '~/base/texts/strings'
 import {badgeCount, isConcussed, throwRock} from '~/game/roles/bully/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -17,11 +17,11 @@ const BullyControlBarItem = () => (
   />
 )
 
-const BullyGridCell = ({playerId}: SeatPieceProps) => (
+const BullySeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={throwRock} playerId={playerId} image="bully_grid_overlay" label={strings.role_seat_throw_at} />
 )
 
-const BullyGridIcon = ({playerId}: SeatPieceProps) => (
+const BullySeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={isConcussed}
@@ -32,4 +32,4 @@ const BullyGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-export const bully: RoleViews = {controlItem: BullyControlBarItem, seatOverlay: BullyGridCell, seatIcon: BullyGridIcon}
+export const bully: RoleViews = {controlItem: BullyControlBarItem, seatOverlay: BullySeat, seatIcon: BullySeatIcon}

@@ -10,7 +10,7 @@ const ButcherControlBarItem = () => (
   <AbilityButton ability={meatButton} image="butcher_action_button" label={strings.role_butcher_meat} />
 )
 
-const ButcherGridCell = ({playerId}: SeatPieceProps) => (
+const ButcherSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={feed} playerId={playerId} image="butcher_action_button" label={strings.role_seat_protect} />
 )
 
@@ -21,6 +21,6 @@ function ButcherNightControlView() {
 
 export const butcher: RoleViews = {
   controlItem: ButcherControlBarItem,
-  seatOverlay: ButcherGridCell,
+  seatOverlay: ButcherSeat,
   nightText: ButcherNightControlView,
 }

@@ -3,7 +3,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {candyWolfPlayerIsPoisoned, isSelfPoisoned, poison} from '~/game/roles/candyWolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {hasId} from '~/game/roles/kit/targets'
@@ -12,11 +12,11 @@ const CandyWolfControlBarItem = () => (
   <AbilityButton ability={poison} image="candy_wolf_action_button" label={strings.role_candy_wolf_button} />
 )
 
-const CandyWolfGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const CandyWolfSeatOverlay = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={poison} playerId={playerId} image="candy_wolf_overlay" />
 )
 
-const CandyWolfGridIcon = ({playerId}: SeatPieceProps) => (
+const CandyWolfSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={candyWolfPlayerIsPoisoned}
@@ -26,7 +26,7 @@ const CandyWolfGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const CandyWolfGridIconSelfPoisoned = ({playerId}: SeatPieceProps) => (
+const CandyWolfSeatIconSelfPoisoned = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={hasId(ownId)}
@@ -40,10 +40,10 @@ const CandyWolfPoisonOverlay = () => <Announcement when={isSelfPoisoned} imgSrc=
 
 export const candyWolf: RoleViews = {
   controlItem: CandyWolfControlBarItem,
-  seatOverlay: CandyWolfGridCellOverlay,
-  seatIcon: CandyWolfGridIcon,
+  seatOverlay: CandyWolfSeatOverlay,
+  seatIcon: CandyWolfSeatIcon,
   everybody: {
     CandyWolfPoisonOverlay,
-    CandyWolfGridIconSelfPoisoned: {Piece: CandyWolfGridIconSelfPoisoned, while: isSelfPoisoned},
+    CandyWolfSeatIconSelfPoisoned: {Piece: CandyWolfSeatIconSelfPoisoned, while: isSelfPoisoned},
   },
 }

@@ -13,7 +13,7 @@ const CannibalControlBarItem = () => (
   <AbilityButton ability={hungerButton} image="cannibal_eat" label={strings.role_cannibal_hunger} />
 )
 
-const CannibalGridCell = ({playerId}: SeatPieceProps) => (
+const CannibalSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={eat} playerId={playerId} image="cannibal_eat" label={strings.role_seat_kill} />
 )
 
@@ -34,6 +34,6 @@ function CannibalNightControlView() {
 
 export const cannibal: RoleViews = {
   controlItem: CannibalControlBarItem,
-  seatOverlay: CannibalGridCell,
+  seatOverlay: CannibalSeat,
   nightText: CannibalNightControlView,
 }

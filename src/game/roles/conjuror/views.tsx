@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerInHistory, takeRole} from '~/game/roles/conjuror/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -21,7 +21,7 @@ const ConjurorControlBarItem = () => (
   />
 )
 
-const ConjurorGridCell = ({playerId}: SeatPieceProps) => (
+const ConjurorSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={takeRole}
     playerId={playerId}
@@ -30,7 +30,7 @@ const ConjurorGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const ConjurorGridIcon = ({playerId}: SeatPieceProps) => (
+const ConjurorSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerInHistory}
@@ -53,7 +53,7 @@ export const conjuror: RoleViews = {
       Piece: ConjurorControlBarItem,
       while: state => KEY_CONJUROR_CAN_TAKE_ROLE(state) || selfIsConjuror(state),
     },
-    ConjurorGridCell: {Piece: ConjurorGridCell, while: KEY_CONJUROR_CAN_TAKE_ROLE},
-    ConjurorGridIcon: {Piece: ConjurorGridIcon, while: KEY_CONJUROR_CAN_TAKE_ROLE},
+    ConjurorSeat: {Piece: ConjurorSeat, while: KEY_CONJUROR_CAN_TAKE_ROLE},
+    ConjurorSeatIcon: {Piece: ConjurorSeatIcon, while: KEY_CONJUROR_CAN_TAKE_ROLE},
   },
 }

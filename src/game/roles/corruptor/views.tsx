@@ -7,7 +7,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-function CorruptorGridCell({playerId}: SeatPieceProps) {
+function CorruptorSeat({playerId}: SeatPieceProps) {
   const isCorrupted = useQuery(playerIsCorrupted(playerId))
   if (isCorrupted) return <SeatBadge image="corruptor_glitch_filled" title={strings.role_corruptor_corrupted} />
   return <SeatChoice ability={corrupt} playerId={playerId} image="corruptor_glitch_filled" />
@@ -23,4 +23,4 @@ const CorruptorNightText = () => (
   </KillerText>
 )
 
-export const corruptor: RoleViews = {seatOverlay: CorruptorGridCell, nightText: CorruptorNightText}
+export const corruptor: RoleViews = {seatOverlay: CorruptorSeat, nightText: CorruptorNightText}

@@ -7,7 +7,7 @@ import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
 const loverNames = playerNames(lovers.selectedIds)
 
-const CupidGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const CupidSeatOverlay = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={shoot} playerId={playerId} image="cupid_select_lovers_sticker" />
 )
 
@@ -20,4 +20,4 @@ function CupidNightText() {
     : strings.formatString(strings.role_cupid_selected_lovers, ...names)
 }
 
-export const cupid: RoleViews = {seatOverlay: CupidGridCellOverlay, nightText: CupidNightText}
+export const cupid: RoleViews = {seatOverlay: CupidSeatOverlay, nightText: CupidNightText}

@@ -11,7 +11,7 @@ const verdictLook = (isSameTeam: boolean): AnswerLook =>
     ? {image: 'detective_result_equal', word: strings.role_detective_same_team}
     : {image: 'detective_result_not_equal', word: strings.role_detective_other_team}
 
-const DetectiveGridCell = ({playerId}: SeatPieceProps) => (
+const DetectiveSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatChoice ability={compare} playerId={playerId} image="detective_selected" />
     <SeatAnswer playerId={playerId} answer={verdictFor} show={verdictLook} />
@@ -27,4 +27,4 @@ function DetectiveNightControlView() {
   return strings.formatString(verdict, first, second)
 }
 
-export const detective: RoleViews = {seatOverlay: DetectiveGridCell, nightText: DetectiveNightControlView}
+export const detective: RoleViews = {seatOverlay: DetectiveSeat, nightText: DetectiveNightControlView}

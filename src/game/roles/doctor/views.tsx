@@ -4,7 +4,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-const DoctorGridCell = ({playerId}: SeatPieceProps) => (
+const DoctorSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={protect} playerId={playerId} image="doctor_voting_protect" label={strings.role_seat_protect} />
 )
 
@@ -16,4 +16,4 @@ const DoctorNightControlView = () => (
   />
 )
 
-export const doctor: RoleViews = {seatOverlay: DoctorGridCell, nightText: DoctorNightControlView}
+export const doctor: RoleViews = {seatOverlay: DoctorSeat, nightText: DoctorNightControlView}

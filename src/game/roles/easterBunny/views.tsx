@@ -10,7 +10,7 @@ const EasterBunnyControlBarItemEgg = () => (
   <AbilityButton ability={egg.button} image="easterbunny_egg_bar" label={strings.role_easter_bunny_egg} />
 )
 
-const EasterBunnyGridCell = ({playerId}: SeatPieceProps) => (
+const EasterBunnySeat = ({playerId}: SeatPieceProps) => (
   <PresentSeat present={egg} playerId={playerId} image="easterbunny_egg" label={strings.role_easter_bunny_seat_egg} />
 )
 
@@ -32,7 +32,7 @@ const EasterBunnyOverlay = () => (
 
 export const easterBunny: RoleViews = {
   controlItem: EasterBunnyControlBarItemEgg,
-  seatOverlay: EasterBunnyGridCell,
+  seatOverlay: EasterBunnySeat,
   nightText: EasterBunnyNightControlView,
   everybody: {EasterBunnyOverlay},
 }

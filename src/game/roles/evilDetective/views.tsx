@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {investigate, KEY_SAME_TEAM_PLAYER_IDS, KEY_SAME_TEAM_TEAM, pair} from '~/game/roles/evilDetective/state'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation, usePlayerName} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
@@ -10,11 +10,11 @@ import {findRoleForTeam} from '~/roles/records/all'
 import {getTeamString} from '~/roles/records/teamTexts'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const EvilDetectiveGridCell = ({playerId}: SeatPieceProps) => (
+const EvilDetectiveSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={investigate} playerId={playerId} image="evil_detective_select" />
 )
 
-function EvilDetectiveGridIcon({playerId}: SeatPieceProps) {
+function EvilDetectiveSeatIcon({playerId}: SeatPieceProps) {
   const member = findRoleForTeam(useQuery(KEY_SAME_TEAM_TEAM))
   const isReworked = useQuery(featureFlagSelectors.headhunterReworkActive)
   if (!member) return null
@@ -37,7 +37,7 @@ function EvilDetectiveNightControlView() {
 }
 
 export const evilDetective: RoleViews = {
-  seatOverlay: EvilDetectiveGridCell,
-  seatIcon: EvilDetectiveGridIcon,
+  seatOverlay: EvilDetectiveSeat,
+  seatIcon: EvilDetectiveSeatIcon,
   nightText: EvilDetectiveNightControlView,
 }

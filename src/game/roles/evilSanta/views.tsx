@@ -11,18 +11,18 @@ import {
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 
 const EvilSantaControlBarItem = () => (
   <AbilityButton ability={handOut} image="evil_santa_action_button" label={strings.role_evil_santa_button} />
 )
 
-const EvilSantaGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const EvilSantaSeatOverlay = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={handOut} playerId={playerId} image="evil_santa_grid_cell" />
 )
 
-const EvilSantaGridIcon = ({playerId}: SeatPieceProps) => (
+const EvilSantaSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={isMarked}
@@ -32,7 +32,7 @@ const EvilSantaGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const EvilSantaGridIconSelfSelected = ({playerId}: SeatPieceProps) => (
+const EvilSantaSeatIconSelfSelected = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={evilSantaIsPlayerSelectedByOther}
@@ -61,12 +61,12 @@ const EvilSantaNightText = () =>
 
 export const evilSanta: RoleViews = {
   controlItem: EvilSantaControlBarItem,
-  seatOverlay: EvilSantaGridCellOverlay,
-  seatIcon: EvilSantaGridIcon,
+  seatOverlay: EvilSantaSeatOverlay,
+  seatIcon: EvilSantaSeatIcon,
   nightText: EvilSantaNightText,
   everybody: {
     EvilSantaActiveOverlay,
-    EvilSantaGridIconSelfSelected: {Piece: EvilSantaGridIconSelfSelected, while: holdsGift},
+    EvilSantaSeatIconSelfSelected: {Piece: EvilSantaSeatIconSelfSelected, while: holdsGift},
     EvilSantaControlBarItemKill: {Piece: EvilSantaControlBarItemKill, while: holdsGift},
   },
 }

@@ -3,7 +3,7 @@ import {strings} from '~/base/texts/strings'
 import {crossingsButton, hasWounded, playerIsWounded, selfIsWounded, takeAboard} from '~/game/roles/ferryman/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
@@ -18,7 +18,7 @@ const FerrymanControlbarItem = () => (
   />
 )
 
-const FerrymanGridCell = ({playerId}: SeatPieceProps) => (
+const FerrymanSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={takeAboard}
     playerId={playerId}
@@ -27,7 +27,7 @@ const FerrymanGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const FerrymanGridIcon = ({playerId}: SeatPieceProps) => (
+const FerrymanSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerIsWounded}
@@ -60,7 +60,7 @@ function FerrymanActiveOverlay() {
 
 export const ferryman: RoleViews = {
   controlItem: FerrymanControlbarItem,
-  seatOverlay: FerrymanGridCell,
+  seatOverlay: FerrymanSeat,
   nightText: FerrymanNightText,
-  everybody: {FerrymanActiveOverlay, FerrymanGridIcon: {Piece: FerrymanGridIcon, while: hasWounded}},
+  everybody: {FerrymanActiveOverlay, FerrymanSeatIcon: {Piece: FerrymanSeatIcon, while: hasWounded}},
 }

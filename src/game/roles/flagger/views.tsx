@@ -29,7 +29,7 @@ function RedirectToBadge() {
   return <SeatBadge image="flagger_player_grid_protect" title={strings.role_flagger_name} msg={msg} />
 }
 
-function FlaggerGridCell({playerId}: SeatPieceProps) {
+function FlaggerSeat({playerId}: SeatPieceProps) {
   const isFrom = useQuery(hasId(selectedRedirectFromPlayerId)(playerId))
   const isTo = useQuery(hasId(selectedRedirectToPlayerId)(playerId))
   if (isFrom)
@@ -70,6 +70,6 @@ const FlaggerNightControlView = () => <Invitation invites={useQuery(nightText)} 
 
 export const flagger: RoleViews = {
   controlItem: FlaggerControlBarItem,
-  seatOverlay: FlaggerGridCell,
+  seatOverlay: FlaggerSeat,
   nightText: FlaggerNightControlView,
 }

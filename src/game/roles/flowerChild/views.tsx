@@ -19,7 +19,7 @@ const FlowerChildControlBarItem = () => (
 )
 
 /** The flower stands in the middle of the seat, since the corner is where the votes are counted. */
-function FlowerChildGridCell({playerId}: SeatPieceProps) {
+function FlowerChildSeat({playerId}: SeatPieceProps) {
   const showsFlower = useQuery(allOf(protect.playerIsSelected(playerId), not(protect.isActive)))
   if (showsFlower)
     return <SeatBadge image="flower_child_protect" title={strings.chat_flower_child_player_cannot_be_lynched} />
@@ -28,4 +28,4 @@ function FlowerChildGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-export const flowerChild: RoleViews = {controlItem: FlowerChildControlBarItem, seatOverlay: FlowerChildGridCell}
+export const flowerChild: RoleViews = {controlItem: FlowerChildControlBarItem, seatOverlay: FlowerChildSeat}

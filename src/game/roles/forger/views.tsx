@@ -3,7 +3,7 @@ import {strings} from '~/base/texts/strings'
 import * as holder from '~/game/roles/forger/holder'
 import * as forge from '~/game/roles/forger/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText, Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -28,7 +28,7 @@ const SwordControlBarItem = () => (
   />
 )
 
-const ForgerGridCell = ({playerId}: SeatPieceProps) => (
+const ForgerSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatChoice
       ability={forge.giveShield}
@@ -46,7 +46,7 @@ const ForgerGridCell = ({playerId}: SeatPieceProps) => (
 )
 
 const swordHolder = matchingAll(livingPlayer, listedIn(forge.KEY_SWORD_PLAYER_IDS))
-const SwordGridIcon = ({playerId}: SeatPieceProps) => (
+const SwordSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={swordHolder}
@@ -58,7 +58,7 @@ const SwordGridIcon = ({playerId}: SeatPieceProps) => (
 )
 
 const shieldHolder = matchingAll(livingPlayer, listedIn(forge.KEY_SHIELD_PLAYER_IDS))
-const ShieldGridIcon = ({playerId}: SeatPieceProps) => (
+const ShieldSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={shieldHolder}
@@ -94,18 +94,18 @@ const PlayerOwnsSwordBarItem = () => (
   <AbilityButton ability={holder.swordButton} image="forger_given_sword" label={strings.role_forger_sword} />
 )
 
-const PlayerOwnsSwordGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const PlayerOwnsSwordSeatOverlay = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={holder.strike} playerId={playerId} image="forger_given_sword" label={strings.role_seat_kill} />
 )
 
 export const forger: RoleViews = {
   controlItem: [ShieldControlBarItem, SwordControlBarItem],
-  seatOverlay: ForgerGridCell,
-  seatIcon: [SwordGridIcon, ShieldGridIcon],
+  seatOverlay: ForgerSeat,
+  seatIcon: [SwordSeatIcon, ShieldSeatIcon],
   nightText: ForgerNightControlView,
   everybody: {
     PlayerOwnsShieldBarItem: {Piece: PlayerOwnsShieldBarItem, while: holder.shield.KEY_OWNS},
     PlayerOwnsSwordBarItem: {Piece: PlayerOwnsSwordBarItem, while: holder.sword.KEY_OWNS},
-    PlayerOwnsSwordGridCellOverlay: {Piece: PlayerOwnsSwordGridCellOverlay, while: holder.strike.isActive},
+    PlayerOwnsSwordSeatOverlay: {Piece: PlayerOwnsSwordSeatOverlay, while: holder.strike.isActive},
   },
 }

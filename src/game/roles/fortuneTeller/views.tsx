@@ -8,13 +8,13 @@ import {FortuneTellerPickRoleModal} from '~/game/roles/fortuneTeller/PickRoleMod
 import {card, cardButton, giveCard, holdsUnplayedCard, roleShownByCard} from '~/game/roles/fortuneTeller/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {fromNight} from '~/game/roles/kit/gates'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {SEATS} from '~/game/seats/join'
-import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
+import {SEATS} from '~/game/board/join'
+import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {isSelf} from '~/game/state/queries/people'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Picture} from '~/ui/pictures/Picture'
@@ -29,7 +29,7 @@ const FortuneTellerControlBarItem = () => (
   />
 )
 
-const FortuneTellerGridCell = ({playerId}: SeatPieceProps) => (
+const FortuneTellerSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={giveCard}
     playerId={playerId}
@@ -38,7 +38,7 @@ const FortuneTellerGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const FortuneTellerGridIcon = ({playerId}: SeatPieceProps) => (
+const FortuneTellerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={holdsUnplayedCard}
@@ -75,7 +75,7 @@ const showsCardRole =
     return !!role && (seat.isSelf(state) || role !== seat.playerRole(state))
   }
 
-function FortuneTellerRevealedRoleGridIcon({playerId}: SeatPieceProps) {
+function FortuneTellerRevealedRoleSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const role = useQuery(roleShownByCard(playerId))
   const isOwnSeat = useQuery(isSelf(playerId))
@@ -101,12 +101,12 @@ const styles = StyleSheet.create({
 
 export const fortuneTeller: RoleViews = {
   controlItem: FortuneTellerControlBarItem,
-  seatOverlay: FortuneTellerGridCell,
-  seatIcon: FortuneTellerGridIcon,
+  seatOverlay: FortuneTellerSeat,
+  seatIcon: FortuneTellerSeatIcon,
   nightText: FortuneTellerNightControlView,
   dialogs: {[gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE]: FortuneTellerPickRoleModal},
   everybody: {
     FortuneTellerPlayerOwnsCardBarItem: {Piece: FortuneTellerPlayerOwnsCardBarItem, while: card.KEY_OWNS},
-    FortuneTellerRevealedCardIcon: {Piece: FortuneTellerRevealedRoleGridIcon, on: showsCardRole},
+    FortuneTellerRevealedCardIcon: {Piece: FortuneTellerRevealedRoleSeatIcon, on: showsCardRole},
   },
 }

@@ -28,7 +28,7 @@ function Verdict({playerId}: {readonly playerId: string}) {
   )
 }
 
-function GamblerGridCell({playerId}: SeatPieceProps) {
+function GamblerSeat({playerId}: SeatPieceProps) {
   const isGuessed = useQuery(state => guessedPlayerId(state) === playerId)
   return isGuessed ? (
     <Verdict playerId={playerId} />
@@ -44,4 +44,4 @@ function GamblerNightControlView() {
   return verdict ?? <Invitation invites={invites} />
 }
 
-export const gambler: RoleViews = {seatOverlay: GamblerGridCell, nightText: GamblerNightControlView}
+export const gambler: RoleViews = {seatOverlay: GamblerSeat, nightText: GamblerNightControlView}

@@ -5,7 +5,7 @@ import type {VoteChange} from '~/game/roles/gentlewolf/state'
 import {decrease, increase} from '~/game/roles/gentlewolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 
 function piecesOf({ability, image, seatImage, word, hintId, offerDeselect, isPublicTarget, publicTargets}: VoteChange) {
@@ -13,11 +13,11 @@ function piecesOf({ability, image, seatImage, word, hintId, offerDeselect, isPub
     return <AbilityButton ability={ability} image={image} label={strings[word]} />
   }
 
-  function GridCell({playerId}: SeatPieceProps) {
+  function SeatOverlay({playerId}: SeatPieceProps) {
     return <ArmedTargets ability={ability} playerId={playerId} image={seatImage} />
   }
 
-  function GridIcon({playerId}: SeatPieceProps) {
+  function OwnSeatIcon({playerId}: SeatPieceProps) {
     const dispatch = useDispatch()
     return (
       <SeatIcon
@@ -30,7 +30,7 @@ function piecesOf({ability, image, seatImage, word, hintId, offerDeselect, isPub
     )
   }
 
-  function PublicGridIcon({playerId}: SeatPieceProps) {
+  function PublicSeatIcon({playerId}: SeatPieceProps) {
     return (
       <SeatIcon
         playerId={playerId}
@@ -44,8 +44,8 @@ function piecesOf({ability, image, seatImage, word, hintId, offerDeselect, isPub
     )
   }
 
-  const publicIcon = {Piece: PublicGridIcon, while: (state: RootState) => publicTargets(state).length > 0}
-  return {ControlBarItem, GridCell, GridIcon, publicIcon}
+  const publicIcon = {Piece: PublicSeatIcon, while: (state: RootState) => publicTargets(state).length > 0}
+  return {ControlBarItem, SeatOverlay, OwnSeatIcon, publicIcon}
 }
 
 const more = piecesOf(increase)
@@ -53,7 +53,7 @@ const fewer = piecesOf(decrease)
 
 export const gentlewolf: RoleViews = {
   controlItem: [more.ControlBarItem, fewer.ControlBarItem],
-  seatOverlay: [more.GridCell, fewer.GridCell],
-  seatIcon: [more.GridIcon, fewer.GridIcon],
-  everybody: {GentlewolfPublicGridIconIncrease: more.publicIcon, GentlewolfPublicGridIconDecrease: fewer.publicIcon},
+  seatOverlay: [more.SeatOverlay, fewer.SeatOverlay],
+  seatIcon: [more.OwnSeatIcon, fewer.OwnSeatIcon],
+  everybody: {GentlewolfPublicSeatIconIncrease: more.publicIcon, GentlewolfPublicSeatIconDecrease: fewer.publicIcon},
 }

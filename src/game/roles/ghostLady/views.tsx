@@ -1,17 +1,17 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ghostLadyBoundToPlayer, KEY_PROTECT_COUNT, target, visit} from '~/game/roles/ghostLady/state'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {roleHintIds} from '~/intros/ids'
 
-const GhostLadyGridCell = ({playerId}: SeatPieceProps) => (
+const GhostLadySeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={visit} playerId={playerId} image="ghostlady_selected" label={strings.role_seat_protect} />
 )
 
-const GhostLadyGridIcon = ({playerId}: SeatPieceProps) => (
+const GhostLadySeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={ghostLadyBoundToPlayer}
@@ -34,7 +34,7 @@ function GhostLadyNightControlView() {
 }
 
 export const ghostLady: RoleViews = {
-  seatOverlay: GhostLadyGridCell,
-  seatIcon: GhostLadyGridIcon,
+  seatOverlay: GhostLadySeat,
+  seatIcon: GhostLadySeatIcon,
   nightText: GhostLadyNightControlView,
 }

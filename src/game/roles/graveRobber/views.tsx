@@ -2,14 +2,14 @@ import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {target} from '~/game/roles/graveRobber/state'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Picture} from '~/ui/pictures/Picture'
 
 /** A spotlight whenever a target is named: the other seats darken while the mark shows. */
-function GraveRobberGridCell({playerId}: SeatPieceProps) {
+function GraveRobberSeat({playerId}: SeatPieceProps) {
   const targetId = useQuery(state => target.selectedIds(state)[0])
   const darkens = useQuery(featureFlagSelectors.season41QOLEnabled)
   if (targetId === undefined) return null
@@ -28,7 +28,7 @@ function GraveRobberGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const GraveRobberGridIcon = ({playerId}: SeatPieceProps) => (
+const GraveRobberSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={target.playerIsSelected}
@@ -39,7 +39,7 @@ const GraveRobberGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-export const graveRobber: RoleViews = {seatOverlay: GraveRobberGridCell, seatIcon: GraveRobberGridIcon}
+export const graveRobber: RoleViews = {seatOverlay: GraveRobberSeat, seatIcon: GraveRobberSeatIcon}
 
 const styles = StyleSheet.create({
   mark: {position: 'absolute', inset: '25%', pointerEvents: 'none'},

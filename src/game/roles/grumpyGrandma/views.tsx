@@ -6,7 +6,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-const GrumpyGrandmaGridCell = ({playerId}: SeatPieceProps) => (
+const GrumpyGrandmaSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={mute} playerId={playerId} image="grumpy_grandma_mute" label={strings.role_seat_silence} />
 )
 
@@ -22,4 +22,4 @@ function GrumpyGrandmaNightText() {
   )
 }
 
-export const grumpyGrandma: RoleViews = {seatOverlay: GrumpyGrandmaGridCell, nightText: GrumpyGrandmaNightText}
+export const grumpyGrandma: RoleViews = {seatOverlay: GrumpyGrandmaSeat, nightText: GrumpyGrandmaNightText}

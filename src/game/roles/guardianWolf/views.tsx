@@ -18,7 +18,7 @@ const GuardianWolfControlBarItem = () => (
   />
 )
 
-function GuardianWolfGridCell({playerId}: SeatPieceProps) {
+function GuardianWolfSeat({playerId}: SeatPieceProps) {
   const showsShield = useQuery(allOf(protect.playerIsSelected(playerId), not(protect.isActive)))
   return showsShield ? (
     <SeatBadge
@@ -32,4 +32,4 @@ function GuardianWolfGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-export const guardianWolf: RoleViews = {controlItem: GuardianWolfControlBarItem, seatOverlay: GuardianWolfGridCell}
+export const guardianWolf: RoleViews = {controlItem: GuardianWolfControlBarItem, seatOverlay: GuardianWolfSeat}

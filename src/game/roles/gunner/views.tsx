@@ -14,8 +14,8 @@ const GunnerControlBarItem = () => (
   />
 )
 
-const GunnerGridCell = ({playerId}: SeatPieceProps) => (
+const GunnerSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={shoot} playerId={playerId} image="gunner_voting_shoot" label={strings.role_seat_shoot} />
 )
 
-export const gunner: RoleViews = {controlItem: GunnerControlBarItem, seatOverlay: GunnerGridCell}
+export const gunner: RoleViews = {controlItem: GunnerControlBarItem, seatOverlay: GunnerSeat}

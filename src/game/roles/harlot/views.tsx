@@ -5,7 +5,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-const HarlotGridCell = ({playerId}: SeatPieceProps) => (
+const HarlotSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={visit} playerId={playerId} image="harlot_kiss" label={strings.role_harlot_seat_visit} />
 )
 
@@ -14,4 +14,4 @@ function HarlotNightControlView() {
   return <ChoiceText target={host.targetId} invites={invites} tells={strings.role_harlot_selected_target} />
 }
 
-export const harlot: RoleViews = {seatOverlay: HarlotGridCell, nightText: HarlotNightControlView}
+export const harlot: RoleViews = {seatOverlay: HarlotSeat, nightText: HarlotNightControlView}

@@ -7,7 +7,7 @@ import {usePlayerName} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatGreeting} from '~/game/roles/kit/SeatGreeting'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {roleHintIds} from '~/intros/ids'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -26,7 +26,7 @@ function TargetMark() {
 }
 
 /** All other seats go dark once for each target, so that the eye finds it. */
-function HeadhunterGridCell({playerId}: SeatPieceProps) {
+function HeadhunterSeat({playerId}: SeatPieceProps) {
   const targetId = useQuery(target.targetId)
   const isShown = useQuery(showTargetPlayer(playerId))
   const darkens = useQuery(state => featureFlagSelectors.season41QOLEnabled(state) && selfIsAlive(state))
@@ -44,7 +44,7 @@ function HeadhunterNightText() {
   return name ? strings.formatString(strings.role_headhunter_night, name) : strings.role_night_no_action
 }
 
-export const headhunter: RoleViews = {seatOverlay: HeadhunterGridCell, nightText: HeadhunterNightText}
+export const headhunter: RoleViews = {seatOverlay: HeadhunterSeat, nightText: HeadhunterNightText}
 
 const styles = StyleSheet.create({
   seat: {position: 'absolute', inset: 0, pointerEvents: 'none'},

@@ -5,7 +5,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 
-const HeadlessHorsemanGridCell = ({playerId}: SeatPieceProps) => (
+const HeadlessHorsemanSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={ride} playerId={playerId} image="headless_horseman_overlay" label={strings.role_seat_kill} />
 )
 
@@ -19,4 +19,4 @@ const HeadlessHorsemanNightText = () => (
   </KillerText>
 )
 
-export const headlessHorseman: RoleViews = {seatOverlay: HeadlessHorsemanGridCell, nightText: HeadlessHorsemanNightText}
+export const headlessHorseman: RoleViews = {seatOverlay: HeadlessHorsemanSeat, nightText: HeadlessHorsemanNightText}

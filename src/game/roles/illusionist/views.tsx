@@ -1,7 +1,7 @@
 import {strings} from '~/base/texts/strings'
 import {delude, killDeluded, playerIsDeluded, target} from '~/game/roles/illusionist/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
@@ -16,7 +16,7 @@ const IllusionistControlBarItem = () => (
   />
 )
 
-const IllusionistGridCell = ({playerId}: SeatPieceProps) => (
+const IllusionistSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={delude}
     playerId={playerId}
@@ -25,7 +25,7 @@ const IllusionistGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const IllusionistGridIcon = ({playerId}: SeatPieceProps) => (
+const IllusionistSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerIsDeluded}
@@ -46,7 +46,7 @@ const IllusionistNightControlView = () => (
 
 export const illusionist: RoleViews = {
   controlItem: IllusionistControlBarItem,
-  seatOverlay: IllusionistGridCell,
-  seatIcon: IllusionistGridIcon,
+  seatOverlay: IllusionistSeat,
+  seatIcon: IllusionistSeatIcon,
   nightText: IllusionistNightControlView,
 }

@@ -20,7 +20,7 @@ function InstigatorControlBarItem() {
   )
 }
 
-const InstigatorVoteGridCell = ({playerId}: SeatPieceProps) => (
+const InstigatorVoteSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={strike}
     playerId={playerId}
@@ -43,6 +43,6 @@ function InstigatorNightControlView() {
 
 export const instigator: RoleViews = {
   controlItem: InstigatorControlBarItem,
-  seatOverlay: InstigatorVoteGridCell,
+  seatOverlay: InstigatorVoteSeat,
   nightText: InstigatorNightControlView,
 }

@@ -16,7 +16,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
-import {SEATS} from '~/game/seats/join'
+import {SEATS} from '~/game/board/join'
 import {KEY_DAY} from '~/game/state/phase'
 import {isNight} from '~/game/state/queries/status'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -34,7 +34,7 @@ function JailerControlBarItem() {
   )
 }
 
-function JailerGridCell({index, playerId}: SeatPieceProps) {
+function JailerSeat({index, playerId}: SeatPieceProps) {
   const isPrisoner = useQuery(state => prisonerId(state) === playerId)
   return (
     <>
@@ -59,7 +59,7 @@ function JailerNightControlView() {
 }
 
 /** Darkens the seats around the jail, and shows a team which of its members is in it. */
-function JailerTeamMemberJailedGridCell({index}: {readonly index: number}) {
+function JailerJailedSeat({index}: {readonly index: number}) {
   const playerId = useQuery(SEATS[index]!.playerId)
   const isDarkened = useQuery(darkenPlayer(playerId))
   const isJailed = useQuery(state => playerId !== undefined && isJailedTeamMember(playerId)(state))
@@ -67,7 +67,7 @@ function JailerTeamMemberJailedGridCell({index}: {readonly index: number}) {
   return <SeatBars index={index} isClosed={isJailed} />
 }
 
-function JailedByJailerGridOverlay() {
+function JailedByJailerOverlay() {
   const isJailed = useQuery(selfIsPrisoner)
   const isWide = useIsLargeWindow()
   return <Bars isClosed={isJailed} image={isWide ? 'jailer_bars_wide' : 'jailer_bars'} />
@@ -75,12 +75,12 @@ function JailedByJailerGridOverlay() {
 
 export const jailer: RoleViews = {
   controlItem: JailerControlBarItem,
-  seatOverlay: JailerGridCell,
+  seatOverlay: JailerSeat,
   nightText: JailerNightControlView,
   everybody: {
-    JailedByJailerGridOverlay,
-    JailerTeamMemberJailedGridCell: {
-      Piece: JailerTeamMemberJailedGridCell,
+    JailedByJailerOverlay,
+    JailerJailedSeat: {
+      Piece: JailerJailedSeat,
       while: state => darkensSeats(state) || KEY_TEAM_MEMBER_JAILED_ID(state) !== undefined,
     },
   },

@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {chosenTonight, KEY_JELLY_WOLF_PROTECTED_PLAYER_ID, protect} from '~/game/roles/jellyWolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -18,7 +18,7 @@ const JellyWolfControlBarItem = () => (
   />
 )
 
-function JellyWolfGridCell({playerId}: SeatPieceProps) {
+function JellyWolfSeat({playerId}: SeatPieceProps) {
   if (useQuery(chosenTonight(playerId)))
     return (
       <SeatBadge
@@ -38,7 +38,7 @@ function JellyWolfGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const JellyWolfGridIcon = ({playerId}: SeatPieceProps) => (
+const JellyWolfSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={hasId(KEY_JELLY_WOLF_PROTECTED_PLAYER_ID)}
@@ -51,6 +51,6 @@ const JellyWolfGridIcon = ({playerId}: SeatPieceProps) => (
 
 export const jellyWolf: RoleViews = {
   controlItem: JellyWolfControlBarItem,
-  seatOverlay: JellyWolfGridCell,
-  seatIcon: JellyWolfGridIcon,
+  seatOverlay: JellyWolfSeat,
+  seatIcon: JellyWolfSeatIcon,
 }

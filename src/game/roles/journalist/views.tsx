@@ -8,7 +8,7 @@ import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {roleHintIds} from '~/intros/ids'
 
-const JournalistGridCell = ({playerId}: SeatPieceProps) => (
+const JournalistSeat = ({playerId}: SeatPieceProps) => (
   <InquestSeat
     inquest={investigation}
     playerId={playerId}
@@ -17,7 +17,7 @@ const JournalistGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const JournalistGridIcon = ({playerId}: SeatPieceProps) => (
+const JournalistSeatIcon = ({playerId}: SeatPieceProps) => (
   <InquestIcon
     inquest={investigation}
     playerId={playerId}
@@ -50,7 +50,7 @@ function JournalistNightControlView() {
 }
 
 export const journalist: RoleViews = {
-  seatOverlay: JournalistGridCell,
-  seatIcon: JournalistGridIcon,
+  seatOverlay: JournalistSeat,
+  seatIcon: JournalistSeatIcon,
   nightText: JournalistNightControlView,
 }

@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {convict} from '~/game/roles/judge/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {introIds} from '~/intros/ids'
@@ -16,7 +16,7 @@ const JudgeControlBarItem = () => (
   />
 )
 
-function JudgeGridCell({playerId}: SeatPieceProps) {
+function JudgeSeat({playerId}: SeatPieceProps) {
   const isArmed = useQuery(convict.isActive)
   return (
     isArmed && (
@@ -30,8 +30,8 @@ function JudgeGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const JudgeGridIcon = ({playerId}: SeatPieceProps) => (
+const JudgeSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={convict.playerIsSelected} imgSrc="judge_action_button" />
 )
 
-export const judge: RoleViews = {controlItem: JudgeControlBarItem, seatOverlay: JudgeGridCell, seatIcon: JudgeGridIcon}
+export const judge: RoleViews = {controlItem: JudgeControlBarItem, seatOverlay: JudgeSeat, seatIcon: JudgeSeatIcon}

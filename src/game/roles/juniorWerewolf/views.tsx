@@ -2,7 +2,7 @@ import {strings} from '~/base/texts/strings'
 import {select} from '~/game/roles/juniorWerewolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {introIds} from '~/intros/ids'
 
@@ -16,15 +16,15 @@ const JuniorWerewolfControlBarItem = () => (
     introId={introIds.JUNIOR_WEREWOLF_SELECT_VISITED}
   />
 )
-const JuniorWerewolfGridCell = ({playerId}: SeatPieceProps) => (
+const JuniorWerewolfSeat = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={select} playerId={playerId} image={MARKER} />
 )
-const JuniorWerewolfGridIcon = ({playerId}: SeatPieceProps) => (
+const JuniorWerewolfSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={select.playerIsSelected} imgSrc={MARKER} hintTitle={strings.role_revenge_target} />
 )
 
 export const juniorWerewolf: RoleViews = {
   controlItem: JuniorWerewolfControlBarItem,
-  seatOverlay: JuniorWerewolfGridCell,
-  seatIcon: JuniorWerewolfGridIcon,
+  seatOverlay: JuniorWerewolfSeat,
+  seatIcon: JuniorWerewolfSeatIcon,
 }

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {allOf} from '~/game/roles/kit/gates'
-import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import type {Inquest} from '~/game/roles/kit/inquest'
 import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -48,7 +48,7 @@ export function InquestIcon(props: InquestIconProps) {
   const isChecked = useQuery(allOf(showsIcons, props.inquest.previouslyChecked(playerId)))
   const isUncheckable = useQuery(allOf(showsIcons, props.inquest.uncheckable(playerId)))
   if (!isChecked && !isUncheckable) return null
-  return <GridIconCommon {...(isChecked ? checked : uncheckable)} gameGridHintId={hintId} alwaysClickable />
+  return <ExplainedIcon {...(isChecked ? checked : uncheckable)} gameGridHintId={hintId} alwaysClickable />
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import {useContext} from 'react'
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {SeatAbility} from '~/game/roles/kit/ability'
-import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
+import {PulsingTarget} from '~/game/roles/kit/PulsingTarget'
 import {ABOVE_NAME, HalfSeat, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -48,7 +48,7 @@ export function SeatTargets(props: SeatAbilityProps) {
   )
   if (!isCandidate) return <SeatChoice {...props} />
   return (
-    <GridCellOverlay
+    <PulsingTarget
       playerId={playerId}
       playerIsSelectable
       selectionActive

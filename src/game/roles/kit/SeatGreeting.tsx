@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import type {Query} from '~/base/store'
 import {useRiseCount} from '~/game/roles/kit/Announcement'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'

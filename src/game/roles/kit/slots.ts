@@ -6,7 +6,7 @@ import type {FunctionComponent} from 'react'
 import type {SeatPieceProps} from '~/game/roles/kit/role'
 import type {Layer, SeatLayer} from '~/game/screen/layers'
 
-/** Over the whole board: `screen/boardLayers.ts` and `BoardMarks.tsx`. Frenzy, rain and the like need only a query in `state/roleRules.ts`. */
+/** Over the whole board: `board/boardLayers.ts` and `BoardMarks.tsx`. Frenzy, rain and the like need only a query in `state/roleRules.ts`. */
 export type BoardSlot =
   | 'AnalystOverlay'
   | 'BakerOverlay'
@@ -14,7 +14,7 @@ export type BoardSlot =
   | 'FerrymanActiveOverlay'
   | 'YuleWolfActiveOverlay'
   | 'NutcrackerActiveOverlay'
-  | 'TimeTravelerGridOverlay'
+  | 'TimeTravelerOverlay'
   | 'SantaOverlay'
   | 'EasterBunnyOverlay'
   | 'RitualistOverlay'
@@ -29,34 +29,34 @@ export type BoardSlot =
   | 'CandyWolfPoisonOverlay'
   | 'PumpkinDealerOverlay'
   | 'EvilSantaActiveOverlay'
-  | 'JailedByJailerGridOverlay'
+  | 'JailedByJailerOverlay'
 
-/** On taken and on empty seats: `seats/layers/rows.ts`. */
-export type PlaceSlot = 'JailerTeamMemberJailedGridCell' | 'WardenTeamMemberJailedGridCell'
+/** On taken and on empty seats: `board/rows.ts`. */
+export type PlaceSlot = 'JailerJailedSeat' | 'WardenJailedSeat'
 
-/** Over a taken seat: `seats/layers/rows.ts`. */
+/** Over a taken seat: `board/rows.ts`. */
 type SeatOverlaySlot =
-  | 'PlayerOwnsSwordGridCellOverlay'
-  | 'PlayerOwnsBucketGridCellOverlay'
-  | 'SorcererMarkGridCell'
-  | 'AssassinGridCellOverlayGeneral'
-  | 'ConjurorGridCell'
-  | 'PumpkinDealerPlayerOwnsBulletGridCellOverlay'
+  | 'PlayerOwnsSwordSeatOverlay'
+  | 'PlayerOwnsBucketSeatOverlay'
+  | 'SorcererMark'
+  | 'AssassinVoteMark'
+  | 'ConjurorSeat'
+  | 'PumpkinDealerPlayerOwnsBulletSeatOverlay'
 
-/** `seats/layers/icons/RoleIconsLeft.tsx` and `RoleIconsRight.tsx`. */
+/** `board/icons/RoleIconsLeft.tsx` and `RoleIconsRight.tsx`. */
 type LeftIconSlot =
-  | 'GentlewolfPublicGridIconIncrease'
-  | 'GentlewolfPublicGridIconDecrease'
-  | 'SwampWolfPublicGirdIcon'
+  | 'GentlewolfPublicSeatIconIncrease'
+  | 'GentlewolfPublicSeatIconDecrease'
+  | 'SwampWolfPublicSeatIcon'
   | 'SwampWolfVotedFakedIcon'
-  | 'ConjurorGridIcon'
-  | 'BlightGridIconSelfInfected'
-  | 'CandyWolfGridIconSelfPoisoned'
-  | 'FerrymanGridIcon'
-  | 'YuleWolfSelfSelectedGridIcon'
-  | 'EvilSantaGridIconSelfSelected'
-  | 'AssassinGridIcon'
-  | 'SoulbinderGridIcon'
+  | 'ConjurorSeatIcon'
+  | 'BlightSeatIconSelfInfected'
+  | 'CandyWolfSeatIconSelfPoisoned'
+  | 'FerrymanSeatIcon'
+  | 'YuleWolfSelfSelectedSeatIcon'
+  | 'EvilSantaSeatIconSelfSelected'
+  | 'AssassinSeatIcon'
+  | 'SoulbinderSeatIcon'
 type RightIconSlot = 'FortuneTellerRevealedCardIcon'
 
 export type SeatSlot = SeatOverlaySlot | LeftIconSlot | RightIconSlot

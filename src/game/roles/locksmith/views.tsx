@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -16,7 +16,7 @@ const LocksmithControlBarItem = () => (
   <AbilityButton ability={lock} image="keymaker_usekey" label={strings.role_locksmith_lock} />
 )
 
-function LocksmithGridCell({playerId}: SeatPieceProps) {
+function LocksmithSeat({playerId}: SeatPieceProps) {
   const isActive = useQuery(lock.isActive)
   return (
     isActive && (
@@ -25,7 +25,7 @@ function LocksmithGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const LocksmithGridIcon = ({playerId}: SeatPieceProps) => (
+const LocksmithSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={locked.playerIsSelected}
@@ -59,8 +59,8 @@ const LocksmithOverlay = () => (
 
 export const locksmith: RoleViews = {
   controlItem: LocksmithControlBarItem,
-  seatOverlay: LocksmithGridCell,
-  seatIcon: LocksmithGridIcon,
+  seatOverlay: LocksmithSeat,
+  seatIcon: LocksmithSeatIcon,
   nightText: LocksmithNightControlView,
   everybody: {
     LocksmithOverlay,

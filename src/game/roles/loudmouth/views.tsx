@@ -2,7 +2,7 @@ import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SecondNightText} from '~/game/roles/kit/SecondNightText'
 import {matchingAll} from '~/game/roles/kit/targets'
@@ -18,12 +18,12 @@ const LoudmouthControlBarItem = () => (
   />
 )
 
-const LoudmouthGridCell = ({playerId}: SeatPieceProps) => (
+const LoudmouthSeat = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={select} playerId={playerId} image="loudmouth_select_sticker" />
 )
 
 const isMarked = matchingAll(select.playerIsSelected, () => not(select.isActive))
-const LoudmouthGridIcon = ({playerId}: SeatPieceProps) => (
+const LoudmouthSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={isMarked}
@@ -43,7 +43,7 @@ const LoudmouthNightControlView = () => (
 
 export const loudmouth: RoleViews = {
   controlItem: LoudmouthControlBarItem,
-  seatOverlay: LoudmouthGridCell,
-  seatIcon: LoudmouthGridIcon,
+  seatOverlay: LoudmouthSeat,
+  seatIcon: LoudmouthSeatIcon,
   nightText: LoudmouthNightControlView,
 }

@@ -2,10 +2,10 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {showHintModal} from '~/game/operations/hints'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {KEY_CONVERTER_TEAM, lurkerIsConverterTeamMember} from '~/game/roles/lurker/state'
-import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
+import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {roleHintIds} from '~/intros/ids'
 import {findRoleForTeam} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
@@ -13,7 +13,7 @@ import {Team} from '~/roles/records/team'
 
 const describeTeam = ({team}: Role) => strings.formatString(strings.role_lurker_converted, Team.findStringForTeam(team))
 
-const LurkerGridIcon = ({playerId}: SeatPieceProps) => (
+const LurkerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={lurkerIsConverterTeamMember}
@@ -24,7 +24,7 @@ const LurkerGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-function LurkerConverterTeamGridIcon({playerId}: SeatPieceProps) {
+function LurkerConverterTeamSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const role = findRoleForTeam(useQuery(state => (ownId(state) === playerId ? KEY_CONVERTER_TEAM(state) : undefined)))
   if (!role) return null
@@ -37,4 +37,4 @@ function LurkerNightText() {
   return role ? describeTeam(role) : strings.role_lurker_waiting
 }
 
-export const lurker: RoleViews = {seatIcon: [LurkerGridIcon, LurkerConverterTeamGridIcon], nightText: LurkerNightText}
+export const lurker: RoleViews = {seatIcon: [LurkerSeatIcon, LurkerConverterTeamSeatIcon], nightText: LurkerNightText}

@@ -25,7 +25,7 @@ const MarksmanControlBarItemShoot = () => (
   />
 )
 
-const MarksmanGridCell = ({playerId}: SeatPieceProps) => (
+const MarksmanSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={mark} playerId={playerId} image="marksman_mark" label={strings.marksman_seat_mark} />
 )
 
@@ -45,6 +45,6 @@ function MarksmanNightControlView() {
 
 export const marksman: RoleViews = {
   controlItem: [MarksmanControlBarItemMark, MarksmanControlBarItemShoot],
-  seatOverlay: MarksmanGridCell,
+  seatOverlay: MarksmanSeat,
   nightText: MarksmanNightControlView,
 }

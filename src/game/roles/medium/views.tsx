@@ -18,7 +18,7 @@ const MediumControlBarItem = () => (
   />
 )
 
-function MediumGridCell({playerId}: SeatPieceProps) {
+function MediumSeat({playerId}: SeatPieceProps) {
   const isQuick = useQuery(hasQuickSelection)
   const isConnected = useQuery(playerIsConnected(playerId))
   const seat = {playerId, image: 'medium_heart_sticker', label: strings.role_medium_seat_revive} as const
@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
 
 export const medium: RoleViews = {
   controlItem: MediumControlBarItem,
-  seatOverlay: MediumGridCell,
+  seatOverlay: MediumSeat,
   nightText: MediumNightText,
 }

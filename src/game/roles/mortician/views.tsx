@@ -11,7 +11,7 @@ import {roleHintIds} from '~/intros/ids'
 const suspectLook = (isSuspect: boolean) =>
   isSuspect ? ({image: 'icon_mortician_killer', word: strings.role_suspect} as const) : undefined
 
-const MorticianGridCell = ({playerId}: SeatPieceProps) => (
+const MorticianSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatAnswer playerId={playerId} answer={playerIsSuspect} show={suspectLook} />
     <InquestSeat
@@ -23,7 +23,7 @@ const MorticianGridCell = ({playerId}: SeatPieceProps) => (
   </>
 )
 
-const MorticianGridIcon = ({playerId}: SeatPieceProps) => (
+const MorticianSeatIcon = ({playerId}: SeatPieceProps) => (
   <InquestIcon
     inquest={autopsy}
     playerId={playerId}
@@ -52,7 +52,7 @@ function MorticianNightControlView() {
 }
 
 export const mortician: RoleViews = {
-  seatOverlay: MorticianGridCell,
-  seatIcon: MorticianGridIcon,
+  seatOverlay: MorticianSeat,
+  seatIcon: MorticianSeatIcon,
   nightText: MorticianNightControlView,
 }

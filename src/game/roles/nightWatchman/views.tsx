@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -18,14 +18,14 @@ const NightWatchmanControlBatItem = () => (
   <AbilityButton ability={lanternButton} image="nightwatchman_selected" label={strings.common_protect} />
 )
 
-function NightWatchmanGridCell({playerId}: SeatPieceProps) {
+function NightWatchmanSeat({playerId}: SeatPieceProps) {
   const Overlay = useQuery(selectionActive) ? SeatTargets : SeatChoice
   return (
     <Overlay ability={protect} playerId={playerId} image="nightwatchman_selected" label={strings.role_seat_protect} />
   )
 }
 
-const NightWatchmanGridIcon = ({playerId}: SeatPieceProps) => (
+const NightWatchmanSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerIsProtected}
@@ -49,7 +49,7 @@ function NightWatchmanNightControlView() {
 
 export const nightWatchman: RoleViews = {
   controlItem: NightWatchmanControlBatItem,
-  seatOverlay: NightWatchmanGridCell,
-  seatIcon: NightWatchmanGridIcon,
+  seatOverlay: NightWatchmanSeat,
+  seatIcon: NightWatchmanSeatIcon,
   nightText: NightWatchmanNightControlView,
 }

@@ -20,7 +20,7 @@ function NightmareWerewolfControlBarItem() {
   )
 }
 
-const NightmareWerewolfGridCell = ({playerId}: SeatPieceProps) => (
+const NightmareWerewolfSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={putToSleep}
     playerId={playerId}
@@ -31,5 +31,5 @@ const NightmareWerewolfGridCell = ({playerId}: SeatPieceProps) => (
 
 export const nightmareWerewolf: RoleViews = {
   controlItem: NightmareWerewolfControlBarItem,
-  seatOverlay: NightmareWerewolfGridCell,
+  seatOverlay: NightmareWerewolfSeat,
 }

@@ -14,8 +14,8 @@ const PacifistControlBarItem = () => (
   />
 )
 
-const PacifistGridCell = ({playerId}: SeatPieceProps) => (
+const PacifistSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={reveal} playerId={playerId} image="pacifist_voting_sticker" label={strings.role_seat_reveal} />
 )
 
-export const pacifist: RoleViews = {controlItem: PacifistControlBarItem, seatOverlay: PacifistGridCell}
+export const pacifist: RoleViews = {controlItem: PacifistControlBarItem, seatOverlay: PacifistSeat}

@@ -8,8 +8,8 @@ const PartyWolfControlBarItem = () => (
   <AbilityButton ability={kill} image="party_wolf_action_button" label={strings.common_kill} />
 )
 
-const PartyWolfGridCell = ({playerId}: SeatPieceProps) => (
+const PartyWolfSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={kill} playerId={playerId} image="party_wolf_overlay" label={strings.role_seat_kill} />
 )
 
-export const partyWolf: RoleViews = {controlItem: PartyWolfControlBarItem, seatOverlay: PartyWolfGridCell}
+export const partyWolf: RoleViews = {controlItem: PartyWolfControlBarItem, seatOverlay: PartyWolfSeat}

@@ -32,7 +32,7 @@ function PrayerControlBarItem() {
   )
 }
 
-function PrayerGridCell({playerId}: SeatPieceProps) {
+function PrayerSeat({playerId}: SeatPieceProps) {
   const power = useQuery(currentPower)
   if (power === 'reveal')
     return (
@@ -79,6 +79,6 @@ function PrayerNightControlView() {
 
 export const prayer: RoleViews = {
   controlItem: PrayerControlBarItem,
-  seatOverlay: PrayerGridCell,
+  seatOverlay: PrayerSeat,
   nightText: PrayerNightControlView,
 }

@@ -9,7 +9,7 @@ import {introIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const PreacherGridCell = ({playerId}: SeatPieceProps) => (
+const PreacherSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={guess} playerId={playerId} image="preacher_voting_guess" />
 )
 
@@ -39,7 +39,7 @@ function PreacherNightText() {
 }
 
 export const preacher: RoleViews = {
-  seatOverlay: PreacherGridCell,
+  seatOverlay: PreacherSeat,
   controlItem: PreacherControlBarItem,
   nightText: PreacherNightText,
 }

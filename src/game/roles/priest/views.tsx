@@ -14,7 +14,7 @@ const PriestControlBarItem = () => (
   />
 )
 
-const PriestGridCell = ({playerId}: SeatPieceProps) => (
+const PriestSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={throwHolyWater}
     playerId={playerId}
@@ -23,4 +23,4 @@ const PriestGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-export const priest: RoleViews = {controlItem: PriestControlBarItem, seatOverlay: PriestGridCell}
+export const priest: RoleViews = {controlItem: PriestControlBarItem, seatOverlay: PriestSeat}

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -17,7 +17,7 @@ const PumpkinDealerControlBarItem = () => (
   <AbilityButton ability={deal.offer} image="pumpkin_dealer_deal" label={strings.role_pumpkin_dealer_deal} />
 )
 
-const PumpkinDealerGridCell = ({playerId}: SeatPieceProps) => (
+const PumpkinDealerSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={deal.offer}
     playerId={playerId}
@@ -26,7 +26,7 @@ const PumpkinDealerGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const PumpkinDealerGridIcon = ({playerId}: SeatPieceProps) => (
+const PumpkinDealerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={deal.playerHasDealToday} imgSrc="pumpkin_dealer_deal" />
 )
 
@@ -73,7 +73,7 @@ const PumpkinDealerPlayerOwnsBulletBarItem = () => (
   <AbilityButton ability={deal.shoot} image="gunner_bullet" label={strings.role_pumpkin_dealer_bullet} />
 )
 
-const PumpkinDealerPlayerOwnsBulletGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const PumpkinDealerPlayerOwnsBulletSeatOverlay = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={deal.shoot} playerId={playerId} image="gunner_bullet" label={strings.role_seat_shoot} />
 )
 
@@ -89,16 +89,16 @@ const styles = StyleSheet.create({
 
 export const pumpkinDealer: RoleViews = {
   controlItem: PumpkinDealerControlBarItem,
-  seatOverlay: PumpkinDealerGridCell,
-  seatIcon: PumpkinDealerGridIcon,
+  seatOverlay: PumpkinDealerSeat,
+  seatIcon: PumpkinDealerSeatIcon,
   nightText: PumpkinDealerNightControlView,
   dialogs: {[gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST]: PumpkinDealerDealRequestModal},
   everybody: {
     PumpkinDealerOverlay,
     PumpkinDealerPlayerOwnsDealBarItem: {Piece: PumpkinDealerPlayerOwnsDealBarItem, while: deal.hasDealToday},
     PumpkinDealerPlayerOwnsBulletBarItem: {Piece: PumpkinDealerPlayerOwnsBulletBarItem, while: deal.bullet.KEY_OWNS},
-    PumpkinDealerPlayerOwnsBulletGridCellOverlay: {
-      Piece: PumpkinDealerPlayerOwnsBulletGridCellOverlay,
+    PumpkinDealerPlayerOwnsBulletSeatOverlay: {
+      Piece: PumpkinDealerPlayerOwnsBulletSeatOverlay,
       while: deal.shoot.isActive,
     },
   },

@@ -38,7 +38,7 @@ const PumpkinKingSendBucketBack = () => (
   />
 )
 
-const PumpkinKingGridCell = ({playerId}: SeatPieceProps) => (
+const PumpkinKingSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={bucket.giveBucket}
     playerId={playerId}
@@ -47,7 +47,7 @@ const PumpkinKingGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const PlayerOwnsBucketGridCellOverlay = ({playerId}: SeatPieceProps) => (
+const PlayerOwnsBucketSeatOverlay = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={bucket.passOn}
     playerId={playerId}
@@ -64,11 +64,11 @@ function PumpkinKingOverlay() {
 
 export const pumpkinKing: RoleViews = {
   controlItem: PumpkinKingControlBarItemGive,
-  seatOverlay: PumpkinKingGridCell,
+  seatOverlay: PumpkinKingSeat,
   everybody: {
     PumpkinKingOverlay,
     PumpkinKingPlayerOwnsBucketItem: {Piece: PumpkinKingPlayerOwnsBucketItem, while: bucket.holdsBucket},
     PumpkinKingSendBucketBack: {Piece: PumpkinKingSendBucketBack, while: bucket.holdsBucket},
-    PlayerOwnsBucketGridCellOverlay: {Piece: PlayerOwnsBucketGridCellOverlay, while: bucket.holdsBucket},
+    PlayerOwnsBucketSeatOverlay: {Piece: PlayerOwnsBucketSeatOverlay, while: bucket.holdsBucket},
   },
 }

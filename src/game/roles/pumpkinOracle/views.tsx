@@ -22,7 +22,7 @@ function PumpkinOracleResultsCellOverlay() {
   return <ResultsOverlay villagersCount={villagersCount} nonVillagersCount={nonVillagersCount} style={styles.result} />
 }
 
-function PumpkinOracleGridCell({playerId}: SeatPieceProps) {
+function PumpkinOracleSeat({playerId}: SeatPieceProps) {
   const night = useQuery(isNight)
   const showsResult = useQuery(state => hasResult(state) && group.playerIsSelected(playerId)(state))
   if (!night) return null
@@ -40,4 +40,4 @@ function PumpkinOracleNightControlView() {
 
 const styles = StyleSheet.create({result: {bottom: ABOVE_NAME, borderTopLeftRadius: 12, borderTopRightRadius: 12}})
 
-export const pumpkinOracle: RoleViews = {seatOverlay: PumpkinOracleGridCell, nightText: PumpkinOracleNightControlView}
+export const pumpkinOracle: RoleViews = {seatOverlay: PumpkinOracleSeat, nightText: PumpkinOracleNightControlView}

@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {fromNight} from '~/game/roles/kit/gates'
-import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -14,7 +14,7 @@ const RainmakerControlBarItem = () => (
   <AbilityButton ability={rain.giveStick} image="rainmaker_stick" label={strings.role_rainmaker_stick} />
 )
 
-const RainmakerGridCell = ({playerId}: SeatPieceProps) => (
+const RainmakerSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatTargets
       ability={rain.giveStick}
@@ -26,12 +26,12 @@ const RainmakerGridCell = ({playerId}: SeatPieceProps) => (
   </>
 )
 
-function RainmakerGridIcon({playerId}: SeatPieceProps) {
+function RainmakerSeatIcon({playerId}: SeatPieceProps) {
   const isBroken = useQuery(rain.playerUsedStick(playerId))
   const isHeldByDay = useQuery(state => isDay(state) && rain.holdsIntactStick(playerId)(state))
   if (!isBroken && !isHeldByDay) return null
   return (
-    <GridIconCommon
+    <ExplainedIcon
       imgSrc={isBroken ? 'rainmaker_stick_broken' : 'rainmaker_stick'}
       hintTitle={strings.role_rainmaker_stick_hint_title}
       hintMsg={isBroken ? strings.role_rainmaker_stick_hint_msg_used : strings.role_rainmaker_stick_hint_msg}
@@ -53,7 +53,7 @@ function RainmakerNightControlView() {
 
 export const rainmaker: RoleViews = {
   controlItem: RainmakerControlBarItem,
-  seatOverlay: RainmakerGridCell,
-  seatIcon: RainmakerGridIcon,
+  seatOverlay: RainmakerSeat,
+  seatIcon: RainmakerSeatIcon,
   nightText: RainmakerNightControlView,
 }

@@ -6,13 +6,13 @@ import {strings} from '~/base/texts/strings'
 import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {allOf} from '~/game/roles/kit/gates'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {matchingAll} from '~/game/roles/kit/targets'
 import {isWard, ritual, selfIsReviving, ward} from '~/game/roles/ritualist/state'
-import {BoardCaption} from '~/game/seats/layers/board/BoardCaption'
+import {BoardCaption} from '~/game/board/scenes/BoardCaption'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -29,7 +29,7 @@ const RitualistControlBarItem = () => (
   />
 )
 
-const RitualistGridCell = ({playerId}: SeatPieceProps) =>
+const RitualistSeat = ({playerId}: SeatPieceProps) =>
   useQuery(ritual.isActive) && (
     <SeatTargets
       ability={ritual}
@@ -40,7 +40,7 @@ const RitualistGridCell = ({playerId}: SeatPieceProps) =>
   )
 
 const wardWhileClosed = matchingAll(isWard, () => not(ritual.isActive))
-const RitualistGridIcon = ({playerId}: SeatPieceProps) => (
+const RitualistSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={wardWhileClosed}
@@ -88,8 +88,8 @@ const styles = StyleSheet.create({
 
 export const ritualist: RoleViews = {
   controlItem: RitualistControlBarItem,
-  seatOverlay: RitualistGridCell,
-  seatIcon: RitualistGridIcon,
+  seatOverlay: RitualistSeat,
+  seatIcon: RitualistSeatIcon,
   nightText: RitualistNightText,
   everybody: {RitualistOverlay},
 }

@@ -6,7 +6,7 @@ import {useRiseCount} from '~/game/roles/kit/Announcement'
 import {Invitation} from '~/game/roles/kit/NightText'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import type {Present} from '~/game/roles/santa/present'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 

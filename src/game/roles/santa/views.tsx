@@ -14,7 +14,7 @@ const SantaControlBarItemGift = () => (
   <AbilityButton ability={gift.button} image="santa_gift_bar" label={strings.role_santa_gift} />
 )
 
-const SantaGridCell = ({playerId}: SeatPieceProps) => (
+const SantaSeat = ({playerId}: SeatPieceProps) => (
   <PresentSeat present={gift} playerId={playerId} image="santa_gift" label={strings.role_santa_seat_gift} />
 )
 
@@ -36,7 +36,7 @@ const SantaOverlay = () => (
 
 export const santa: RoleViews = {
   controlItem: [SantaControlBarItemHohoho, SantaControlBarItemGift],
-  seatOverlay: SantaGridCell,
+  seatOverlay: SantaSeat,
   nightText: SantaNightControlView,
   everybody: {SantaOverlay},
 }

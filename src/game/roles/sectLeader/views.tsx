@@ -44,7 +44,7 @@ function SectLeaderControlBarItem() {
   )
 }
 
-function SectLeaderGridCell({playerId}: SeatPieceProps) {
+function SectLeaderSeat({playerId}: SeatPieceProps) {
   const isSelecting = useQuery(sacrificeSelectionActive)
   const isOffering = useQuery(isSacrificed(playerId))
   const isVictim = useQuery(state => !!sacrificedId(state) && target.playerIsSelected(playerId)(state))
@@ -94,6 +94,6 @@ function SectLeaderNightControlView() {
 
 export const sectLeader: RoleViews = {
   controlItem: SectLeaderControlBarItem,
-  seatOverlay: SectLeaderGridCell,
+  seatOverlay: SectLeaderSeat,
   nightText: SectLeaderNightControlView,
 }

@@ -5,7 +5,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {useRoleFace} from '~/game/roles/kit/roleFace'
 import {seerActionCreators, selectors} from '~/game/roles/seer/state'
 
-const SeerGridCell = ({playerId}: SeatPieceProps) => (
+const SeerSeat = ({playerId}: SeatPieceProps) => (
   <CheckedSeat
     {...selectors}
     playerId={playerId}
@@ -18,4 +18,4 @@ const SeerNightControlView = () => (
   <FoundRole target={selectors.targetId} role={selectors.targetRoleId} invites={strings.role_seer_select_target} />
 )
 
-export const seer: RoleViews = {seatOverlay: SeerGridCell, nightText: SeerNightControlView}
+export const seer: RoleViews = {seatOverlay: SeerSeat, nightText: SeerNightControlView}

@@ -5,7 +5,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {stab, targetId} from '~/game/roles/serialKiller/state'
 
-const SerialKillerGridCell = ({playerId}: SeatPieceProps) => (
+const SerialKillerSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={stab} playerId={playerId} image="serial_killer_voting_kill" label={strings.role_seat_kill} />
 )
 
@@ -19,4 +19,4 @@ const SerialKillerNightControlView = () => (
   </KillerText>
 )
 
-export const serialKiller: RoleViews = {seatOverlay: SerialKillerGridCell, nightText: SerialKillerNightControlView}
+export const serialKiller: RoleViews = {seatOverlay: SerialKillerSeat, nightText: SerialKillerNightControlView}

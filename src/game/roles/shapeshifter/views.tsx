@@ -1,12 +1,12 @@
 import {strings} from '~/base/texts/strings'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {isLatestKilled, killAndShift, prey} from '~/game/roles/shapeshifter/state'
 import {roleHintIds} from '~/intros/ids'
 
-const ShapeshifterGridCell = ({playerId}: SeatPieceProps) => (
+const ShapeshifterSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={killAndShift}
     playerId={playerId}
@@ -15,7 +15,7 @@ const ShapeshifterGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const ShapeshifterGridIcon = ({playerId}: SeatPieceProps) => (
+const ShapeshifterSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={isLatestKilled}
@@ -35,7 +35,7 @@ const ShapeshifterNightText = () => (
 )
 
 export const shapeshifter: RoleViews = {
-  seatOverlay: ShapeshifterGridCell,
-  seatIcon: ShapeshifterGridIcon,
+  seatOverlay: ShapeshifterSeat,
+  seatIcon: ShapeshifterSeatIcon,
   nightText: ShapeshifterNightText,
 }

@@ -43,7 +43,7 @@ function Suspect() {
   )
 }
 
-function SheriffGridCell({playerId}: SeatPieceProps) {
+function SheriffSeat({playerId}: SeatPieceProps) {
   const isSuspect = useQuery(playerIsSus(playerId))
   const hasNightResults = useQuery(playerHasNightResults(playerId))
   if (isSuspect) return <Suspect />
@@ -65,4 +65,4 @@ function SheriffNightControlView() {
   return <Invitation invites={isReworked ? strings.role_sheriff_select_targets : strings.role_sheriff_select_target} />
 }
 
-export const sheriff: RoleViews = {seatOverlay: SheriffGridCell, nightText: SheriffNightControlView}
+export const sheriff: RoleViews = {seatOverlay: SheriffSeat, nightText: SheriffNightControlView}

@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {KillerText} from '~/game/roles/kit/KillerText'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -30,7 +30,7 @@ function SirenControlBarItem() {
   )
 }
 
-function SirenGridCell({playerId}: SeatPieceProps) {
+function SirenSeat({playerId}: SeatPieceProps) {
   const Entrance = useQuery(overrideActive) ? SeatTargets : SeatChoice
   return (
     <>
@@ -45,7 +45,7 @@ function SirenGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const SirenGridIcon = ({playerId}: SeatPieceProps) => (
+const SirenSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={enchantedByDay}
@@ -69,7 +69,7 @@ function SirenNightControlView() {
 
 export const siren: RoleViews = {
   controlItem: SirenControlBarItem,
-  seatOverlay: SirenGridCell,
-  seatIcon: SirenGridIcon,
+  seatOverlay: SirenSeat,
+  seatIcon: SirenSeatIcon,
   nightText: SirenNightControlView,
 }

@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
@@ -12,11 +12,11 @@ const SnowAngelControlBarItem = () => (
   <AbilityButton ability={snowButton} image="snow_angel_grid_icon_target" label={strings.role_snow_angel_snow} />
 )
 
-const SnowAngelGridCell = ({playerId}: SeatPieceProps) => (
+const SnowAngelSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={protect} playerId={playerId} image="snow_angel_grid_cell" label={strings.role_seat_protect} />
 )
 
-const SnowAngelSelectedGridIcon = ({playerId}: SeatPieceProps) => (
+const SnowAngelSelectedSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={selectedBefore}
@@ -28,7 +28,7 @@ const SnowAngelSelectedGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const SnowAngelGridIcon = ({playerId}: SeatPieceProps) => (
+const SnowAngelSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={lastNightTarget}
@@ -53,7 +53,7 @@ function SnowAngelNightControlView() {
 
 export const snowAngel: RoleViews = {
   controlItem: SnowAngelControlBarItem,
-  seatOverlay: SnowAngelGridCell,
-  seatIcon: [SnowAngelSelectedGridIcon, SnowAngelGridIcon],
+  seatOverlay: SnowAngelSeat,
+  seatIcon: [SnowAngelSelectedSeatIcon, SnowAngelSeatIcon],
   nightText: SnowAngelNightControlView,
 }

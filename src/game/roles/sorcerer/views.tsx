@@ -7,16 +7,16 @@ import {FoundRole} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {useRoleFace} from '~/game/roles/kit/roleFace'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
-import {SorcererMarkGridCell} from '~/game/roles/sorcerer/SorcererMarkGridCell'
+import {SorcererMark} from '~/game/roles/sorcerer/SorcererMark'
 import {mark, resign, roleCheck} from '~/game/roles/sorcerer/state'
 import {ResignButton} from '~/game/roles/wolfSeer/ResignButton'
-import {SEATS} from '~/game/seats/join'
+import {SEATS} from '~/game/board/join'
 import {KEY_DAY} from '~/game/state/phase'
 import {KEY_SORCERER_MARKED_PLAYER_DAYS} from '~/game/state/teams'
 import {introIds} from '~/intros/ids'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const SorcererGridCell = ({playerId}: SeatPieceProps) => (
+const SorcererSeat = ({playerId}: SeatPieceProps) => (
   <>
     <CheckedSeat {...roleCheck} playerId={playerId} targetId={roleCheck.KEY_TARGET_ID} show={useRoleFace()} />
     <SeatTargets
@@ -47,8 +47,8 @@ const isMarkedToday =
     KEY_SORCERER_MARKED_PLAYER_DAYS(state)[SEATS[index]!.playerId(state) ?? ''] === KEY_DAY(state)
 
 export const sorcerer: RoleViews = {
-  seatOverlay: SorcererGridCell,
+  seatOverlay: SorcererSeat,
   controlItem: [SorcererControlBarItem, SorcererControlBarItemResign],
   nightText: SorcererNightControlView,
-  everybody: {SorcererMarkGridCell: {Piece: SorcererMarkGridCell, on: isMarkedToday}},
+  everybody: {SorcererMark: {Piece: SorcererMark, on: isMarkedToday}},
 }

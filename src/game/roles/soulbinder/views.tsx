@@ -2,7 +2,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation, usePlayerName} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -21,11 +21,11 @@ function SoulbinderControlBarItem() {
   )
 }
 
-const SoulBinderGridCell = ({playerId}: SeatPieceProps) => (
+const SoulBinderSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={bind} playerId={playerId} image="soulbinder_grid_overlay" label={strings.role_seat_bind} />
 )
 
-function SoulbinderGridIcon({playerId}: SeatPieceProps) {
+function SoulbinderSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const isBlocked = useQuery(selfIsBlockedByRoleAction)
   const name = usePlayerName(() => playerId) ?? ''
@@ -56,7 +56,7 @@ function SoulbinderNightText() {
 export const soulbinder: RoleViews = {
   controlItem: SoulbinderControlBarItem,
   controlItemOfDead: SoulbinderControlBarItem,
-  seatOverlay: SoulBinderGridCell,
+  seatOverlay: SoulBinderSeat,
   nightText: SoulbinderNightText,
-  everybody: {SoulbinderGridIcon: {Piece: SoulbinderGridIcon, while: hasBond}},
+  everybody: {SoulbinderSeatIcon: {Piece: SoulbinderSeatIcon, while: hasBond}},
 }

@@ -2,13 +2,13 @@ import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ExplainedAnswer} from '~/game/roles/kit/ExplainedAnswer'
-import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {playerMayHaveKilled, watch} from '~/game/roles/spiritSeer/state'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {KEY_ALIVE_JAILING_PLAYERS_COUNT} from '~/game/state/effects'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
@@ -37,7 +37,7 @@ function SpiritSeerResult({playerId, hasKilled}: {readonly playerId: string; rea
   )
 }
 
-function SpiritSeerGridCell({playerId}: SeatPieceProps) {
+function SpiritSeerSeat({playerId}: SeatPieceProps) {
   const result = useQuery(playerMayHaveKilled(playerId))
   if (result === undefined)
     return (
@@ -55,11 +55,11 @@ function SpiritSeerGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-function SpiritSeerGridIcon({playerId}: SeatPieceProps) {
+function SpiritSeerSeatIcon({playerId}: SeatPieceProps) {
   const result = useQuery(playerMayHaveKilled(playerId))
   if (result === undefined) return null
   return (
-    <GridIconCommon
+    <ExplainedIcon
       imgSrc={result ? 'spirit_seer_killed_small' : 'spirit_seer_not_killed_small'}
       hintTitle={strings.role_spirit_seer_name}
       hintMsg={resultText(result)}
@@ -78,7 +78,7 @@ function SpiritSeerNightControlView() {
 const styles = StyleSheet.create({result: {position: 'absolute', inset: 0, pointerEvents: 'box-none'}})
 
 export const spiritSeer: RoleViews = {
-  seatOverlay: SpiritSeerGridCell,
-  seatIcon: SpiritSeerGridIcon,
+  seatOverlay: SpiritSeerSeat,
+  seatIcon: SpiritSeerSeatIcon,
   nightText: SpiritSeerNightControlView,
 }

@@ -2,7 +2,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {bind, showBond} from '~/game/roles/splitWolf/state'
 import {roleHintIds} from '~/intros/ids'
@@ -12,11 +12,11 @@ const SplitWolfControlBarItem = () => (
   <AbilityButton ability={bind} image="splitwolf_bind_bar" label={strings.role_bind_button} />
 )
 
-const SplitWolfGridCell = ({playerId}: SeatPieceProps) => (
+const SplitWolfSeat = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={bind} playerId={playerId} image="splitwolf_bind_bar" label={strings.role_seat_bind} />
 )
 
-function SplitWolfGridIcon({playerId}: SeatPieceProps) {
+function SplitWolfSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const isReworked = useQuery(featureFlagSelectors.splitWolfRework2Active)
   return (
@@ -35,6 +35,6 @@ function SplitWolfGridIcon({playerId}: SeatPieceProps) {
 
 export const splitWolf: RoleViews = {
   controlItem: SplitWolfControlBarItem,
-  seatOverlay: SplitWolfGridCell,
-  seatIcon: SplitWolfGridIcon,
+  seatOverlay: SplitWolfSeat,
+  seatIcon: SplitWolfSeatIcon,
 }

@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ExplainedAnswer} from '~/game/roles/kit/ExplainedAnswer'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -17,7 +17,7 @@ import {
   spyPlayerIsVillage,
 } from '~/game/roles/spy/state'
 
-function SpyGridCell({playerId}: SeatPieceProps) {
+function SpySeat({playerId}: SeatPieceProps) {
   const isVillage = useQuery(spyPlayerIsVillage(playerId))
   if (isVillage === undefined)
     return (
@@ -37,7 +37,7 @@ function SpyGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-function SpyGridIcon({playerId}: SeatPieceProps) {
+function SpySeatIcon({playerId}: SeatPieceProps) {
   const isSus = useQuery(KEY_SUPERFICIAL_RESULT)
   return (
     <SeatIcon
@@ -61,4 +61,4 @@ function SpyNightControlView() {
   return <Invitation invites={isClose ? strings.role_spy_night_view_observation : overview} />
 }
 
-export const spy: RoleViews = {seatOverlay: SpyGridCell, seatIcon: SpyGridIcon, nightText: SpyNightControlView}
+export const spy: RoleViews = {seatOverlay: SpySeat, seatIcon: SpySeatIcon, nightText: SpyNightControlView}

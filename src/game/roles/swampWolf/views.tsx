@@ -5,7 +5,7 @@ import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {allOf} from '~/game/roles/kit/gates'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {playerName} from '~/game/roles/kit/names'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {
@@ -29,11 +29,11 @@ const SwampWolfFloodControlBarItem = () => (
   <AbilityButton ability={flood} image="swamp_wolf_flood" label={strings.role_swamp_wolf_flood_hint_title} />
 )
 
-const SwampWolfGridCell = ({playerId}: SeatPieceProps) => (
+const SwampWolfSeat = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={fake} playerId={playerId} image="swamp_wolf_fake" />
 )
 
-function SwampWolfGridIcon({playerId}: SeatPieceProps) {
+function SwampWolfSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   return (
     <SeatIcon
@@ -61,7 +61,7 @@ const SwampWolfVotedFakedIcon = ({playerId}: SeatPieceProps) => (
 const useFakedVoteText = () =>
   strings.formatString(strings.role_swamp_wolf_your_vote_faked, useQuery(playerName(ownFakedVote.targetId)))
 
-function SwampWolfPublicGirdIcon({playerId}: SeatPieceProps) {
+function SwampWolfPublicSeatIcon({playerId}: SeatPieceProps) {
   const text = useFakedVoteText()
   return (
     <SeatIcon
@@ -95,11 +95,11 @@ const SwampWolfOverlay = () => (
 
 export const swampWolf: RoleViews = {
   controlItem: [SwampWolfFakeControlBarItem, SwampWolfFloodControlBarItem],
-  seatOverlay: SwampWolfGridCell,
-  seatIcon: SwampWolfGridIcon,
+  seatOverlay: SwampWolfSeat,
+  seatIcon: SwampWolfSeatIcon,
   everybody: {
     SwampWolfVotedFakedIcon: {Piece: SwampWolfVotedFakedIcon, while: votesAreFaked},
-    SwampWolfPublicGirdIcon: {Piece: SwampWolfPublicGirdIcon, while: ownVoteIsFaked},
+    SwampWolfPublicSeatIcon: {Piece: SwampWolfPublicSeatIcon, while: ownVoteIsFaked},
     SwampFakedActive,
     SwampWolfOverlay,
   },

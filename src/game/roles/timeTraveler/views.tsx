@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews} from '~/game/roles/kit/role'
 import {KEY_ABILITY_ACTIVE, restoredDay, travel} from '~/game/roles/timeTraveler/state'
-import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Passing} from '~/game/board/overlays/Passing'
 import {KEY_BACKUP_RESTORE_TIMESTAMP} from '~/game/state/status'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import {SOUNDS} from '~assets/out/sounds'
@@ -29,7 +29,7 @@ function TimeTravelerNightControlView() {
 }
 
 /** Plays for everybody when the server restores an earlier state, in place of the usual phase transition. */
-function TimeTravelerGridOverlay() {
+function TimeTravelerOverlay() {
   const restoredAt = useQuery(KEY_BACKUP_RESTORE_TIMESTAMP)
   const [restoredBeforeMount] = useState(restoredAt)
   return restoredAt !== restoredBeforeMount && <TimeTravel key={restoredAt} />
@@ -54,5 +54,5 @@ const styles = StyleSheet.create({
 export const timeTraveler: RoleViews = {
   controlItem: TimeTravelerControlBarItem,
   nightText: TimeTravelerNightControlView,
-  everybody: {TimeTravelerGridOverlay},
+  everybody: {TimeTravelerOverlay},
 }

@@ -4,7 +4,7 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {protect, target} from '~/game/roles/toughGuy/state'
 
-const ToughGuyGridCell = ({playerId}: SeatPieceProps) => (
+const ToughGuySeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice
     ability={protect}
     playerId={playerId}
@@ -21,4 +21,4 @@ const ToughGuyNightControlView = () => (
   />
 )
 
-export const toughGuy: RoleViews = {seatOverlay: ToughGuyGridCell, nightText: ToughGuyNightControlView}
+export const toughGuy: RoleViews = {seatOverlay: ToughGuySeat, nightText: ToughGuyNightControlView}

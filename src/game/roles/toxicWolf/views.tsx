@@ -8,8 +8,8 @@ const ToxicWolfControlBarItem = () => (
   <AbilityButton ability={poison} image="icon_toxic_wolf_bones" label={strings.role_witch_poison} />
 )
 
-const ToxicWolfGridCell = ({playerId}: SeatPieceProps) => (
+const ToxicWolfSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={poison} playerId={playerId} image="icon_toxic_wolf_skull" />
 )
 
-export const toxicWolf: RoleViews = {controlItem: ToxicWolfControlBarItem, seatOverlay: ToxicWolfGridCell}
+export const toxicWolf: RoleViews = {controlItem: ToxicWolfControlBarItem, seatOverlay: ToxicWolfSeat}

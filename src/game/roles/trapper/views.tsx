@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -41,14 +41,14 @@ const TrapperActivateControlBarItem = () => (
   />
 )
 
-const TrapperGridCell = ({playerId}: SeatPieceProps) => (
+const TrapperSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatTargets ability={placeTrap} playerId={playerId} image="trapper_select" label={strings.role_seat_trap} />
     <SeatChoice ability={takeBack} playerId={playerId} image="trapper_select" />
   </>
 )
 
-function TrapperGridIcon({playerId}: SeatPieceProps) {
+function TrapperSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const isPlaced = useQuery(playerIsTrapped(playerId))
   const isActivated = useQuery(playerIsTrappedActivated(playerId))
@@ -69,7 +69,7 @@ function TrapperGridIcon({playerId}: SeatPieceProps) {
         handleNegativeOnBackgroundTouch: true,
       }),
     )
-  return <GridIconCommon imgSrc={image} hintTitle={title} onPress={explain} />
+  return <ExplainedIcon imgSrc={image} hintTitle={title} onPress={explain} />
 }
 
 const nightText: Query<string> = state => {
@@ -87,7 +87,7 @@ const TrapperNightControlView = () => <Invitation invites={useQuery(nightText)} 
 
 export const trapper: RoleViews = {
   controlItem: [TrapperTrapControlBarItem, TrapperActivateControlBarItem],
-  seatOverlay: TrapperGridCell,
-  seatIcon: TrapperGridIcon,
+  seatOverlay: TrapperSeat,
+  seatIcon: TrapperSeatIcon,
   nightText: TrapperNightControlView,
 }

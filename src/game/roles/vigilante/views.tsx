@@ -25,7 +25,7 @@ const VigilanteControlBarItemReveal = () => (
   />
 )
 
-const VigilanteGridCell = ({playerId}: SeatPieceProps) => (
+const VigilanteSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatTargets ability={shoot} playerId={playerId} image="gunner_voting_shoot" label={strings.role_seat_shoot} />
     <SeatTargets ability={reveal} playerId={playerId} image="vigilante_reveal" label={strings.role_seat_reveal} />
@@ -34,5 +34,5 @@ const VigilanteGridCell = ({playerId}: SeatPieceProps) => (
 
 export const vigilante: RoleViews = {
   controlItem: [VigilanteControlBarItemShoot, VigilanteControlBarItemReveal],
-  seatOverlay: VigilanteGridCell,
+  seatOverlay: VigilanteSeat,
 }

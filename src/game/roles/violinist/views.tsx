@@ -35,7 +35,7 @@ function Result() {
   return <SeatBadge image={image} title={strings.role_violinist_name} msg={msg} />
 }
 
-function ViolinistGridCell({playerId}: SeatPieceProps) {
+function ViolinistSeat({playerId}: SeatPieceProps) {
   const isTarget = useQuery(allOf(hasResult, hasId(KEY_TARGET_ID)(playerId)))
   if (isTarget) return <Result />
   return (
@@ -52,4 +52,4 @@ function ViolinistNightControlView() {
   return result || <Invitation invites={invites} />
 }
 
-export const violinist: RoleViews = {seatOverlay: ViolinistGridCell, nightText: ViolinistNightControlView}
+export const violinist: RoleViews = {seatOverlay: ViolinistSeat, nightText: ViolinistNightControlView}

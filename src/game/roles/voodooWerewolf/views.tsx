@@ -24,7 +24,7 @@ const VoodooWerewolfControlBarItemMute = () => (
   />
 )
 
-const VoodooWerewolfGridCell = ({playerId}: SeatPieceProps) => (
+const VoodooWerewolfSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatTargets
       ability={mute}
@@ -43,5 +43,5 @@ const VoodooWerewolfGridCell = ({playerId}: SeatPieceProps) => (
 
 export const voodooWerewolf: RoleViews = {
   controlItem: [VoodooWerewolfControlBarItemAsleep, VoodooWerewolfControlBarItemMute],
-  seatOverlay: VoodooWerewolfGridCell,
+  seatOverlay: VoodooWerewolfSeat,
 }

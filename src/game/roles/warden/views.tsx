@@ -3,12 +3,12 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {JailDarkness, SeatBars} from '~/game/roles/jailer/Bars'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import * as cell from '~/game/roles/warden/state'
-import {SEATS} from '~/game/seats/join'
+import {SEATS} from '~/game/board/join'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -48,7 +48,7 @@ function WardenControlBarItemKill() {
   )
 }
 
-function WardenGridCellOverlay({playerId}: SeatPieceProps) {
+function WardenSeatOverlay({playerId}: SeatPieceProps) {
   const isOpen = useQuery(cell.jail.isActive)
   return (
     isOpen && (
@@ -62,7 +62,7 @@ function WardenGridCellOverlay({playerId}: SeatPieceProps) {
   )
 }
 
-const WardenGridIcon = ({playerId}: SeatPieceProps) => (
+const WardenSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={cell.wasJailedLastNight}
@@ -73,7 +73,7 @@ const WardenGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const WardenGridIconJailed = ({playerId}: SeatPieceProps) => (
+const WardenSeatIconJailed = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={cell.isPickedForTonight}
@@ -93,7 +93,7 @@ function WardenNightText() {
   return strings.formatString(strings.role_warden_prisoners, firstName, secondName)
 }
 
-function WardenTeamMemberJailedGridCell({index}: {readonly index: number}) {
+function WardenJailedSeat({index}: {readonly index: number}) {
   const playerId = useQuery(SEATS[index]!.playerId)
   const isDarkened = useQuery(state => !!playerId && cell.darkenPlayer(playerId)(state))
   const isJailed = useQuery(state => !!playerId && cell.isBehindBars(playerId)(state))
@@ -110,11 +110,11 @@ const styles = StyleSheet.create({bars: {width: '100%', height: '100%'}})
 
 export const warden: RoleViews = {
   controlItem: [WardenControlBarItemJail, WardenControlBarItemWeapon],
-  seatOverlay: WardenGridCellOverlay,
-  seatIcon: [WardenGridIcon, WardenGridIconJailed],
+  seatOverlay: WardenSeatOverlay,
+  seatIcon: [WardenSeatIcon, WardenSeatIconJailed],
   nightText: WardenNightText,
   everybody: {
     WardenControlBarItemKill: {Piece: WardenControlBarItemKill, while: cell.hasWeapon},
-    WardenTeamMemberJailedGridCell: {Piece: WardenTeamMemberJailedGridCell, while: cell.knowsOfCell},
+    WardenJailedSeat: {Piece: WardenJailedSeat, while: cell.knowsOfCell},
   },
 }

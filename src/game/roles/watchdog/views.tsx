@@ -28,7 +28,7 @@ const WatchdogControlBarItemSendSoloKillersDog = () => (
   />
 )
 
-const WatchdogGridCell = ({playerId}: SeatPieceProps) => (
+const WatchdogSeat = ({playerId}: SeatPieceProps) => (
   <SplitSeat when={showsBothDogs(playerId)}>
     <SeatTargets
       ability={wwDog}
@@ -57,6 +57,6 @@ function WatchdogNightControlView() {
 
 export const watchdog: RoleViews = {
   controlItem: [WatchdogControlBarItemSendWwDog, WatchdogControlBarItemSendSoloKillersDog],
-  seatOverlay: WatchdogGridCell,
+  seatOverlay: WatchdogSeat,
   nightText: WatchdogNightControlView,
 }

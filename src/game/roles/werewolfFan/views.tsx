@@ -1,7 +1,7 @@
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {hasId} from '~/game/roles/kit/targets'
@@ -12,7 +12,7 @@ const WerewolfFanControlBarItem = () => (
   <AbilityButton ability={reveal} image="werewolffan_reveal_small" label={strings.common_reveal} />
 )
 
-const WerewolfFanGridCell = ({playerId}: SeatPieceProps) => (
+const WerewolfFanSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets
     ability={reveal}
     playerId={playerId}
@@ -21,7 +21,7 @@ const WerewolfFanGridCell = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const WerewolfFanGridIcon = ({playerId}: SeatPieceProps) => (
+const WerewolfFanSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={hasId(KEY_WEREWOLF_FAN_TARGET_PLAYER_ID)}
@@ -38,7 +38,7 @@ const WerewolfFanOverlay = () => (
 
 export const werewolfFan: RoleViews = {
   controlItem: WerewolfFanControlBarItem,
-  seatOverlay: WerewolfFanGridCell,
-  seatIcon: WerewolfFanGridIcon,
+  seatOverlay: WerewolfFanSeat,
+  seatIcon: WerewolfFanSeatIcon,
   everybody: {WerewolfFanOverlay},
 }

@@ -33,7 +33,7 @@ const WitchKillControlBarItem = () => (
   />
 )
 
-const WitchGridCell = ({playerId}: SeatPieceProps) => (
+const WitchSeat = ({playerId}: SeatPieceProps) => (
   <>
     <SeatTargets ability={poison} playerId={playerId} image="witch_poison_sticker" label={strings.role_seat_kill} />
     <SeatChoice ability={protect} playerId={playerId} image="witch_elixir_sticker" label={strings.role_seat_protect} />
@@ -56,6 +56,6 @@ function WitchNightControlView() {
 
 export const witch: RoleViews = {
   controlItem: [WitchProtectControlBarItem, WitchKillControlBarItem],
-  seatOverlay: WitchGridCell,
+  seatOverlay: WitchSeat,
   nightText: WitchNightControlView,
 }

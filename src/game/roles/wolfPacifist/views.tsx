@@ -14,8 +14,8 @@ const WolfPacifistControlBarItem = () => (
   />
 )
 
-const WolfPacifistGridCell = ({playerId}: SeatPieceProps) => (
+const WolfPacifistSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={reveal} playerId={playerId} image="pacifist_voting_sticker" label={strings.role_seat_reveal} />
 )
 
-export const wolfPacifist: RoleViews = {controlItem: WolfPacifistControlBarItem, seatOverlay: WolfPacifistGridCell}
+export const wolfPacifist: RoleViews = {controlItem: WolfPacifistControlBarItem, seatOverlay: WolfPacifistSeat}

@@ -7,18 +7,18 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {askToRemove, hasObituary, KEY_TARGET_CAUSE, KEY_TARGET_ROLE, write} from '~/game/roles/wolfScribe/state'
 import {WolfScribeAbotuaryModal} from '~/game/roles/wolfScribe/WolfScribeAbotuaryModal'
-import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
+import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {Picture} from '~/ui/pictures/Picture'
 
 const WolfScribeControlBarItem = () => (
   <AbilityButton ability={write} image="wolfscribe_icon_action_button" label={strings.wolf_scribe_abotuary} />
 )
 
-const WolfScribeGridCell = ({playerId}: SeatPieceProps) => (
+const WolfScribeSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={write} playerId={playerId} image="wolf_scribe_grid_overlay" />
 )
 
-function WolfScribeGridIcon({playerId}: SeatPieceProps) {
+function WolfScribeSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   const isShown = useQuery(hasObituary(playerId))
   const role = useQuery(KEY_TARGET_ROLE)
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
 
 export const wolfScribe: RoleViews = {
   controlItem: WolfScribeControlBarItem,
-  seatOverlay: WolfScribeGridCell,
-  seatIcon: WolfScribeGridIcon,
+  seatOverlay: WolfScribeSeat,
+  seatIcon: WolfScribeSeatIcon,
   dialogs: {[gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY]: WolfScribeAbotuaryModal},
 }

@@ -8,7 +8,7 @@ import {ResignButton} from '~/game/roles/wolfSeer/ResignButton'
 import {resign, roleCheck, stillSees} from '~/game/roles/wolfSeer/state'
 import {introIds} from '~/intros/ids'
 
-function WolfSeerGridCell({playerId}: SeatPieceProps) {
+function WolfSeerSeat({playerId}: SeatPieceProps) {
   const sees = useQuery(stillSees)
   const show = useRoleFace()
   return sees && <CheckedSeat {...roleCheck} playerId={playerId} targetId={roleCheck.KEY_TARGET_ID} show={show} />
@@ -23,7 +23,7 @@ function WolfSeerNightText() {
 }
 
 export const wolfSeer: RoleViews = {
-  seatOverlay: WolfSeerGridCell,
+  seatOverlay: WolfSeerSeat,
   controlItem: WolfSeerControlBarItem,
   nightText: WolfSeerNightText,
 }

@@ -1,6 +1,6 @@
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {enchant, isEnchanted} from '~/game/roles/wolfShaman/state'
@@ -17,16 +17,16 @@ const WolfShamanControlBarItem = () => (
   />
 )
 
-const WolfShamanGridCell = ({playerId}: SeatPieceProps) => (
+const WolfShamanSeat = ({playerId}: SeatPieceProps) => (
   <SeatTargets ability={enchant} playerId={playerId} image={IMAGE} label={strings.role_wolf_shaman_seat_enchant} />
 )
 
-const WolfShamanGridIcon = ({playerId}: SeatPieceProps) => (
+const WolfShamanSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={isEnchanted} imgSrc={IMAGE} hintTitle={strings.role_wolf_shaman_enchanted} />
 )
 
 export const wolfShaman: RoleViews = {
   controlItem: WolfShamanControlBarItem,
-  seatOverlay: WolfShamanGridCell,
-  seatIcon: WolfShamanGridIcon,
+  seatOverlay: WolfShamanSeat,
+  seatIcon: WolfShamanSeatIcon,
 }

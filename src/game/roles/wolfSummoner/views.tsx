@@ -5,14 +5,14 @@ import {Announcement} from '~/game/roles/kit/Announcement'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {revivals, revive} from '~/game/roles/wolfSummoner/state'
-import {seats, told} from '~/game/seats/layers/answers'
+import {seats, told} from '~/game/board/answers'
 import {SOUNDS} from '~assets/out/sounds'
 
 const WolfSummonerControlBarItemRevive = () => (
   <AbilityButton ability={revive} image="wolf_summoner_action_buttons" label={strings.common_revive} />
 )
 
-function WolfSummonerGridCell({index, playerId}: SeatPieceProps) {
+function WolfSummonerSeat({index, playerId}: SeatPieceProps) {
   const roleBehindDisguise = useQuery(told(seats[index]!.wolfTricksterTrueRole))
   if (roleBehindDisguise) return null
   return (
@@ -31,6 +31,6 @@ const WolfSummonerOverlay = () => (
 
 export const wolfSummoner: RoleViews = {
   controlItem: WolfSummonerControlBarItemRevive,
-  seatOverlay: WolfSummonerGridCell,
+  seatOverlay: WolfSummonerSeat,
   everybody: {WolfSummonerOverlay},
 }

@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {target, trick} from '~/game/roles/wolfTrickster/state'
@@ -18,12 +18,12 @@ const WolfTricksterControlBarItem = () => (
   />
 )
 
-function WolfTricksterGridCell({playerId}: SeatPieceProps) {
+function WolfTricksterSeat({playerId}: SeatPieceProps) {
   const isArmed = useQuery(trick.isActive)
   return isArmed && <SeatTargets ability={trick} playerId={playerId} image={IMAGE} />
 }
 
-const WolfTricksterGridIcon = ({playerId}: SeatPieceProps) => (
+const WolfTricksterSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={target.playerIsSelected}
@@ -34,6 +34,6 @@ const WolfTricksterGridIcon = ({playerId}: SeatPieceProps) => (
 
 export const wolfTrickster: RoleViews = {
   controlItem: WolfTricksterControlBarItem,
-  seatOverlay: WolfTricksterGridCell,
-  seatIcon: WolfTricksterGridIcon,
+  seatOverlay: WolfTricksterSeat,
+  seatIcon: WolfTricksterSeatIcon,
 }

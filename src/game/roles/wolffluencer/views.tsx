@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {influence, playerIsInfluenced, playerIsVoteTarget, setVote} from '~/game/roles/wolffluencer/state'
@@ -26,7 +26,7 @@ const WolffluencerControlBarItemSetVote = () => (
   />
 )
 
-function WolffluencerGridCell({playerId}: SeatPieceProps) {
+function WolffluencerSeat({playerId}: SeatPieceProps) {
   const night = useQuery(isNight)
   return night ? (
     <SeatTargets ability={influence} playerId={playerId} image="wolffluencer_grid_overlay_1" />
@@ -35,7 +35,7 @@ function WolffluencerGridCell({playerId}: SeatPieceProps) {
   )
 }
 
-const WolffluencerGridIcon = ({playerId}: SeatPieceProps) => (
+const WolffluencerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerIsInfluenced}
@@ -44,7 +44,7 @@ const WolffluencerGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const WolffluencerGridIconVoted = ({playerId}: SeatPieceProps) => (
+const WolffluencerSeatIconVoted = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={playerIsVoteTarget}
@@ -55,6 +55,6 @@ const WolffluencerGridIconVoted = ({playerId}: SeatPieceProps) => (
 
 export const wolffluencer: RoleViews = {
   controlItem: [WolffluencerControlBarItemInfluence, WolffluencerControlBarItemSetVote],
-  seatOverlay: WolffluencerGridCell,
-  seatIcon: [WolffluencerGridIcon, WolffluencerGridIconVoted],
+  seatOverlay: WolffluencerSeat,
+  seatIcon: [WolffluencerSeatIcon, WolffluencerSeatIconVoted],
 }

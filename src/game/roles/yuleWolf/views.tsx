@@ -4,7 +4,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {allOf} from '~/game/roles/kit/gates'
-import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {hasTied, isMarked, selfSacrifice, tie, wearsRibbons} from '~/game/roles/yuleWolf/state'
 import {KEY_YULE_WOLF_SELECTED} from '~/game/state/effects'
@@ -16,11 +16,11 @@ const YuleWolfControlBarItem = () => (
   <AbilityButton ability={tie} image="yule_wolf_action_button" label={strings.role_yule_wolf_target_hint_title} />
 )
 
-const YuleWolfGridCell = ({playerId}: SeatPieceProps) => (
+const YuleWolfSeat = ({playerId}: SeatPieceProps) => (
   <ArmedTargets ability={tie} playerId={playerId} image="yule_wolf_grid_cell_overlay" />
 )
 
-function YuleWolfGridIcon({playerId}: SeatPieceProps) {
+function YuleWolfSeatIcon({playerId}: SeatPieceProps) {
   const isTied = useQuery(hasTied)
   return (
     <SeatIcon
@@ -34,7 +34,7 @@ function YuleWolfGridIcon({playerId}: SeatPieceProps) {
   )
 }
 
-const YuleWolfSelfSelectedGridIcon = ({playerId}: SeatPieceProps) => (
+const YuleWolfSelfSelectedSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={wearsRibbons}
@@ -75,11 +75,11 @@ function YuleWolfActiveOverlay() {
 
 export const yuleWolf: RoleViews = {
   controlItem: YuleWolfControlBarItem,
-  seatOverlay: YuleWolfGridCell,
-  seatIcon: YuleWolfGridIcon,
+  seatOverlay: YuleWolfSeat,
+  seatIcon: YuleWolfSeatIcon,
   everybody: {
     YuleWolfActiveOverlay,
-    YuleWolfSelfSelectedGridIcon: {Piece: YuleWolfSelfSelectedGridIcon, while: KEY_YULE_WOLF_SELECTED},
+    YuleWolfSelfSelectedSeatIcon: {Piece: YuleWolfSelfSelectedSeatIcon, while: KEY_YULE_WOLF_SELECTED},
     YuleWolfSelfSacrificeControlBarItem: {Piece: YuleWolfSelfSacrificeControlBarItem, while: selfIsYuleBlocked},
   },
 }

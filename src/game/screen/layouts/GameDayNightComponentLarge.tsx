@@ -13,7 +13,7 @@ import {HangmanGame} from '~/game/minigames/hangman/HangmanGame'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
-import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
+import {GameBoard} from '~/game/board/GameBoard'
 import {BoardTray} from '~/game/screen/layouts/BoardTray'
 import {ChatOrRole, useShowsChat} from '~/game/screen/layouts/ChatOrRole'
 import {useShape} from '~/game/screen/layouts/shape'
@@ -28,7 +28,7 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
       <View style={[styles.columns, webInverseLayout ? styles.forwards : styles.backwards]}>
         <View style={[styles.play, webInverseLayout ? styles.backwards : styles.forwards]}>
           <BoardTray style={styles.tray}>
-            {hangmanGameActive ? <HangmanGame /> : <GamePlayerGridContainer />}
+            {hangmanGameActive ? <HangmanGame /> : <GameBoard />}
             <GameControlBarContainer />
           </BoardTray>
           <View style={[styles.side, !hasThree && styles.sharedSide]}>

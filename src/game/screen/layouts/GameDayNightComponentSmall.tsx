@@ -9,7 +9,7 @@ import {HangmanGame} from '~/game/minigames/hangman/HangmanGame'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
-import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
+import {GameBoard} from '~/game/board/GameBoard'
 import {BoardTray} from '~/game/screen/layouts/BoardTray'
 import {ChatOrRole} from '~/game/screen/layouts/ChatOrRole'
 import {useShape} from '~/game/screen/layouts/shape'
@@ -41,7 +41,7 @@ export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutPro
       <SafeAreaView style={[styles.all, isSideways && styles.row]}>
         {!isSideways && navbar}
         <Board style={sizes.board}>
-          <GamePlayerGridContainer />
+          <GameBoard />
         </Board>
         <View style={sizes.rest}>
           {isSideways && navbar}

@@ -12,7 +12,7 @@ interface Hook {
 }
 
 const PERFORMED_WORK = 1
-const SEAT = 'GamePlayerGridCell'
+const SEAT = 'BoardSeat'
 let components = new Map<string, number>()
 let seats = new Set<number>()
 

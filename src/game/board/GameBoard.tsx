@@ -1,0 +1,49 @@
+/** The board, from the moment the game's votes are known. */
+import {useEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {showFullScreenChatForType} from '~/game/controls/operations'
+import {SeatRows} from '~/game/board/SeatRows'
+import {useCapture} from '~/game/board/useCapture'
+import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
+import {rowNumber} from '~/game/screen/state'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {activeVoting} from '~/game/state/queries/voting'
+import {chatTypes} from '~/ui/chat/ids'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
+
+export function GameBoard() {
+  const dispatch = useDispatch()
+  const board = useCapture()
+  const rows = useQuery(rowNumber)
+  const isKnown = useQuery(state => activeVoting(state) !== undefined)
+  // On a slow connection the settings arrive long after the screen has opened.
+  const needsExplaining = useQuery(hasOwnRules)
+  useEffect(() => {
+    if (!needsExplaining) return
+    const timer = setTimeout(() => dispatch(explainMode()), 1000)
+    return () => clearTimeout(timer)
+  }, [dispatch, needsExplaining])
+  return (
+    isKnown && (
+      <View ref={board} collapsable={false} style={styles.board}>
+        <SeatRows rowNumber={rows} />
+        <TurnsToTheDead />
+      </View>
+    )
+  )
+}
+
+/** The docked chat of wide windows shows what the dead talk about as soon as one is among them. */
+function TurnsToTheDead() {
+  const dispatch = useDispatch()
+  const isAlive = useQuery(selfIsAlive)
+  const wasAlive = useRef(isAlive)
+  const isLarge = useIsWideLayout()
+  useEffect(() => {
+    if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
+    wasAlive.current = isAlive
+  }, [isAlive, isLarge, dispatch])
+  return null
+}
+const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

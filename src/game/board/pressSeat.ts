@@ -1,0 +1,30 @@
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {handleGridSelected} from '~/game/operations/voting'
+import {SEATS} from '~/game/board/join'
+import {isDayDiscussionOnly} from '~/game/state/queries/status'
+import {SOUNDS} from '~assets/out/sounds'
+
+/** What a player does who cannot be chosen. */
+export interface Gesture {
+  readonly motion: 'shake' | 'pulse'
+  readonly duration: number
+}
+
+/** A tap on a seat chooses, if there is something to choose; otherwise whoever sits there answers in their way. */
+export const pressSeat =
+  (index: number): Operation<Gesture | undefined> =>
+  (dispatch, getState) => {
+    const state = getState()
+    const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = SEATS[index]!
+    if (isPlayerSelectable(state)) return void dispatch(handleGridSelected(index))
+    if (!playerId(state)) return undefined
+    if (!isPlayerAlive(state)) return void SoundEffectsManager.playGridSound(index)
+    if (isSelf(state)) {
+      void SoundEffectsManager.playEffect(SOUNDS.WHAT)
+      return {motion: 'shake', duration: 700}
+    }
+    if (!isDayDiscussionOnly(state)) return undefined
+    void SoundEffectsManager.playEffect(SOUNDS.DISABLED)
+    return {motion: 'pulse', duration: 800}
+  }

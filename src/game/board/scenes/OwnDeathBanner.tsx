@@ -1,0 +1,59 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {selfHasDied} from '~/game/screen/state'
+import {Passing} from '~/game/board/overlays/Passing'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameOver} from '~/game/state/queries/status'
+import {Motion} from '~/ui/animation/Motion'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+const STAYS = 3600
+
+/** Crosses the board at the moment of the own death. It takes no taps: some roles choose with their last breath. */
+export function OwnDeathBanner() {
+  const isAlive = useQuery(selfIsAlive)
+  const isDead = useQuery(state => selfHasDied(state) && !gameOver(state))
+  const [wasAlive, setWasAlive] = useState(false)
+  if (isAlive && !wasAlive) setWasAlive(true)
+  if (!isDead || !wasAlive) return null
+  return (
+    <Passing stays={STAYS} takes={400} style={styles.board} testID="own-death">
+      <View style={styles.banner} aria-hidden>
+        <Motion name="fadeInDown" duration={500}>
+          <Picture name="gravestone_sticker" size={76} />
+        </Motion>
+        <ThemedText variant="display" style={styles.text}>
+          {strings.game_self_dead}
+        </ThemedText>
+        <ThemedText style={styles.text}>{strings.game_self_dead_stay}</ThemedText>
+      </View>
+    </Passing>
+  )
+}
+
+const styles = StyleSheet.create({
+  board: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000,
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: `${colors.ultraDarkStyleBackground}73`,
+    pointerEvents: 'none',
+  },
+  banner: {
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 18,
+    paddingHorizontal: 28,
+    borderTopWidth: 3,
+    borderBottomWidth: 3,
+    borderColor: colors.danger,
+    backgroundColor: `${colors.ultraDarkStyleBackground}f2`,
+  },
+  text: {color: colors.textLight, textAlign: 'center'},
+})

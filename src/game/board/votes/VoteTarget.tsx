@@ -1,0 +1,67 @@
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
+import {useIsNews} from '~/game/screen/layers'
+import {seats} from '~/game/board/answers'
+import {signOf, targetOf} from '~/game/board/votes/shown'
+import {useSeatScale} from '~/game/board/useSeatScale'
+import {Icon} from '~/ui/pictures/Icon'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+import {START_SIDE} from '~/ui/layout/direction'
+
+const OFFLINE = '#353535'
+
+/** In a voter's corner: a quiet sign with the number of the seat they vote for. A painted hand holds it. */
+export function VoteTarget({index}: {readonly index: number}) {
+  const seat = seats[index]!
+  const {look, gameColors} = useTheme()
+  const target = useQuery(targetOf(seat))
+  const sign = useQuery(signOf(seat))
+  const isOffline = useQuery(seat.isPlayerOffline)
+  const isNews = useIsNews()
+  const scale = useSeatScale()
+  const hand = useQuery(seat.playerAvatarBodyPaint)?.handImage?.imageSrc
+  const tint = isOffline ? {tint: OFFLINE} : {}
+  return (
+    <View style={[styles.foot, {transform: [{scale}]}]}>
+      <Motion
+        {...(isNews && {name: 'popIn', duration: 300})}
+        style={[styles.sign, {backgroundColor: look.card}]}
+        testID={`votes-for-${index}`}
+        role="img"
+        aria-label={strings.formatString(strings.seat_votes_for, target ?? '')}
+      >
+        {sign && <Picture name={sign} size={12} {...tint} />}
+        <Icon name="arrow-right" size={8} color={look.muted} />
+        <ThemedText style={[styles.target, {color: isOffline ? look.muted : gameColors.text}]}>{target}</ThemedText>
+        {!sign && hand && <Picture source={hand} style={styles.hand} {...tint} />}
+      </Motion>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  foot: {
+    position: 'absolute',
+    left: 0,
+    bottom: ABOVE_NAME,
+    pointerEvents: 'none',
+    transformOrigin: `${START_SIDE} bottom`,
+  },
+  /** Grows out of the name's strip, like a tab. */
+  sign: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 1.5,
+    height: 16,
+    paddingLeft: 4,
+    paddingRight: 5,
+    borderTopRightRadius: 8,
+  },
+  target: {fontSize: 12, lineHeight: 16, fontWeight: '800'},
+  hand: {position: 'absolute', top: 3, right: -8, width: 12, height: 12, transform: [{scaleX: -1}]},
+})
