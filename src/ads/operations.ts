@@ -8,7 +8,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
-import {modalActionCreators, showError} from '~/base/modals'
+import {hideModalDeprecated, showAlert, showError, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
@@ -18,7 +18,6 @@ import {device, PlatformServices} from '~/platform/current'
 import type {Ad} from '~/platform/services'
 import {holdRewards} from '~/shop/rewards/state'
 
-const {showAlert, showModalDeprecated, hideModalDeprecated} = modalActionCreators
 const {advertising} = PlatformServices
 const NEXT_BREAK_MS = 5000
 const RETRY_BREAK_MS = 15_000

@@ -1,6 +1,6 @@
 import {lazy, Suspense, type ComponentType} from 'react'
 import {dialogs} from '~/app/dialogs'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
@@ -51,7 +51,7 @@ function LoadedDialog({id}: {id: string}) {
     components[id] = lazyDialog(id)
     close()
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_error,
         msg: strings.dialog_not_loaded,
         positiveBtnText: strings.reload_now,

@@ -6,7 +6,7 @@ import {AppNavigator} from '~/app/navigator/AppNavigator'
 import {HeroGamePoller} from '~/app/HeroGamePoller'
 import {CookieBanner} from '~/app/start/CookieBanner'
 import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/CloudflareTurnstileBackgroundRefresh'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_REWARD_PREVIEW, hideAlert, hideRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
 import {DeepLinkHandler} from '~/linking/accounts/DeepLinkHandler'
@@ -25,7 +25,7 @@ export function AppContainer() {
   const dispatch = useDispatch()
   // Screens are new after a change of language; what lies over them is drawn anew.
   const language = useSyncExternalStore(LanguageUtils.onChange, LanguageUtils.getLanguage)
-  const showsReward = useQuery(state => !!modalSelectors.rewardPreviewModalData(state))
+  const showsReward = useQuery(state => !!KEY_REWARD_PREVIEW(state))
   const hasNewReward = useQuery(state => !!pendingReward(state))
   useEffect(() => keepInTouch(dispatch), [dispatch])
   return (
@@ -41,10 +41,10 @@ export function AppContainer() {
         <Boundary recovers>
           <AllModals />
         </Boundary>
-        <Boundary recovers onError={() => dispatch(modalActionCreators.hideRewardPreviewModal())}>
+        <Boundary recovers onError={() => dispatch(hideRewardPreviewModal())}>
           <Suspense fallback={null}>{showsReward && <RewardPreviewModal />}</Suspense>
         </Boundary>
-        <Boundary recovers onError={() => dispatch(modalActionCreators.hideAlert())}>
+        <Boundary recovers onError={() => dispatch(hideAlert())}>
           <AlertModal />
         </Boundary>
       </Fragment>

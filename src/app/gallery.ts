@@ -1,5 +1,5 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal, showModalDeprecated, showRewardPreviewModal} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {
   allow,
@@ -20,7 +20,6 @@ import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {KEY_ACTIVE} from '~/play/state/modes'
 
-const {showModal, showModalDeprecated, showRewardPreviewModal} = modalActionCreators
 const START = '/core/appCache/check'
 const outdated = {
   isUpdateRequired: true,

@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {answer, called} from '~/platform/fake/current'
 
 test('a letter is begun in the mail program; without one the player gets the address', async () => {
@@ -19,7 +19,5 @@ test('a letter is begun in the mail program; without one the player gets the add
   await write()
   answer('device.copy', false)
   await write()
-  expect(dispatch.mock.calls.flat()).toEqual(
-    ['Copied: help@a.b', 'help@a.b'].map(msg => modalActionCreators.showAlert({msg})),
-  )
+  expect(dispatch.mock.calls.flat()).toEqual(['Copied: help@a.b', 'help@a.b'].map(msg => showAlert({msg})))
 })

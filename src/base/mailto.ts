@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Dispatch} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
@@ -16,7 +16,7 @@ export const MailtoUtils = {
       .join('&')
     if (await device.open(`mailto:${address}${query && `?${query}`}`)) return
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: (await device.copy(address)) ? `${strings.share_avatar_copied}: ${address}` : address,
       }),
     )

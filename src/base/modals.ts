@@ -78,67 +78,59 @@ export function stackKeyOf(data: ModalData): number {
 const modal = slice('modal', {ofDevice: true})
 type Stack = readonly ModalData[]
 const NONE: Stack = []
-const KEY_VISIBLE_MODALS = modal.key<Stack>('visible-modals', NONE)
+export const KEY_OPEN_DIALOGS = modal.key<Stack>('visible-modals', NONE)
 const KEY_HIDDEN_MODALS = modal.key<Stack>('hidden-modals', NONE)
 /** An empty record and an absent one both mean that no single dialog is shown. */
-const KEY_MODAL_DATA_DEPRECATED = modal.key<Partial<ModalData> | undefined>('modal-data-deprecated')
-const KEY_MODAL_DATA_PREVIOUS_DEPRECATED = modal.key<Partial<ModalData> | undefined>('modal-data-previous')
-const KEY_IS_LOADING_DEPRECATED = modal.key('modal-is-loading', false)
-const KEY_ALERT_MODAL_DATA = modal.key<Alert | undefined>('modal-data-alert')
-const KEY_REWARD_PREVIEW_MODAL_DATA = modal.key<RewardPreview | undefined>('modal-reward-preview')
+export const KEY_SINGLE_DIALOG_DEPRECATED = modal.key<Partial<ModalData> | undefined>('modal-data-deprecated')
+const KEY_PREVIOUS_SINGLE_DIALOG = modal.key<Partial<ModalData> | undefined>('modal-data-previous')
+export const KEY_IS_LOADING_DEPRECATED = modal.key('modal-is-loading', false)
+export const KEY_ALERT = modal.key<Alert | undefined>('modal-data-alert')
+export const KEY_REWARD_PREVIEW = modal.key<RewardPreview | undefined>('modal-reward-preview')
 
 const PUSH_VISIBLE_MODAL = modal.on<ModalData>('PUSH_VISIBLE_MODAL', (state, data) =>
-  update(state, KEY_VISIBLE_MODALS, stack => [...stack, data]),
+  update(state, KEY_OPEN_DIALOGS, stack => [...stack, data]),
 )
 const POP_VISIBLE_MODAL = modal.on<ModalData>('POP_VISIBLE_MODAL', (state, data) => {
-  const stack = get(state, KEY_VISIBLE_MODALS)
+  const stack = get(state, KEY_OPEN_DIALOGS)
   const at = stack.lastIndexOf(data)
-  return at < 0 ? state : set(state, KEY_VISIBLE_MODALS, stack.toSpliced(at, 1))
+  return at < 0 ? state : set(state, KEY_OPEN_DIALOGS, stack.toSpliced(at, 1))
 })
-const POP_ALL_VISIBLE_MODALS = modal.on('POP_ALL_VISIBLE_MODALS', state => set(state, KEY_VISIBLE_MODALS, NONE))
+const POP_ALL_VISIBLE_MODALS = modal.on('POP_ALL_VISIBLE_MODALS', state => set(state, KEY_OPEN_DIALOGS, NONE))
 const HIDE_VISIBLE_MODALS = modal.on('HIDE_VISIBLE_MODALS', state =>
-  set(set(state, KEY_HIDDEN_MODALS, get(state, KEY_VISIBLE_MODALS)), KEY_VISIBLE_MODALS, NONE),
+  set(set(state, KEY_HIDDEN_MODALS, get(state, KEY_OPEN_DIALOGS)), KEY_OPEN_DIALOGS, NONE),
 )
-const SET_VISIBLE_MODALS = modal.sets('SET_VISIBLE_MODALS', {visibleModals: KEY_VISIBLE_MODALS})
+const SET_VISIBLE_MODALS = modal.sets('SET_VISIBLE_MODALS', {visibleModals: KEY_OPEN_DIALOGS})
 const RESTORE_HIDDEN_MODALS = modal.on('RESTORE_HIDDEN_MODALS', state =>
-  set(set(state, KEY_VISIBLE_MODALS, get(state, KEY_HIDDEN_MODALS)), KEY_HIDDEN_MODALS, NONE),
+  set(set(state, KEY_OPEN_DIALOGS, get(state, KEY_HIDDEN_MODALS)), KEY_HIDDEN_MODALS, NONE),
 )
 const CLEAR_HIDDEN_MODALS = modal.on('CLEAR_HIDDEN_MODALS', state => set(state, KEY_HIDDEN_MODALS, NONE))
 
 const SHOW_MODAL_DEPRECATED = modal.on<{modalData: ModalData}>('SHOW_MODAL', (state, {modalData}) =>
   set(
-    set(state, KEY_MODAL_DATA_PREVIOUS_DEPRECATED, get(state, KEY_MODAL_DATA_DEPRECATED)),
-    KEY_MODAL_DATA_DEPRECATED,
+    set(state, KEY_PREVIOUS_SINGLE_DIALOG, get(state, KEY_SINGLE_DIALOG_DEPRECATED)),
+    KEY_SINGLE_DIALOG_DEPRECATED,
     modalData,
   ),
 )
 const SET_IS_LOADING_DEPRECATED = modal.sets('SET_IS_LOADING_MODAL', {isLoading: KEY_IS_LOADING_DEPRECATED})
 const POP_MODAL_DEPRECATED = modal.on('POP_MODAL', state => {
-  const previous = get(state, KEY_MODAL_DATA_PREVIOUS_DEPRECATED)
-  return previous?.modalId && previous.modalId !== get(state, KEY_MODAL_DATA_DEPRECATED)?.modalId
-    ? set(state, KEY_MODAL_DATA_DEPRECATED, previous)
-    : set(set(state, KEY_IS_LOADING_DEPRECATED, undefined), KEY_MODAL_DATA_DEPRECATED, undefined)
+  const previous = get(state, KEY_PREVIOUS_SINGLE_DIALOG)
+  return previous?.modalId && previous.modalId !== get(state, KEY_SINGLE_DIALOG_DEPRECATED)?.modalId
+    ? set(state, KEY_SINGLE_DIALOG_DEPRECATED, previous)
+    : set(set(state, KEY_IS_LOADING_DEPRECATED, undefined), KEY_SINGLE_DIALOG_DEPRECATED, undefined)
 })
 const HIDE_MODAL_DEPRECATED = modal.on<{modalId?: string}>('HIDE_MODAL', (state, {modalId}) =>
-  modalId && get(state, KEY_MODAL_DATA_DEPRECATED)?.modalId !== modalId
+  modalId && get(state, KEY_SINGLE_DIALOG_DEPRECATED)?.modalId !== modalId
     ? state
-    : [KEY_IS_LOADING_DEPRECATED, KEY_MODAL_DATA_DEPRECATED, KEY_MODAL_DATA_PREVIOUS_DEPRECATED].reduce(
-        (next, key) => set(next, key as typeof KEY_ALERT_MODAL_DATA, undefined),
+    : [KEY_IS_LOADING_DEPRECATED, KEY_SINGLE_DIALOG_DEPRECATED, KEY_PREVIOUS_SINGLE_DIALOG].reduce(
+        (next, key) => set(next, key as typeof KEY_ALERT, undefined),
         state,
       ),
 )
-const SET_ALERT_MODAL_DATA = modal.sets('SET_ALERT_MODAL_DATA', {modalData: KEY_ALERT_MODAL_DATA})
+const SET_ALERT_MODAL_DATA = modal.sets('SET_ALERT_MODAL_DATA', {modalData: KEY_ALERT})
 const SET_REWARD_PREVIEW_MODAL_DATA = modal.sets('SET_REWARD_PREVIEW_MODAL_DATA', {
-  modalData: KEY_REWARD_PREVIEW_MODAL_DATA,
+  modalData: KEY_REWARD_PREVIEW,
 })
-
-export const modalSelectors = {
-  visibleModalsData: KEY_VISIBLE_MODALS,
-  modalDataDeprecated: KEY_MODAL_DATA_DEPRECATED,
-  isLoadingDeprecated: KEY_IS_LOADING_DEPRECATED,
-  alertModalData: KEY_ALERT_MODAL_DATA,
-  rewardPreviewModalData: KEY_REWARD_PREVIEW_MODAL_DATA,
-}
 
 const ALERT_FIELDS = [
   'title',
@@ -161,53 +153,51 @@ const ALERT_FIELDS = [
 
 type Needed<D extends object> = {} extends D ? [params?: D & FrameData] : [params: D & FrameData]
 
-export const modalActionCreators = {
-  showModal:
-    <D extends object>(id: StackModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> =>
-    dispatch => {
-      const data = {...params, modalId: id} as unknown as ModalData<D>
-      dispatch(PUSH_VISIBLE_MODAL(data))
-      return data
-    },
-  hideModal: (data: ModalData) => POP_VISIBLE_MODAL(data),
-  hideAllModals: () => POP_ALL_VISIBLE_MODALS(),
-  /** A dialog keeps its own choices in its data before it navigates away, so that it comes back with them. */
-  updateModalData:
-    (data: ModalData): Operation =>
-    (dispatch, getState) => {
-      const stack = KEY_VISIBLE_MODALS(getState())
-      const at = stack.findLastIndex(({modalId}) => modalId === data.modalId)
-      if (at >= 0) stackKeys.set(data, stackKeyOf(stack[at]!))
-      dispatch(SET_VISIBLE_MODALS({visibleModals: at < 0 ? [...stack] : stack.with(at, data)}))
-    },
-  backupModalStackAndHideAll: () => HIDE_VISIBLE_MODALS(),
-  restoreBackupModalStack: () => RESTORE_HIDDEN_MODALS(),
-  clearBackupModalStack: () => CLEAR_HIDDEN_MODALS(),
-  showModalDeprecated:
-    <D extends object = {}>(params: FrameData & {modalId?: SingleModalId<D>} & D): Operation =>
-    dispatch => {
-      const modalData: ModalData = {...params, modalId: params.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED}
-      PlatformServices.crashReporting.addBreadcrumb({
-        message: 'open-modal',
-        category: 'modal',
-        data: {modalId: modalData.modalId},
-      })
-      dispatch(SHOW_MODAL_DEPRECATED({modalData}))
-    },
-  hideModalDeprecated: () => HIDE_MODAL_DEPRECATED(),
-  hideModalWithIdDeprecated: (modalId: string) => HIDE_MODAL_DEPRECATED({modalId}),
-  popModalDeprecated: () => POP_MODAL_DEPRECATED(),
-  setIsLoadingDeprecated: (isLoading: boolean) => SET_IS_LOADING_DEPRECATED({isLoading}),
-  showAlert: (alert: Alert) =>
-    SET_ALERT_MODAL_DATA({
-      modalData: Object.fromEntries(
-        ALERT_FIELDS.flatMap(field => (alert[field] === undefined ? [] : [[field, alert[field]]])),
-      ),
-    }),
-  hideAlert: () => SET_ALERT_MODAL_DATA({}),
-  showRewardPreviewModal: (modalData: RewardPreview) => SET_REWARD_PREVIEW_MODAL_DATA({modalData}),
-  hideRewardPreviewModal: () => SET_REWARD_PREVIEW_MODAL_DATA({}),
-}
+export const showModal =
+  <D extends object>(id: StackModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> =>
+  dispatch => {
+    const data = {...params, modalId: id} as unknown as ModalData<D>
+    dispatch(PUSH_VISIBLE_MODAL(data))
+    return data
+  }
+export const hideModal = (data: ModalData) => POP_VISIBLE_MODAL(data)
+export const hideAllModals = () => POP_ALL_VISIBLE_MODALS()
+/** A dialog keeps its own choices in its data before it navigates away, so that it comes back with them. */
+export const updateModalData =
+  (data: ModalData): Operation =>
+  (dispatch, getState) => {
+    const stack = KEY_OPEN_DIALOGS(getState())
+    const at = stack.findLastIndex(({modalId}) => modalId === data.modalId)
+    if (at >= 0) stackKeys.set(data, stackKeyOf(stack[at]!))
+    dispatch(SET_VISIBLE_MODALS({visibleModals: at < 0 ? [...stack] : stack.with(at, data)}))
+  }
+export const backupModalStackAndHideAll = () => HIDE_VISIBLE_MODALS()
+export const restoreBackupModalStack = () => RESTORE_HIDDEN_MODALS()
+export const clearBackupModalStack = () => CLEAR_HIDDEN_MODALS()
+export const showModalDeprecated =
+  <D extends object = {}>(params: FrameData & {modalId?: SingleModalId<D>} & D): Operation =>
+  dispatch => {
+    const modalData: ModalData = {...params, modalId: params.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED}
+    PlatformServices.crashReporting.addBreadcrumb({
+      message: 'open-modal',
+      category: 'modal',
+      data: {modalId: modalData.modalId},
+    })
+    dispatch(SHOW_MODAL_DEPRECATED({modalData}))
+  }
+export const hideModalDeprecated = () => HIDE_MODAL_DEPRECATED()
+export const hideModalWithIdDeprecated = (modalId: string) => HIDE_MODAL_DEPRECATED({modalId})
+export const popModalDeprecated = () => POP_MODAL_DEPRECATED()
+export const setIsLoadingDeprecated = (isLoading: boolean) => SET_IS_LOADING_DEPRECATED({isLoading})
+export const showAlert = (alert: Alert) =>
+  SET_ALERT_MODAL_DATA({
+    modalData: Object.fromEntries(
+      ALERT_FIELDS.flatMap(field => (alert[field] === undefined ? [] : [[field, alert[field]]])),
+    ),
+  })
+export const hideAlert = () => SET_ALERT_MODAL_DATA({})
+export const showRewardPreviewModal = (modalData: RewardPreview) => SET_REWARD_PREVIEW_MODAL_DATA({modalData})
+export const hideRewardPreviewModal = () => SET_REWARD_PREVIEW_MODAL_DATA({})
 
 /** The alert that says what has failed. */
-export const showError = (msg: string) => modalActionCreators.showAlert({title: strings.common_error, msg})
+export const showError = (msg: string) => showAlert({title: strings.common_error, msg})

@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {ApiClient} from '~/challenges/api'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
@@ -40,7 +40,7 @@ async function visit() {
     win: (gridIdx = 0, survived = false) =>
       advanceChallenges(shop.world, player, {team: 'VILLAGER', gridIdx, hasWon: true, survived, days: 1}),
     load: () => act(() => shop.dispatch(getChallengesProgress(true))),
-    open: () => act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_CHALLENGES))),
+    open: () => act(() => void shop.dispatch(showModal(MODAL_CHALLENGES))),
     challenges: () => shop.read(challengesSelectors.challenges)!,
   }
 }
@@ -193,7 +193,7 @@ test('talismans are equipped with one tap and unequipped together; an unknown or
   owned.add('talismans', 't00')
   await act(() => dispatch(loadInventory()))
   const talismanIds = ['t00', 'unknown', 't00']
-  act(() => void dispatch(modalActionCreators.showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds})))
+  act(() => void dispatch(showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds})))
   const cells = await screen.findAllByTestId(/^tap-/, {}, SLOW)
   expect(cells).toHaveLength(1)
   const equipped = () => owned.ownedTalismans.filter(talisman => talisman.equipped).map(({talismanId}) => talismanId)

@@ -1,10 +1,10 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {MODAL_CHALLENGE_DETAILS, MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {game} from '~/gallery/gameSteps'
 import {as, press, row, run, step} from '~/gallery/steps'
 import {toggleShuffleDailySelection} from '~/challenges/state'
 
-const open = run(modalActionCreators.showModal(MODAL_CHALLENGES))
+const open = run(showModal(MODAL_CHALLENGES))
 
 export const rows = [
   row(MODAL_CHALLENGES, 'a reward to claim', as('veteran'), open),
@@ -14,17 +14,12 @@ export const rows = [
     open,
     step(({dispatch}) => dispatch(toggleShuffleDailySelection())),
   ),
-  row(
-    MODAL_CHALLENGES,
-    'in a game',
-    game({role: 'seer'}),
-    run(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true})),
-  ),
+  row(MODAL_CHALLENGES, 'in a game', game({role: 'seer'}), run(showModal(MODAL_CHALLENGES, {isInGame: true}))),
   row(MODAL_CHALLENGE_DETAILS, 'seats', as('veteran'), open, press('challenge_details')),
   row(
     MODAL_CHALLENGE_EQUIP_TALISMAN,
     'two talismans',
     as('veteran'),
-    run(modalActionCreators.showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds: ['t00', 't01']})),
+    run(showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds: ['t00', 't01']})),
   ),
 ]

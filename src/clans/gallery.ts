@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {
@@ -15,7 +15,7 @@ import {openPlayerProfile} from '~/profile/openPlayerProfile'
 const open = push(SCREEN_CLANS)
 const lead = [as('veteran'), open]
 const founding = [open, press('clan_create')]
-const ownBot = run(modalActionCreators.showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
+const ownBot = run(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
 
 export const rows = [
   row(SCREEN_CLANS, 'leader', ...lead, press(filled('clan_manage_member', 'Edda'))),
@@ -39,7 +39,7 @@ export const rows = [
     MODAL_CLAN_MEMBER_KICK_REASON,
     'reason',
     ...lead,
-    run(modalActionCreators.showModalDeprecated({modalId: MODAL_CLAN_MEMBER_KICK_REASON, playerId: 'resident-5'})),
+    run(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_KICK_REASON, playerId: 'resident-5'})),
   ),
   row(MODAL_CLAN_PLAYER_BOTS, 'connected', ...lead, press('common_bots')),
   row(MODAL_OWN_PLAYER_BOT, 'offer', ownBot),

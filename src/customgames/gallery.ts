@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY} from '~/base/screenIds'
 import * as ids from '~/customgames/dialogIds'
 import {setRoles} from '~/customgames/editor/operations'
@@ -53,12 +53,7 @@ export const rows = [
   row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-aura-seer')),
   row(ids.MODAL_SORT_CUSTOM_GAME_ROLES, 'sixteen', editor, press('custom_games_sort_roles')),
   row(ids.MODAL_ADD_EXCLUDED_ROLE, 'werewolves', editor, fewRoles, press('custom_games_exclude_role')),
-  row(
-    ids.MODAL_ADD_CUSTOM_RANDOM_ROLE,
-    'new',
-    editor,
-    run(modalActionCreators.showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {})),
-  ),
+  row(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, 'new', editor, run(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {}))),
   row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
   row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
   row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),

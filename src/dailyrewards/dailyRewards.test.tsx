@@ -1,7 +1,7 @@
 import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {hideAlert, showModal} from '~/base/modals'
 import {ApiClient as ChallengesApi} from '~/challenges/api'
 import {ApiClient} from '~/core/api/client'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
@@ -21,7 +21,7 @@ afterEach(() => {
 async function visit() {
   stopClock()
   const shop = await visitShop()
-  return {...shop, open: () => act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_DAILY_REWARD)))}
+  return {...shop, open: () => act(() => void shop.dispatch(showModal(MODAL_DAILY_REWARD)))}
 }
 
 test('a reward is claimed once a day, and the next is due when the world has moved on', async () => {
@@ -73,7 +73,7 @@ test('a failed claim is told and schedules nothing; on a phone a claim schedules
   await vi.waitFor(() => expect(alert()?.title).toBe('The reward could not be claimed'), SLOW)
   expect(called('localNotifications.schedule')).toEqual([])
 
-  await act(async () => dispatch(modalActionCreators.hideAlert()))
+  await act(async () => dispatch(hideAlert()))
   await press('Claim')
   await press('Remind me')
   await vi.waitFor(() => expect(called('permissions.requestNotifications')).toHaveLength(1), SLOW)

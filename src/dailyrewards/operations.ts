@@ -1,6 +1,6 @@
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
@@ -39,7 +39,7 @@ export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch
   if (isClaimed) dispatch(scheduleReminders())
   else {
     await dispatch(getDailyRewards())
-    dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+    dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
   }
   return isClaimed
 }

@@ -5,7 +5,7 @@ import {AllModals} from '~/app/AllModals'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {config} from '~/base/config'
 import {DAY, HOUR} from '~/base/durations'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED, showAlert} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
@@ -53,7 +53,7 @@ const changePlayer = (fields: Parameters<Player['copy']>[0]) =>
   hub.dispatch(setPlayer(hub.read(playerSelectors.player)!.copy(fields)))
 const show = (content: React.ReactNode) => render(<Provider store={hub}>{content}</Provider>)
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', {name}, {timeout: 10_000}))
-const alert = () => hub.read(modalSelectors.alertModalData)!
+const alert = () => hub.read(KEY_ALERT)!
 
 test.each([
   ['CHAT_HATE', 100 * HOUR, /^Reason: Insults in the chat\n\n4 days left/],
@@ -67,7 +67,7 @@ test.each([
   await changePlayer({banReason, bannedUntilTime: new Date(NOW + left).toISOString()})
   expect(hub.read(account.BannedButton.isShown)).toBe(!!message)
   hub.dispatch(showBanInfo())
-  if (message) expect(hub.read(modalSelectors.visibleModalsData)[0]!.msg).toMatch(message)
+  if (message) expect(hub.read(KEY_OPEN_DIALOGS)[0]!.msg).toMatch(message)
 })
 
 test('a missing e-mail address is mentioned from level 10, until that is declined', async () => {
@@ -135,7 +135,7 @@ test('a phone is asked for notifications until they are allowed or declined for 
   const isShown = () => hub.read(account.NotificationPermissionsButton.isShown)
   const openDialog = () => {
     hub.dispatch(askForNotifications())
-    return hub.read(modalSelectors.modalDataDeprecated)!
+    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)!
   }
   await hub.dispatch(checkNotificationPermission())
   answer('permissions.requestNotifications', 'blocked')
@@ -179,7 +179,7 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
   for (const title of [strings.veteran_badge_title, strings.free_dark_mode_title]) {
     await press(title)
     await press(strings.common_claim)
-    await waitFor(() => expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined())
+    await waitFor(() => expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined())
   }
   await press(strings.feedback_voting_title)
   await press('Seasons in the village: Yes')
@@ -214,7 +214,7 @@ test('a change that concerns no side button draws none again', async () => {
   onRender.mockClear()
   await act(async () => {
     hub.dispatch(setDrawerOpen({open: true}))
-    hub.dispatch(modalActionCreators.showAlert({msg: 'Hello'}))
+    hub.dispatch(showAlert({msg: 'Hello'}))
     await hub.dispatch(getAndSetPlayer(true))
     await hub.dispatch(loadInventory())
   })

@@ -1,4 +1,4 @@
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModalDeprecated} from '~/base/modals'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {ApiClient} from '~/core/api/client'
 import * as ids from '~/dashboard/dialogIds'
@@ -14,7 +14,7 @@ const startBooster = step(async ({dispatch}) => {
 })
 const showBooster = step(({dispatch, getState}) => {
   const activeXpBooster = inventorySelectors.activeXpBooster(getState())!
-  dispatch(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
+  dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
 })
 
 export const rows = [

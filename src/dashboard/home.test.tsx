@@ -3,7 +3,14 @@ import {act, render, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
-import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {
+  KEY_OPEN_DIALOGS,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  hideAllModals,
+  hideModalDeprecated,
+  modalId,
+  showModalDeprecated,
+} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -25,7 +32,7 @@ beforeEach(async () => {
   hub = await visitHub()
 })
 type Shown = {modalId?: string; msg?: string; handlePositive?: () => unknown} | undefined
-const open = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
+const open = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED) as Shown
 
 test('home asks one thing after the other, and a question that was pushed aside comes back', async () => {
   const {dispatch, read} = hub
@@ -40,19 +47,19 @@ test('home asks one thing after the other, and a question that was pushed aside 
   ask('terms')
   expect(open()?.msg).toBe('rejoin')
   // A seat in a running game does not wait.
-  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: modalId.single('HERO')})))
+  act(() => dispatch(showModalDeprecated({modalId: modalId.single('HERO')})))
   expect(open()?.modalId).toBe('HERO')
-  act(() => dispatch(modalActionCreators.hideModalDeprecated()))
+  act(() => dispatch(hideModalDeprecated()))
   expect(open()?.msg).toBe('rejoin')
 
   act(() => {
     const {handlePositive} = open()!
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
     handlePositive!()
   })
   expect([accept.mock.calls.length, open()?.msg]).toEqual([1, 'terms'])
   // Closed with the back button.
-  act(() => dispatch(modalActionCreators.hideModalDeprecated()))
+  act(() => dispatch(hideModalDeprecated()))
   expect([open(), read(KEY_QUESTIONS)]).toEqual([undefined, []])
   ask('rejoin')
   expect(open()?.msg).toBe('rejoin')
@@ -83,8 +90,8 @@ test('a ban is told once, with its reason and its end', () => {
     )
     hub.dispatch(tellOfBan())
     hub.dispatch(tellOfBan())
-    const notices = [...hub.read(modalSelectors.visibleModalsData), ...hub.read(KEY_QUESTIONS)]
-    hub.dispatch(modalActionCreators.hideAllModals())
+    const notices = [...hub.read(KEY_OPEN_DIALOGS), ...hub.read(KEY_QUESTIONS)]
+    hub.dispatch(hideAllModals())
     return notices.map(({msg}) => msg)
   }
   expect(ban('SUICIDE', 23)).toEqual(['Reason: Left running games\n\nTime left: 23:00:00'])

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {Fragment, useState} from 'react'
 import {expect, test, vi} from 'vitest'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
@@ -120,7 +120,7 @@ test('typing searches from five letters on, and a hit can be asked', async () =>
 
 test('a status that could not be saved keeps its dialog open', async () => {
   const {world, dispatch, next, alert, openDialogs} = await visitShop()
-  act(() => void dispatch(modalActionCreators.showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
+  act(() => void dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
   fireEvent.click(await screen.findByRole('radio', {name: 'Invisible'}, SLOW))
   next('/players/statusV2', {status: 400})
   await press('Apply')

@@ -8,7 +8,7 @@ import {
 } from '~/friends/dialogIds'
 import {sendPrivateChatMessage, setPrivateChatPlayerId} from '~/friends/operations/privateChat'
 import {selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {ownId} from '~/core/state/ownPlayer'
 import {answer, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 
@@ -36,12 +36,7 @@ export const rows = [
     press('settings_invite_friends'),
   ),
   row(MODAL_OLD_PALS_NEW_HOWLS_INFO, 'running', chat('resident-2'), press('glyph_info_circle')),
-  row(
-    MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS,
-    'one',
-    as('veteran'),
-    run(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS)),
-  ),
+  row(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS, 'one', as('veteran'), run(showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS))),
   row(SCREEN_PRIVATE_CHAT, 'request', chat('resident-13'), see('friend_request_chat_info')),
   row(
     SCREEN_PRIVATE_CHAT,

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
 import {Player} from '~/core/records/player'
@@ -115,7 +115,7 @@ test('without a token the player is told and taken home', async () => {
   await joining
   vi.useRealTimers()
   expect([token.mock.calls.length, open.mock.calls.length, reset.mock.calls[0]?.[0]]).toEqual([3, 0, SCREEN_HOME])
-  expect(modalSelectors.alertModalData(store.getState())?.msg).toBeTruthy()
+  expect(KEY_ALERT(store.getState())?.msg).toBeTruthy()
 })
 
 test('a lost connection leads back into the same game, with a fresh token', async () => {
@@ -145,7 +145,7 @@ test('a refusal leads home with its reason; the home screen reads of a ban', asy
   listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
   await vi.waitFor(() => expect(gameSelectors.temporaryBannedError(store.getState())).toEqual({minutes: 5}))
   listener.message('lobby-refused', '{"reason":"full"}')
-  await vi.waitFor(() => expect(modalSelectors.alertModalData(store.getState())?.msg).toBeTruthy())
+  await vi.waitFor(() => expect(KEY_ALERT(store.getState())?.msg).toBeTruthy())
   expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
 })
 

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, showModalDeprecated} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -97,13 +97,8 @@ test('a player whose id every object inherits is passed over, and the others sta
 })
 
 describe('the countdown', () => {
-  const confirm = () =>
-    store.dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
-  const isOver = () => [
-    now(ask.phaseSecondsLeft),
-    now(ask.phaseActionTimeIsOver),
-    !now(modalSelectors.modalDataDeprecated),
-  ]
+  const confirm = () => store.dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
+  const isOver = () => [now(ask.phaseSecondsLeft), now(ask.phaseActionTimeIsOver), !now(KEY_SINGLE_DIALOG_DEPRECATED)]
 
   test('closes what can only be done in this phase, also when the device has slept over the end', () => {
     tell('game-night-started', {day: 1})
@@ -244,7 +239,7 @@ describe('a tap on a seat', () => {
     store.dispatch({type: 'GAME_SET_YULE_WOLF_SELECTED', payload: {selected: true}})
     store.dispatch(actions.handleGridSelected(1))
     expect(votes()).toEqual([])
-    now(modalSelectors.alertModalData)!.handlePositive!()
+    now(KEY_ALERT)!.handlePositive!()
     expect(votes()).toEqual(['ann'])
   })
 })
@@ -258,11 +253,7 @@ test("an own line stands in the chat before it is sent, and the server's copy ta
   isOpen.mockReturnValue(false)
   store.dispatch(actions.sendChatMessageToPublicChat('lost'))
   store.dispatch(actions.sendChatMessageToWerewolvesChat('lost'))
-  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(modalSelectors.alertModalData)]).toEqual([
-    1,
-    0,
-    true,
-  ])
+  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(KEY_ALERT)]).toEqual([1, 0, true])
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {
   SCREEN_SEND_GIFT_COLLECTION_SELECTION,
   SCREEN_SEND_GIFT_LEGACY_CALENDAR,
@@ -31,9 +31,9 @@ export const rows = [
     'an emoji',
     as('veteran'),
     step(({dispatch}) => dispatch(getUnreadGifts())),
-    run(modalActionCreators.showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})),
+    run(showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})),
   ),
-  row(MODAL_GIFT_OFFER_INFO, 'first item', run(modalActionCreators.showModal(MODAL_GIFT_OFFER_INFO))),
+  row(MODAL_GIFT_OFFER_INFO, 'first item', run(showModal(MODAL_GIFT_OFFER_INFO))),
   row(MODAL_GIFT_LOG, 'received', as('veteran'), settings, press('gift_history', 'gift_history_received')),
   row(MODAL_GIFT_LOG, 'nothing sent', settings, press('gift_history', 'gift_history_sent')),
 ]

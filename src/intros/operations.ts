@@ -1,5 +1,5 @@
 import {shareInFlight} from '~/base/loads'
-import {modalActionCreators, type FrameData, type SingleModalId} from '~/base/modals'
+import {type FrameData, type SingleModalId, showModalDeprecated} from '~/base/modals'
 import {flag, number, table} from '~/base/record'
 import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
@@ -70,7 +70,7 @@ export const showHintAlert =
       return
     }
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         positiveBtnText: strings.common_ok,
         ...fields,
         hintId,

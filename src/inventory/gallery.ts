@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {
   SCREEN_CRAFT_TALISMAN,
   SCREEN_INVENTORY,
@@ -44,7 +44,7 @@ export const inventoryAt = (category: SubCategory) => [
 const veteranAt = (category: SubCategory) => [as('veteran'), ...inventoryAt(category)]
 const firstRoleIcon = (state: RootState) => visibleRoleIconsForInventoryList(state)[0]!
 const selectRoleIcon = run((dispatch, getState) => dispatch(setSelectedRoleIcon(firstRoleIcon(getState()))))
-const showShareCode = run(modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE))
+const showShareCode = run(showModal(MODAL_SHARE_AVATAR_CODE))
 
 const enterCodeOfAnotherOutfit = step(async stage => {
   const state = stage.getState()
@@ -128,9 +128,7 @@ export const rows = [
     MODAL_ROLE_DETAILS,
     'with icons',
     as('veteran'),
-    run((dispatch, getState) =>
-      dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: firstRoleIcon(getState()).role!})),
-    ),
+    run((dispatch, getState) => dispatch(showModal(MODAL_ROLE_DETAILS, {role: firstRoleIcon(getState()).role!}))),
   ),
   row(
     MODAL_RANDOM_ITEMS_FILTER,
@@ -173,9 +171,7 @@ export const rows = [
     MODAL_SHARE_AVATAR_IMAGE,
     'composing',
     inventoryAt('HAT'),
-    run((dispatch, getState) =>
-      dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())})),
-    ),
+    run((dispatch, getState) => dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))),
   ),
   row(MODAL_CLAIM_ITEM, 'a gravestone', inventoryAt('GRAVESTONE'), press('tap-lpgv')),
   row(MODAL_CLAIM_ITEM, 'several roses', inventoryAt('SUB_ROSES'), press('tap-package rose-single')),
@@ -184,14 +180,14 @@ export const rows = [
     'one more',
     inventory,
     see('category-HAT'),
-    run(modalActionCreators.showModalDeprecated({modalId: MODAL_CLAIM_AVATAR_SLOT})),
+    run(showModalDeprecated({modalId: MODAL_CLAIM_AVATAR_SLOT})),
   ),
   row(
     MODAL_SWITCH_AVATAR,
     'saved outfits',
     as('veteran'),
     run(getAvatarSlots()),
-    run(modalActionCreators.showModal(MODAL_SWITCH_AVATAR)),
+    run(showModal(MODAL_SWITCH_AVATAR)),
     see(filled('inventory_avatar_slot', 2)),
   ),
 ]

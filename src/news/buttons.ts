@@ -1,5 +1,5 @@
 /** The news among home's side buttons. */
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -8,8 +8,6 @@ import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS, MODAL_DISCORD_EVENTS, MODAL_LIVE_
 import {announcementSelectors} from '~/news/state'
 
 const MIN_LEVEL_FOR_LIVE_EVENT = 4
-const {showModalDeprecated} = modalActionCreators
-
 export const LiveEventButton = sideButton({
   isShown: state =>
     !!announcementSelectors.liveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,

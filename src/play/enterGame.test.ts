@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -43,12 +43,12 @@ type Shown =
       handleClickPlay?: () => unknown
     }
   | undefined
-const dialog = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
+const dialog = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED) as Shown
 const mode = (category: string) => hub.read(modeSelectors.activeGameModes)[category]!
 /** Plays, and says where it led and what was said. */
 async function play(way: Operation<unknown>) {
   went = []
-  hub.dispatch(modalActionCreators.hideModalDeprecated())
+  hub.dispatch(hideModalDeprecated())
   await hub.dispatch(way)
   return [went, dialog()?.msg ?? dialog()?.modalId]
 }
@@ -125,10 +125,7 @@ test('a game that waits for the player is not given up unasked', async () => {
   // Nobody can say whether it still runs.
   leave(false)
   await hub.dispatch(handlePlayPressed(() => other()))
-  expect([other.mock.calls.length, hub.read(modalSelectors.alertModalData)?.title]).toEqual([
-    2,
-    'No road to the village',
-  ])
+  expect([other.mock.calls.length, hub.read(KEY_ALERT)?.title]).toEqual([2, 'No road to the village'])
 
   hub.world.planned.push(
     {path: '/games/api/public/game/mine', times: 1, body: {gameId: 'g', gameMode: 'en', isAlive: true}},

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {answer, as, press, row, run, step} from '~/gallery/steps'
 import {MODAL_EVENT_HISTORY, MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
@@ -19,13 +19,13 @@ export const rows = [
   row(
     MODAL_EVENT_HISTORY,
     'role icons only',
-    run(modalActionCreators.showModal(MODAL_EVENT_HISTORY, {eventId: 'event-4', focusCardUpgrade: true})),
+    run(showModal(MODAL_EVENT_HISTORY, {eventId: 'event-4', focusCardUpgrade: true})),
   ),
   row(
     MODAL_SANTA_LETTER_AND_GIFT,
     'with a gift',
     answer('/core/santa', {body: {letterContent, canClaimGift: true}}),
     step(({dispatch}) => dispatch(getSantaInfo())),
-    run(modalActionCreators.showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})),
+    run(showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})),
   ),
 ]

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED, popModalDeprecated, showModalDeprecated} from '~/base/modals'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 
@@ -8,15 +8,15 @@ test('the newest profile replaces the open one', () => {
   const {dispatch, getState} = createStore()
   dispatch(openPlayerProfile('ada'))
   dispatch(openPlayerProfile('ben'))
-  expect(modalSelectors.visibleModalsData(getState())).toEqual([{modalId: MODAL_PROFILE, playerId: 'ben'}])
+  expect(KEY_OPEN_DIALOGS(getState())).toEqual([{modalId: MODAL_PROFILE, playerId: 'ben'}])
 })
 
 test('closing the second profile returns to the single dialog from which the first was opened', () => {
   const {dispatch, getState} = createStore()
-  dispatch(modalActionCreators.showModalDeprecated({title: 'Members'}))
+  dispatch(showModalDeprecated({title: 'Members'}))
   dispatch(openPlayerProfile('ada'))
   dispatch(openPlayerProfile('ben'))
-  expect(modalSelectors.modalDataDeprecated(getState())).toMatchObject({playerId: 'ben'})
-  dispatch(modalActionCreators.popModalDeprecated())
-  expect(modalSelectors.modalDataDeprecated(getState())).toMatchObject({title: 'Members'})
+  expect(KEY_SINGLE_DIALOG_DEPRECATED(getState())).toMatchObject({playerId: 'ben'})
+  dispatch(popModalDeprecated())
+  expect(KEY_SINGLE_DIALOG_DEPRECATED(getState())).toMatchObject({title: 'Members'})
 })

@@ -1,4 +1,14 @@
-import {modalActionCreators, modalSelectors, type FrameData, type ModalData} from '~/base/modals'
+import {
+  type FrameData,
+  KEY_OPEN_DIALOGS,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  type ModalData,
+  hideModal,
+  hideModalDeprecated,
+  popModalDeprecated,
+  showModal,
+  showModalDeprecated,
+} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 
@@ -9,26 +19,25 @@ import {MODAL_PROFILE} from '~/profile/dialogIds'
 export const openPlayerProfile =
   (playerId: string, buttons?: FrameData): Operation =>
   (dispatch, getState) => {
-    for (const open of modalSelectors.visibleModalsData(getState())) {
-      if (open.modalId === MODAL_PROFILE) dispatch(modalActionCreators.hideModal(open))
+    for (const open of KEY_OPEN_DIALOGS(getState())) {
+      if (open.modalId === MODAL_PROFILE) dispatch(hideModal(open))
     }
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId === MODAL_PROFILE)
-      dispatch(modalActionCreators.popModalDeprecated())
+    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId === MODAL_PROFILE) dispatch(popModalDeprecated())
     const data = {...buttons, playerId}
     // A single dialog is drawn above the stack and would hide the profile.
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId)
-      dispatch(modalActionCreators.showModalDeprecated({...data, modalId: MODAL_PROFILE, popModalOnBack: true}))
-    else dispatch(modalActionCreators.showModal(MODAL_PROFILE, data))
+    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId)
+      dispatch(showModalDeprecated({...data, modalId: MODAL_PROFILE, popModalOnBack: true}))
+    else dispatch(showModal(MODAL_PROFILE, data))
   }
 
 /** For a profile's buttons: a profile that is the single dialog would hide what they open, so it moves to the stack. */
 export const showAboveProfile =
   (show: Operation<unknown>): Operation =>
   (dispatch, getState) => {
-    const single = modalSelectors.modalDataDeprecated(getState())
+    const single = KEY_SINGLE_DIALOG_DEPRECATED(getState())
     if (single?.modalId === MODAL_PROFILE) {
-      dispatch(modalActionCreators.hideModalDeprecated())
-      dispatch(modalActionCreators.showModal(MODAL_PROFILE, single as ModalData<{playerId: string}>))
+      dispatch(hideModalDeprecated())
+      dispatch(showModal(MODAL_PROFILE, single as ModalData<{playerId: string}>))
     }
     dispatch(show)
   }

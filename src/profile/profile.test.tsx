@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
 import {ApiClient as CoreClient} from '~/core/api/client'
@@ -61,13 +61,12 @@ function open(show: unknown) {
     </Provider>,
   )
 }
-const topDialog = async () =>
-  within(await screen.findByTestId(hub.read(modalSelectors.visibleModalsData).at(-1)!.modalId))
+const topDialog = async () => within(await screen.findByTestId(hub.read(KEY_OPEN_DIALOGS).at(-1)!.modalId))
 const press = async (text: string) => fireEvent.click(await (await topDialog()).findByText(text))
 const pressLabel = async (label: string) => fireEvent.click(await screen.findByLabelText(label))
-const closed = () => waitFor(() => expect(hub.read(modalSelectors.visibleModalsData)).toEqual([]))
-const alertText = () => hub.read(modalSelectors.alertModalData)?.msg
-const sort = (mode: ids.SortMode) => modalActionCreators.showModal(ids.MODAL_SORT_AVATAR_SLOTS, {mode})
+const closed = () => waitFor(() => expect(hub.read(KEY_OPEN_DIALOGS)).toEqual([]))
+const alertText = () => hub.read(KEY_ALERT)?.msg
+const sort = (mode: ids.SortMode) => showModal(ids.MODAL_SORT_AVATAR_SLOTS, {mode})
 
 /** Maren's profile, as Aldous loads it. */
 async function seenByAldous() {
@@ -148,7 +147,7 @@ describe('what is edited is what others see', () => {
   })
 
   test('three favourites at most, in the order chosen', async () => {
-    open(modalActionCreators.showModal(ids.MODAL_EDIT_FAVORITES_PICKER))
+    open(showModal(ids.MODAL_EDIT_FAVORITES_PICKER))
     for (const role of ['Villager', 'Seer', 'Medium', 'Jailer', 'Villager', 'Villager']) await pressLabel(role)
     await press('Save')
     await closed()
@@ -161,10 +160,10 @@ describe('what is edited is what others see', () => {
   })
 
   test('the message and the colours, without a colour that was only tried', async () => {
-    open(modalActionCreators.showModal(ids.MODAL_EDIT_PROFILE))
+    open(showModal(ids.MODAL_EDIT_PROFILE))
     fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
     await press('Colour my profile')
-    const picker = () => hub.read(modalSelectors.visibleModalsData).at(-1) as any
+    const picker = () => hub.read(KEY_OPEN_DIALOGS).at(-1) as any
     await press('Top colour')
     act(() => picker().onColorChange('#111111'))
     await press('Cancel')
@@ -183,7 +182,7 @@ describe('what is edited is what others see', () => {
 
 test.each([
   ['badges', sort('BADGES'), '/inventory/badgeVisibility'],
-  ['favourites', modalActionCreators.showModal(ids.MODAL_EDIT_FAVORITES_PICKER), `/profiles/${playerId}/favorites`],
+  ['favourites', showModal(ids.MODAL_EDIT_FAVORITES_PICKER), `/profiles/${playerId}/favorites`],
 ])('%s that could not be loaded cannot be overwritten', async (_, show, path) => {
   hub.next(path, {status: 500})
   open(show)
@@ -222,7 +221,7 @@ test('a profile that fails to load can be closed', async () => {
 test('from a profile a player is blocked, and a note is kept', async () => {
   open(openPlayerProfile('resident-2'))
   await press('Block')
-  await act(async () => hub.read(modalSelectors.alertModalData)!.handlePositive!())
+  await act(async () => hub.read(KEY_ALERT)!.handlePositive!())
   await screen.findByText('Unblock')
   await press('Your note')
   fireEvent.change(await screen.findByLabelText('Your note'), {target: {value: 'Bluffs'}})
@@ -242,7 +241,7 @@ test.each([
 describe('in a game', () => {
   const buttonsFor = (id: string) => {
     hub.dispatch(showCareerProfile(id))
-    return hub.read(modalSelectors.visibleModalsData).at(-1)!
+    return hub.read(KEY_OPEN_DIALOGS).at(-1)!
   }
 
   test('a request is accepted from the profile', async () => {
@@ -269,7 +268,7 @@ describe('in a game', () => {
 test('the fifth tap on the headhunter finds the hidden item', async () => {
   const owns = () => belongings(hub.world, playerId).owns('avatarItems', config.avatarItemIds.achievementItem)
   await hub.dispatch(statsActionCreators.getPlayerAchievements(playerId))
-  open(modalActionCreators.showModal(ids.MODAL_ACHIEVEMENTS, {playerId, username: 'Maren'}))
+  open(showModal(ids.MODAL_ACHIEVEMENTS, {playerId, username: 'Maren'}))
   await press('Hard')
   vi.useFakeTimers()
   for (let tap = 0; tap < 5; tap++) {

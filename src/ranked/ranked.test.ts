@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -73,10 +73,10 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   const gold = hub.read(inventorySelectors.silverCount)
   const claimByDialog = (itemSetType?: string) => {
     hub.dispatch(confirmRankedAward(seasonId, itemSetType))
-    return hub.read(modalSelectors.modalDataDeprecated)!.handlePositive!()
+    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)!.handlePositive!()
   }
   await claimByDialog('GOLD')
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('could not be claimed')
+  expect(hub.read(KEY_ALERT)?.msg).toContain('could not be claimed')
   expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeDefined()
 
   await claimByDialog(tier)
@@ -102,7 +102,7 @@ test('playing asks for a running season, a confirmation and enough gold', async 
   const dialogFor = async (changes: Partial<RankedSeason>) => {
     hub.dispatch(seasonInfoSet({seasonInfo: info.copy({season: info.season.copy(changes)}), loaded: 0}))
     await hub.dispatch(handlePlay())
-    return hub.read(modalSelectors.modalDataDeprecated)
+    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)
   }
   expect((await dialogFor({finished: true}))?.msg).toContain('has ended')
   expect((await dialogFor({startTime: undefined}))?.msg).toContain('begins soon')
@@ -114,7 +114,7 @@ test('playing asks for a running season, a confirmation and enough gold', async 
     await hub.dispatch(handlePlayRanked())
   }
   await playWith(49)
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('49')
+  expect(hub.read(KEY_ALERT)?.msg).toContain('49')
   expect(reset).not.toHaveBeenCalled()
   await playWith(50)
   expect(reset).toHaveBeenCalledExactlyOnceWith(SCREEN_GAME, {gameMode: 'en-ranked', spectate: false})

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {AsyncStorageHelper} from '~/base/storage'
@@ -216,7 +216,7 @@ describe('an event card', () => {
   test('is not upgraded outside its event', async () => {
     const {dispatch, read, card, world} = await prepare()
     dispatch(upgrade.showRoleCardUpgrade(card(1)))
-    expect(read(modalSelectors.alertModalData)?.msg).toMatch(/only during its event: Christmas/)
+    expect(read(KEY_ALERT)?.msg).toMatch(/only during its event: Christmas/)
     expect(read(upgradeSelectors.roleCardToUpgrade)).toBe(card(0))
     world.clockShift += 28 * DAY
     await expect(dispatch(upgrade.upgradeRoleCard())).rejects.toMatchObject({code: 409})
@@ -257,7 +257,7 @@ test('an ability is raised, then exchanged at its tier; an open exchange stays w
   kept.voucherCount = 1
   await dispatch(vouchers.spendAbilityExchangeVoucher(ids[0]!, 'whisper-02'))
   dispatch(vouchers.showAbilityExchange(card(3)))
-  expect(read(modalSelectors.modalDataDeprecated)).toMatchObject({roleCard: {id: ids[0]}})
+  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)).toMatchObject({roleCard: {id: ids[0]}})
   const [offered, , old] = read(roleCardSelectors.abilityExchangeVoucherNewAbilityOptions)!
   expect(old?.id).toBe('whisper-02')
   await dispatch(vouchers.selectAbilityExchangeVoucherNewAbility(ids[0]!, offered!.id))
@@ -290,7 +290,7 @@ describe('marks', () => {
     const {view, next, read, shown} = await markOne()
     next('/roleCards/destructionMarks', {status: 500})
     view.unmount()
-    await waitFor(() => expect(read(modalSelectors.alertModalData)?.msg).toMatch(/could not be saved/))
+    await waitFor(() => expect(read(KEY_ALERT)?.msg).toMatch(/could not be saved/))
     expect(shown()).toEqual([false, true, false])
   })
 })
@@ -368,13 +368,13 @@ test("a veteran's gift is claimed once", async () => {
 
 test('a card whose role has moved is migrated', async () => {
   const {dispatch, read, card, ids} = await visit([{roleIdBase: 'priest', rarity: 'EPIC', roleIdsAdvanced: ['gunner']}])
-  expect(read(modalSelectors.modalDataDeprecated)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
+  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
   const [migration] = read(roleCardSelectors.availableRoleCardMigrations)!
   await dispatch(collection.migrateRoleCards({[ids[0]!]: migration!.options[0]!.id}))
   expect([
     card(0).baseRole,
     read(roleCardSelectors.availableRoleCardMigrations),
-    read(modalSelectors.modalDataDeprecated),
+    read(KEY_SINGLE_DIALOG_DEPRECATED),
   ]).toEqual([roles.VIGILANTE, [], undefined])
 })
 

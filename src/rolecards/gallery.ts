@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {SCREEN_HOME, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {as, filled, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
@@ -49,15 +49,11 @@ export const rows = [
     }),
     see('reward-animation'),
   ),
-  row(
-    MODAL_ROLE_DETAILS,
-    'the guest of an event',
-    run(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: Roles.BELLRINGER})),
-  ),
+  row(MODAL_ROLE_DETAILS, 'the guest of an event', run(showModal(MODAL_ROLE_DETAILS, {role: Roles.BELLRINGER}))),
   row(
     MODAL_ROLE_DETAILS,
     'with a guest among its advanced roles',
-    run(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: Roles.FLOWER_CHILD})),
+    run(showModal(MODAL_ROLE_DETAILS, {role: Roles.FLOWER_CHILD})),
   ),
   row(
     SCREEN_LOOTBOX,
@@ -86,15 +82,10 @@ export const rows = [
   row(
     ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES,
     'claimed',
-    run(modalActionCreators.showModal(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true})),
+    run(showModal(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true})),
     see('common_ok'),
   ),
-  row(
-    ids.MODAL_OLD_PLAYER_BONUS,
-    'to claim',
-    veteran,
-    run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_OLD_PLAYER_BONUS})),
-  ),
+  row(ids.MODAL_OLD_PLAYER_BONUS, 'to claim', veteran, run(showModalDeprecated({modalId: ids.MODAL_OLD_PLAYER_BONUS}))),
   row(
     ids.MODAL_ROLE_CARD_MIGRATION,
     'chosen',

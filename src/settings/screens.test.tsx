@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -44,7 +44,7 @@ const show = async (Piece: ComponentType) => {
   })
 }
 const open = async (options: SettingsOptions = {}) => {
-  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
+  hub.dispatch(showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
   await show(() => <SingleDialog render={() => <SettingsModal />} />)
 }
 const press = (element: HTMLElement) =>
@@ -114,7 +114,7 @@ test('a folded group opens, and a guest is warned before leaving', async () => {
 
 test('another language is asked for, stored, told to the server, and begins at home', async () => {
   const choose = async (name: string) => {
-    hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
+    hub.dispatch(showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
     await act(() => settled())
     await press(button(name))
     await press(button(strings.common_yes))
@@ -127,22 +127,22 @@ test('another language is asked for, stored, told to the server, and begins at h
     'en',
   ])
   await act(async () => {
-    hub.dispatch(modalActionCreators.hideAlert())
+    hub.dispatch(hideAlert())
   })
 
   await choose('Deutsch')
   await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
-  expect([
-    strings.common_cancel,
-    hub.read(settingsSelectors.appLanguage),
-    hub.read(modalSelectors.alertModalData),
-  ]).toEqual(['Abbrechen', 'de', undefined])
+  expect([strings.common_cancel, hub.read(settingsSelectors.appLanguage), hub.read(KEY_ALERT)]).toEqual([
+    'Abbrechen',
+    'de',
+    undefined,
+  ])
   expect(hub.asked.find(({path}) => path === '/core/players/locale')?.body).toEqual({locale: 'de'})
 })
 
 test('English can be chosen where it only stands in for a language without texts', async () => {
   await hub.dispatch(settingsActionCreators.change({appLanguage: 'it'}))
-  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
+  hub.dispatch(showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
   await show(() => <SingleDialog render={() => <AppLanguageModal />} />)
   await press(screen.getByRole('button', {name: /^English/}))
   await press(button(strings.common_yes))
@@ -156,7 +156,7 @@ test('the entries for codes, daily rewards and the device lead to the right plac
   await press(button(strings.settings_redeem))
   expect(push).toHaveBeenCalledWith(SCREEN_LOOTBOX, {isRedeem: true})
   await press(button(strings.settings_daily_rewards))
-  expect(hub.read(modalSelectors.visibleModalsData)).toMatchObject([{modalId: MODAL_DAILY_REWARD}])
+  expect(hub.read(KEY_OPEN_DIALOGS)).toMatchObject([{modalId: MODAL_DAILY_REWARD}])
   await press(button(strings.settings_device_information))
-  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.msg?.split('\n')).toHaveLength(14))
+  await vi.waitFor(() => expect(hub.read(KEY_ALERT)?.msg?.split('\n')).toHaveLength(14))
 })

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import {amountText} from '~/base/texts/formats'
@@ -19,7 +19,6 @@ import {handleClickGold} from '~/shop/screen/operations'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 
-const {showModal, showModalDeprecated} = modalActionCreators
 const shop = push(SCREEN_SHOP)
 const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>

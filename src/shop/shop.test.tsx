@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_SEND_GIFT_STEP_2} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
@@ -192,7 +192,7 @@ test('custom games are unlocked for gold, which makes premium cheaper', async ()
 test('a wish is made after a question, and taken back without one', async () => {
   const shop = await visitShop()
   await shop.dispatch(introActionCreators.init())
-  act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_OFFER_WISHLIST)))
+  act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
   await press(strings.common_bundle_offers)
   await press(strings.outfits_wishlist_add)
   await screen.findByText(strings.outfits_wishlist_confirmation_description, {}, SLOW)
@@ -242,7 +242,7 @@ test('rewards wait for an advertisement, then show one after the other until a t
 test('a reward that is won in a dialog waits until that has closed', async () => {
   const shop = await visitShop(<RewardAnimation />)
   act(() => {
-    shop.dispatch(modalActionCreators.showModal(MODAL_OFFER_WISHLIST))
+    shop.dispatch(showModal(MODAL_OFFER_WISHLIST))
     shop.dispatch(showReward({reward: {type: 'GEM', amount: 25}}))
   })
   expect(screen.queryByText('25x')).toBeNull()

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {config} from '~/base/config'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -27,7 +27,6 @@ vi.mock('~/support/mentor/MentorPage', () => ({
   MentorPage: ({address}: {address: string}) => <a href={address}>Page</a>,
 }))
 
-const {showModalDeprecated} = modalActionCreators
 await Promise.all(Object.values(supportDialogs).map(load => load()))
 
 let hub: Hub
@@ -74,7 +73,7 @@ test('a player tapped in a log is reported by position; other messages of the pa
   const {id, gameChatLogs} = hub.read(KEY_GAME_LOGS)[0]!
   for (const message of [{position: 2}, {position: '2', originalPosition: 2}, {position: 0, originalPosition: 2}])
     hub.dispatch(handleLogMessage(id, message))
-  expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined()
+  expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined()
 
   hub.dispatch(handleLogMessage(id, {position: 7, originalPosition: 2}))
   show()

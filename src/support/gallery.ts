@@ -1,4 +1,4 @@
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
 import {
   SCREEN_GUARDIAN_TICKET_FORM,
   SCREEN_GUARDIAN_TICKETS_ALL_TICKETS,
@@ -40,7 +40,7 @@ const autoban = answer('/core/guardianTickets/autobanInfo', {
   body: {reason: 'Insults in the chat', messages: [{message: 'what an idiot', timestamp: '2024-05-01T12:00:00Z'}]},
 })
 const report = run(
-  modalActionCreators.showModalDeprecated({
+  showModalDeprecated({
     modalId: MODAL_REPORT_PLAYER,
     player: new Player({id: 'resident-1', username: 'Quill'}),
   }),
@@ -59,7 +59,7 @@ export const rows = [
   row(
     MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO,
     'one log',
-    run(modalActionCreators.showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow: [proof]})),
+    run(showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow: [proof]})),
     frames,
   ),
   row(SCREEN_GUARDIAN_TICKETS_MAIN_MENU, 'no ticket', settings, press('guardian_tickets_title')),
@@ -97,5 +97,5 @@ export const rows = [
   row(modalIds.MODAL_DEFAULT_DEPRECATED, 'consent to the mentor chat', mentorChat),
   row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept'), frames),
   row(MODAL_SUPPORT_PIN, 'valid', settings, press('settings_support_pin')),
-  row(MODAL_RATE_APP, 'asked', run(modalActionCreators.showModalDeprecated({modalId: MODAL_RATE_APP}))),
+  row(MODAL_RATE_APP, 'asked', run(showModalDeprecated({modalId: MODAL_RATE_APP}))),
 ]

@@ -1,6 +1,6 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {ServerError} from '~/base/http/requests'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {ApiClient} from '~/wrapped/api'
@@ -15,7 +15,7 @@ export const loadWrapped = (): Operation<Promise<boolean>> => dispatch =>
     dispatch(wrappedLoaded({wrappedData: (await forAccount(ApiClient.getWrapped())) ?? []}))
   })
 
-export const handleClickWrapped = (selectedIndex = 0) => modalActionCreators.showModal(MODAL_WRAPPED, {selectedIndex})
+export const handleClickWrapped = (selectedIndex = 0) => showModal(MODAL_WRAPPED, {selectedIndex})
 
 /** Resolves to whether the player owns the reward afterwards. */
 export const claimWrappedReward =

@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
-import {modalActionCreators, type Alert} from '~/base/modals'
+import {type Alert, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {SCREEN_ALERT_MODAL_DISPATCHER} from '~/base/screenIds'
@@ -17,7 +17,7 @@ export function AlertModalDispatcherScreen({route}: {route: {params?: Alert}}) {
     if (!inFront) return
     if (since.current === undefined) {
       since.current = Date.now()
-      dispatch(modalActionCreators.showAlert(alert ?? {}))
+      dispatch(showAlert(alert ?? {}))
     }
     const timer = setTimeout(
       () => {

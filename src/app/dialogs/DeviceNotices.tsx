@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -16,11 +16,9 @@ export const firefoxWarned = stored<boolean>('firefox-warned')
 const offerReload =
   (fromSmall: boolean, toSmall: boolean): Operation =>
   (dispatch, getState) => {
-    const isOffered = modalSelectors
-      .visibleModalsData(getState())
-      .some(({modalId}) => modalId === MODAL_WINDOW_SIZE_CHANGE)
+    const isOffered = KEY_OPEN_DIALOGS(getState()).some(({modalId}) => modalId === MODAL_WINDOW_SIZE_CHANGE)
     if (isOffered || KEY_GAME_STATUS(getState())) return
-    dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+    dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
   }
 
 /** Watches for what players in a browser or on the desktop should be told. */
@@ -46,7 +44,7 @@ export function DeviceNotices() {
   useEffect(() => {
     if (hidesPictures())
       void firefoxWarned.get().then(known => {
-        if (!known) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
+        if (!known) dispatch(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
       })
   }, [dispatch])
   return null

@@ -1,5 +1,11 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, modalSelectors, type RewardPreview} from '~/base/modals'
+import {
+  KEY_REWARD_PREVIEW,
+  type RewardPreview,
+  hideModalDeprecated,
+  hideRewardPreviewModal,
+  showModalDeprecated,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
@@ -16,17 +22,17 @@ import {useTheme} from '~/ui/theme'
 
 /** Lies above all dialogs but the alert: rewards are looked at from within them. */
 export function RewardPreviewModal() {
-  const reward = useQuery(modalSelectors.rewardPreviewModalData)
+  const reward = useQuery(KEY_REWARD_PREVIEW)
   return reward ? <Preview reward={reward} /> : null
 }
 
 const explainVoucher = (): Operation => dispatch => {
   const toCards = () => {
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
     void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
   }
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.role_cards_ability_exchange_voucher,
       msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
       positiveBtnText: strings.common_ok,
@@ -66,7 +72,7 @@ function Preview({reward}: {reward: RewardPreview}) {
     <ModalComponent
       testID="reward-preview"
       title={title}
-      hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())}
+      hideModal={() => dispatch(hideRewardPreviewModal())}
       handleNegativeOnBackgroundTouch
       positiveBtnText={strings.common_ok}
       neutral1BtnText={isVoucher ? strings.reward_more : undefined}

@@ -5,7 +5,18 @@ import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators as modal, modalId, modalIds, modalSelectors} from '~/base/modals'
+import {
+  KEY_OPEN_DIALOGS,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  hideModal,
+  modalId,
+  modalIds,
+  setIsLoadingDeprecated,
+  showAlert,
+  showModal,
+  showModalDeprecated,
+  updateModalData,
+} from '~/base/modals'
 import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
@@ -28,7 +39,7 @@ function open(single?: ReactNode | ((id: string) => ReactNode)) {
   return {
     ...store,
     titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent),
-    older: () => modalSelectors.modalDataDeprecated(store.getState())?.modalId,
+    older: () => KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId,
   }
 }
 const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
@@ -37,9 +48,9 @@ test("a dialog is gone before its button's work begins, unless it stays; work th
   const {dispatch, titles, getState} = open()
   let below: unknown
   const next = () => {
-    below = modalSelectors.visibleModalsData(getState())
+    below = KEY_OPEN_DIALOGS(getState())
     dispatch(
-      modal.showModal(PLAIN, {
+      showModal(PLAIN, {
         title: 'Two',
         positiveBtnText: 'Stay',
         doNotHideOnBtnTouch: true,
@@ -47,7 +58,7 @@ test("a dialog is gone before its button's work begins, unless it stays; work th
       }),
     )
   }
-  dispatch(modal.showModal(PLAIN, {title: 'One', positiveBtnText: 'Go', handlePositive: next}))
+  dispatch(showModal(PLAIN, {title: 'One', positiveBtnText: 'Go', handlePositive: next}))
   await screen.findByText('One')
   await press('Go')
   await press('Stay')
@@ -58,7 +69,7 @@ test("a dialog is gone before its button's work begins, unless it stays; work th
 test('the keyboard stays in the dialog in front, Escape closes it as the back button does, and the focus returns', async () => {
   const {dispatch, titles} = open()
   screen.getByText('Opener').focus()
-  dispatch(modal.showModal(PLAIN, {title: 'Below', positiveBtnText: 'Yes', negativeBtnText: 'No'}))
+  dispatch(showModal(PLAIN, {title: 'Below', positiveBtnText: 'Yes', negativeBtnText: 'No'}))
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog', {name: 'Below'})))
   const walked = []
   for (let step = 0; step < 3; step++) {
@@ -67,7 +78,7 @@ test('the keyboard stays in the dialog in front, Escape closes it as the back bu
   }
   expect(walked).toEqual(['No', 'Yes', 'No'])
   const declined = vi.fn()
-  dispatch(modal.showAlert({title: 'Above', handleNegative: declined}))
+  dispatch(showAlert({title: 'Above', handleNegative: declined}))
   await waitFor(() => expect(document.activeElement?.textContent).toBe('OK'))
   screen.getByText('Opener').focus()
   expect(document.activeElement?.textContent).toBe('OK')
@@ -87,27 +98,27 @@ test('a dialog on the stack keeps its state while others close and its data is u
   )
   const field = () => screen.getByLabelText<HTMLInputElement>('FORM')
   const FORM = modalId.stack('FORM')
-  const lower = store.dispatch(modal.showModal(PLAIN))
-  const upper = store.dispatch(modal.showModal(FORM))
+  const lower = store.dispatch(showModal(PLAIN))
+  const upper = store.dispatch(showModal(FORM))
   await userEvent.type(await screen.findByLabelText('FORM'), 'hello')
 
   const updated = {...upper, title: 'Updated'}
   await act(async () => {
-    store.dispatch(modal.hideModal(lower))
-    store.dispatch(modal.updateModalData(updated))
+    store.dispatch(hideModal(lower))
+    store.dispatch(updateModalData(updated))
   })
   expect(field().value).toBe('hello')
 
   await act(async () => {
-    store.dispatch(modal.hideModal(updated))
-    store.dispatch(modal.showModal(FORM))
+    store.dispatch(hideModal(updated))
+    store.dispatch(showModal(FORM))
   })
   expect(field().value).toBe('')
 })
 
 test.each([undefined, 'Header'])('a hint icon is drawn as a picture, with the header %s', async header => {
   const {dispatch} = open(<Dialog header={header && <h1>{header}</h1>} />)
-  dispatch(modal.showModalDeprecated({modalId: modalId.single('MODAL_HINT'), hintIcon: {uri: '/hint.png'}}))
+  dispatch(showModalDeprecated({modalId: modalId.single('MODAL_HINT'), hintIcon: {uri: '/hint.png'}}))
   await screen.findByRole('dialog')
   expect(document.body.innerHTML).toContain('/hint.png')
 })
@@ -116,14 +127,14 @@ test('the single dialog: any button goes back to the one before it', async () =>
   const A = modalId.both('MODAL_A')
   const B = modalId.both('MODAL_B')
   const {dispatch, titles, older} = open(id => (id === A ? <Dialog title="A" /> : <Dialog positiveBtnText="Back" />))
-  dispatch(modal.showModalDeprecated({modalId: A}))
-  dispatch(modal.showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
+  dispatch(showModalDeprecated({modalId: A}))
+  dispatch(showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
   await screen.findByText('B')
   expect(titles()).toEqual(['B'])
-  dispatch(modal.setIsLoadingDeprecated(true))
+  dispatch(setIsLoadingDeprecated(true))
   await screen.findByRole('progressbar')
   expect(screen.queryByText('Back')).toBeNull()
-  dispatch(modal.setIsLoadingDeprecated(false))
+  dispatch(setIsLoadingDeprecated(false))
   await screen.findByText('Back')
   await press('Back')
   expect([older(), titles()]).toEqual([A, ['A']])
@@ -136,7 +147,7 @@ test.each([
 ])('an alert with %s can be closed by a button, and beside it', async (_, alert, buttons) => {
   const {dispatch} = open()
   const handleNegative = vi.fn()
-  dispatch(modal.showAlert({...alert, handleNegative, handleNegativeOnBackgroundTouch: false}))
+  dispatch(showAlert({...alert, handleNegative, handleNegativeOnBackgroundTouch: false}))
   const shown = await screen.findByRole('alertdialog')
   expect([...shown.querySelectorAll('[role=button], button')].map(({textContent}) => textContent)).toEqual(buttons)
   fireEvent.click(screen.getByTestId('dialog-background'))
@@ -158,7 +169,7 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
       errorMsg={error => (error ? 'Refused' : undefined)}
     />,
   )
-  dispatch(modal.showModalDeprecated({modalId: LEAVE}))
+  dispatch(showModalDeprecated({modalId: LEAVE}))
   await screen.findByText('Leave?')
   await press('Leave')
   expect((await screen.findByRole('alert')).textContent).toBe('Refused')
@@ -185,7 +196,7 @@ test.each([
       selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]}
     />,
   )
-  dispatch(modal.showModalDeprecated({modalId: modalId.single('MODAL_PLACES')}))
+  dispatch(showModalDeprecated({modalId: modalId.single('MODAL_PLACES')}))
   await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
   expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])
   expect(screen.queryByRole('dialog') === null).toBe(!!chosen)

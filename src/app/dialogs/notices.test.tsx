@@ -7,7 +7,16 @@ import {FirefoxFingerprintingModal} from '~/app/dialogs/noticeDialogs'
 import {MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogIds'
 import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
 import {createStore, type Store} from '~/base/createStore'
-import {modalActionCreators as modal, modalSelectors} from '~/base/modals'
+import {
+  KEY_ALERT,
+  KEY_OPEN_DIALOGS,
+  KEY_REWARD_PREVIEW,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  hideAlert,
+  hideAllModals,
+  showModalDeprecated,
+  showRewardPreviewModal,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {called, happen, size} from '~/platform/fake/current'
 import {gameMoment} from '../../../tests/gameMoment'
@@ -34,8 +43,8 @@ test('the screen that brings an alert leaves after a second, or as soon as it is
   const shown = () => around(<AlertModalDispatcherScreen route={route} />)
   const route = {params: {msg: 'Slow down'}}
   const {rerender} = render(shown())
-  expect(modalSelectors.alertModalData(store.getState())).toEqual({msg: 'Slow down'})
-  store.dispatch(modal.hideAlert())
+  expect(KEY_ALERT(store.getState())).toEqual({msg: 'Slow down'})
+  store.dispatch(hideAlert())
   await pass(500)
   screens.inFront = false
   rerender(shown())
@@ -44,7 +53,7 @@ test('the screen that brings an alert leaves after a second, or as soon as it is
   screens.inFront = true
   rerender(shown())
   await pass(0)
-  expect([back.mock.calls.length, modalSelectors.alertModalData(store.getState())]).toEqual([1, undefined])
+  expect([back.mock.calls.length, KEY_ALERT(store.getState())]).toEqual([1, undefined])
 })
 
 test('a new layout is offered once the window has come to rest on the other side of the border: once, and not in a game', async () => {
@@ -54,7 +63,7 @@ test('a new layout is offered once the window has come to rest on the other side
     happen('device.onWindowResize')
     await pass(ms)
   }
-  const offered = () => modalSelectors.visibleModalsData(store.getState()).map(({modalId: _, ...data}) => data)
+  const offered = () => KEY_OPEN_DIALOGS(store.getState()).map(({modalId: _, ...data}) => data)
   await resize(1440, 900, 900)
   await resize(390, 844, 2000)
   expect(offered()).toEqual([])
@@ -65,14 +74,14 @@ test('a new layout is offered once the window has come to rest on the other side
   await resize(390, 844, 1000)
   expect(offered()).toHaveLength(1)
 
-  store.dispatch(modal.hideAllModals())
+  store.dispatch(hideAllModals())
   store.dispatch(gameMoment())
   await resize(1440, 900, 1000)
   expect(offered()).toEqual([])
 })
 
 test('the notice for Firefox: its link leaves it open, a tap beside it counts as understood', async () => {
-  store.dispatch(modal.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
+  store.dispatch(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
   render(around(<SingleDialog render={() => <FirefoxFingerprintingModal />} />))
   fireEvent.click(screen.getByRole('link'))
   expect([called('device.open').length, screen.queryByRole('dialog')]).toEqual([1, expect.anything()])
@@ -89,17 +98,17 @@ test('a reward is shown by its kind, also one that is new or not in the catalogu
     [{type: 'MOON_DUST'}, 'A surprise', 1],
   ] as const) {
     await act(async () => {
-      store.dispatch(modal.showRewardPreviewModal(reward))
+      store.dispatch(showRewardPreviewModal(reward))
     })
     expect([screen.getByRole('heading').textContent, screen.getAllByRole('button').length]).toEqual([title, buttons])
   }
   await act(async () => {
-    store.dispatch(modal.showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'}))
+    store.dispatch(showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'}))
   })
   fireEvent.click(screen.getByRole('button', {name: 'What is this?'}))
   await pass(0)
-  expect([
-    modalSelectors.rewardPreviewModalData(store.getState()),
-    modalSelectors.modalDataDeprecated(store.getState())?.title,
-  ]).toEqual([undefined, 'Ability voucher'])
+  expect([KEY_REWARD_PREVIEW(store.getState()), KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.title]).toEqual([
+    undefined,
+    'Ability voucher',
+  ])
 })

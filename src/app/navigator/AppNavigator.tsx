@@ -9,7 +9,7 @@ import {screens} from '~/app/screens'
 import {GdprScreen} from '~/app/start/GdprScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {timeout} from '~/base/loads'
-import {modalActionCreators} from '~/base/modals'
+import {backupModalStackAndHideAll, clearBackupModalStack, restoreBackupModalStack} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import type {Dispatch} from '~/base/store'
@@ -147,10 +147,10 @@ export function follow(last: Seen, now: Seen, dispatch: Dispatch) {
       data: {stack: now.stack, screen: now.screen},
     })
   }
-  if (now.stack !== last.stack) dispatch(modalActionCreators.clearBackupModalStack())
+  if (now.stack !== last.stack) dispatch(clearBackupModalStack())
   else if (now.depth === undefined || last.depth === undefined) return
-  else if (now.depth > last.depth) dispatch(modalActionCreators.backupModalStackAndHideAll())
-  else if (now.depth < last.depth) dispatch(modalActionCreators.restoreBackupModalStack())
+  else if (now.depth > last.depth) dispatch(backupModalStackAndHideAll())
+  else if (now.depth < last.depth) dispatch(restoreBackupModalStack())
 }
 
 /** Dialogs and screens with a way back of their own are asked first. Out of a game there is no other. */

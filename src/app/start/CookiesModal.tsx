@@ -5,7 +5,7 @@ import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSel
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalWithIdDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
@@ -31,7 +31,7 @@ export function CookiesModal() {
       ),
     )
     await dispatch(initAnalytics())
-    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_COOKIES))
+    dispatch(hideModalWithIdDeprecated(MODAL_COOKIES))
   }
   return (
     <Dialog
@@ -41,7 +41,7 @@ export function CookiesModal() {
       positiveBtnText={strings.common_submit}
       handlePositive={submit}
       negativeBtnText={strings.common_cancel}
-      handleNegative={() => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_COOKIES))}
+      handleNegative={() => dispatch(hideModalWithIdDeprecated(MODAL_COOKIES))}
     >
       <ThemedText>{strings.cookie_modal_description}</ThemedText>
       {disabledCookie && (

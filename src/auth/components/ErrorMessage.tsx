@@ -4,7 +4,7 @@ import {authActionCreators} from '~/auth/operations/account'
 import {authCoreActionCreators} from '~/auth/operations/signIn'
 import {codeOf} from '~/auth/records/failures'
 import {authSelectors} from '~/auth/state'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -33,7 +33,7 @@ export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
   const {text, detail} = textOfFailure(failure, provider)
   const explainNames = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: strings.formatString(strings.duplicate_username_error_info, KEPT_MONTHS, KEPT_UNTIL_LEVEL),
       }),
     )
@@ -60,12 +60,12 @@ export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
 }
 
 const leaveSocialAccounts = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(modalActionCreators.showModalDeprecated({isLoading: true}))
+  dispatch(showModalDeprecated({isLoading: true}))
   try {
     await dispatch(authCoreActionCreators.signOutOfSocialAccounts())
     dispatch(authActionCreators.clearAuthError())
   } finally {
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
   }
 }
 

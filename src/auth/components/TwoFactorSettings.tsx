@@ -2,17 +2,15 @@ import {useEffect} from 'react'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {authActionCreators} from '~/auth/operations/account'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ThemedText} from '~/ui/Text'
 
-const {showModalDeprecated, showAlert} = modalActionCreators
-
 /** Two-step sign-in: on, off, and new backup codes. */
 export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () => unknown}) {
   const dispatch = useDispatch()
-  const isDialogOpen = useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId === MODAL_2FA_ENABLE)
+  const isDialogOpen = useQuery(state => KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId === MODAL_2FA_ENABLE)
   // However the dialog has been left, the account says what holds now.
   useEffect(() => (isDialogOpen ? () => void changed() : undefined), [isDialogOpen, changed])
 

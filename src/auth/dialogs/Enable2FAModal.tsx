@@ -7,7 +7,7 @@ import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {config} from '~/base/config'
-import {modalActionCreators, showError, type Alert} from '~/base/modals'
+import {type Alert, showAlert, showError} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
@@ -30,7 +30,7 @@ export function Enable2FAModal() {
   const [codes, setCodes] = useState(fresh)
 
   const close = useCloseDialog()
-  const alert = (what: Alert) => dispatch(modalActionCreators.showAlert(what))
+  const alert = (what: Alert) => dispatch(showAlert(what))
   const askToClose = () =>
     alert({
       title: strings.auth_2fa_title,

@@ -6,7 +6,7 @@ import {errorCodeToMsg} from '~/auth/records/failures'
 import {authSelectors} from '~/auth/state'
 import {playerHub} from '~/auth/operations/playerHub'
 import {ServerError} from '~/base/http/requests'
-import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE, SCREEN_SPLASH} from '~/base/screenIds'
 import {stored} from '~/base/storage'
@@ -21,7 +21,7 @@ const failure = () => [
   (read(authSelectors.authError) as Error | undefined)?.message,
   read(authSelectors.authErrorAuthProviderId),
 ]
-const alert = () => read(modalSelectors.alertModalData)
+const alert = () => read(KEY_ALERT)
 const screen = (id: string) => vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(id))
 
 test('codes have words, or leave them to the caller', () => {
@@ -131,7 +131,7 @@ test('signing out leaves nothing of the account, in the store or on the device; 
   await dispatch(account.signInWithEmail(EMAIL, PASSWORD))
   await dispatch(account.getAndSetPlayer())
   await draft.set('Dear Mum')
-  await dispatch(modalActionCreators.showModal(modalId.stack('MODAL_SETTINGS')))
+  await dispatch(showModal(modalId.stack('MODAL_SETTINGS')))
 
   world.next('/players/signOutOfAllDevices', {status: 401, body: {message: 'auth/invalid-credential'}})
   await dispatch(signOutAndClearAll(true))
@@ -142,7 +142,7 @@ test('signing out leaves nothing of the account, in the store or on the device; 
   ])
 
   await dispatch(signOutAndClearAll())
-  expect([read(KEY_PLAYER), failure()[0], await draft.get(), read(modalSelectors.visibleModalsData)]).toEqual([
+  expect([read(KEY_PLAYER), failure()[0], await draft.get(), read(KEY_OPEN_DIALOGS)]).toEqual([
     undefined,
     undefined,
     undefined,

@@ -7,7 +7,7 @@ import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/
 import {KEY_SHOW_SIGN_UP, SET_AUTH_ERROR, SET_SHOW_SIGN_UP} from '~/auth/state'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -67,7 +67,7 @@ const backToProviders =
   dispatch => {
     if (!failedWith(error, AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS)) return false
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_try_again,
         msg: strings.login_error_account_exists_with_different_credentials,
       }),
@@ -234,7 +234,7 @@ export const authActionCreators = {
         return true
       } catch (error) {
         dispatch(
-          modalActionCreators.showAlert({
+          showAlert({
             msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail),
           }),
         )

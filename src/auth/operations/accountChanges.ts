@@ -2,7 +2,7 @@ import {authActionCreators} from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -46,7 +46,7 @@ export const askTwice =
   dispatch => {
     const again = () =>
       dispatch(
-        modalActionCreators.showAlert({
+        showAlert({
           title,
           msg,
           neutral1BtnText: confirm,
@@ -55,7 +55,7 @@ export const askTwice =
         }),
       )
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title,
         msg,
         negativeBtnText: strings.common_cancel,

@@ -4,7 +4,7 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode} from '~/auth/records/failures'
 import {onAccountLeft} from '~/base/account'
 import {requestAccount} from '~/base/http/account'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {accountLeft, type Dispatch} from '~/base/store'
@@ -26,7 +26,7 @@ export function connectAccount(dispatch: Dispatch, hub: PlayerHub) {
   })
   AuthTokenManager.onRefused(code => {
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.auth_signed_out_title,
         msg: reasons()[code] ?? strings.auth_signed_out_msg,
       }),

@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {authCoreActionCreators as authCore} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {answer, called, PlatformServices} from '~/platform/fake/current'
 import {codeAt} from '../../../server/auth/secrets.ts'
@@ -98,7 +98,7 @@ test("outside accounts: in, connected, disconnected, changed one's mind", async 
   const {token, nonce} = world.accounts.identities.vouch('apple.com', 'newcomer@x.at')
   answer('appleSignIn.signIn', {appleIdentityToken: token, appleNonce: nonce})
   expect(await dispatch(authCore.signInWithApple(true))).toBe(true)
-  expect(modalSelectors.alertModalData(world.store.getState())?.msg).toBe(strings.link_account_success)
+  expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.link_account_success)
   const ways = async () => (await AuthTokenManager.userLoginProviders()).map(({id}) => id)
   expect(await ways()).toEqual(['google.com', 'apple.com'])
   await dispatch(authCore.unlinkGoogle())

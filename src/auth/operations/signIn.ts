@@ -6,7 +6,7 @@ import type {AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
@@ -34,12 +34,12 @@ const askForCode = (): Operation<Promise<string | undefined>> => (dispatch, getS
       resolve(code)
     }
     const isAsking = () =>
-      (modalSelectors.modalDataDeprecated(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished ===
+      (KEY_SINGLE_DIALOG_DEPRECATED(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished ===
       onInputFinished
     const watch = setInterval(() => {
       if (!isAsking()) onInputFinished(undefined)
     }, 200)
-    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
+    dispatch(showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
   })
 
 /** Runs again with the player's code, once, when the server wants one. */
@@ -70,8 +70,7 @@ const linked =
     dispatch(showLinkAccountSuccessMsg())
     return true
   }
-const showLinkAccountSuccessMsg = () =>
-  modalActionCreators.showAlert({title: strings.common_success, msg: strings.link_account_success})
+const showLinkAccountSuccessMsg = () => showAlert({title: strings.common_success, msg: strings.link_account_success})
 const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, error)
 /** The tokens say what is linked and switched on. The change has been made by then, so a failure here is not one of the change. */
 const renewFacts = () => AuthTokenManager.getIdTokenOrFirebaseIdToken(true).catch(noted('Renewing the tokens failed'))

@@ -1,5 +1,5 @@
 import {authActionCreators} from '~/auth/operations/account'
-import {modalActionCreators} from '~/base/modals'
+import {clearBackupModalStack, hideAllModals, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -13,8 +13,8 @@ export const signOutAndClearAll =
   async dispatch => {
     if (allDevices && !(await dispatch(authActionCreators.signOutOfAllDevices()))) return
     await dispatch(authActionCreators.signOut())
-    dispatch(modalActionCreators.hideModalDeprecated())
-    dispatch(modalActionCreators.hideAllModals())
-    dispatch(modalActionCreators.clearBackupModalStack())
+    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals())
+    dispatch(clearBackupModalStack())
     await NavigationService.reset(SCREEN_SPLASH)
   }

@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest'
 import {AuthTokenManager, AuthTokensStorage} from '~/auth/operations/tokens'
 import {ApiClient} from '~/auth/api'
 import {AuthCoreUser, AuthTokens} from '~/auth/records/account'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -16,7 +16,7 @@ const enter = async (email = EMAIL, password = PASSWORD) => {
   return tokens
 }
 const renewals = () => world.asked.filter(({path}) => path === '/auth/players/refreshIdToken').length
-const alert = () => modalSelectors.alertModalData(world.store.getState())
+const alert = () => KEY_ALERT(world.store.getState())
 
 test('an id token is read letter for letter, whatever its length', () => {
   for (const email of ['ü@x.at', 'zoë@x.at', '日本@x.at', 'a@x.at']) {

@@ -8,7 +8,7 @@ import {ProfileForm} from '~/auth/components/ProfileForm'
 import {SignInMethods} from '~/auth/components/SignInMethods'
 import {TwoFactorSettings} from '~/auth/components/TwoFactorSettings'
 import {askTwice, deleteAccount} from '~/auth/operations/accountChanges'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {
@@ -92,7 +92,7 @@ function EmailSettings({facts}: {facts: AccountFacts}) {
   const {email, isEmailVerified} = facts
   const tellVerified = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_email,
         msg: strings.email_verification_active,
         handleNegativeOnBackgroundTouch: true,

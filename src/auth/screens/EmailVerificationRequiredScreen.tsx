@@ -8,7 +8,7 @@ import {authActionCreators} from '~/auth/operations/account'
 import {authCoreActionCreators} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {
@@ -37,7 +37,7 @@ const check =
         if (!(await AuthTokenManager.isEmailVerified())) return true
         await NavigationService.reset(SCREEN_HOME)
         dispatch(
-          modalActionCreators.showAlert({
+          showAlert({
             title: strings.common_success,
             msg: strings.email_verification_active,
             handleNegativeOnBackgroundTouch: true,

@@ -6,7 +6,7 @@ import {EmailInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {authActionCreators} from '~/auth/operations/account'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -22,7 +22,7 @@ export function ForgotPasswordScreen() {
       ? async () => {
           if (!(await dispatch(authActionCreators.resetPassword(email.trim())))) return
           dispatch(
-            modalActionCreators.showModalDeprecated({
+            showModalDeprecated({
               msg: strings.common_forgot_password_email_sent,
               positiveBtnText: strings.common_ok,
               handlePositive: handleBackPressed,

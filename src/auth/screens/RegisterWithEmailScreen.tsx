@@ -11,7 +11,7 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {authSelectors} from '~/auth/state'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {
@@ -38,7 +38,7 @@ const signUp =
     }
   }
 const explainPassword = () =>
-  modalActionCreators.showAlert({
+  showAlert({
     title: strings.common_password,
     msg: strings.formatString(strings.register_error_password_weak_description, config.passwordMinLength, 1, 1),
   })
@@ -64,7 +64,7 @@ export function RegisterWithEmailScreen() {
   useEffect(() => {
     if (!failedWith(error, AuthErrorCode.TOO_MANY_REQUESTS)) return
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.register_sign_up,
         msg: strings.login_error_too_many_email_sign_ups,
       }),

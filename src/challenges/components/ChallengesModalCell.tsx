@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -71,7 +71,7 @@ function Rewards({challenge}: {challenge: ChallengeProgress}) {
       {challenge.getRewards(roseId).map(reward => (
         <TransparentPressable
           key={reward.type}
-          onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(reward))}
+          onPress={() => dispatch(showRewardPreviewModal(reward))}
           style={styles.reward}
         >
           <RewardPicture reward={reward} size={reward.amount > 1 ? 30 : 44} />
@@ -94,8 +94,8 @@ function MoreButton({challenge}: {challenge: ChallengeProgress}) {
   if (!hasDetails && (!talismanIds || challenge.isCompleted)) return null
   const open = () =>
     hasDetails
-      ? dispatch(modalActionCreators.showModal(MODAL_CHALLENGE_DETAILS, {challengeProgress: challenge}))
-      : dispatch(modalActionCreators.showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds: talismanIds ?? []}))
+      ? dispatch(showModal(MODAL_CHALLENGE_DETAILS, {challengeProgress: challenge}))
+      : dispatch(showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds: talismanIds ?? []}))
   return (
     <TransparentPressable
       accessibilityLabel={hasDetails ? strings.challenge_details : strings.challenge_equip_talismans_title}

@@ -1,6 +1,6 @@
 /** Claiming a challenge's reward, and exchanging a daily challenge. */
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/challenges/api'
@@ -40,8 +40,7 @@ export const claimChallengeRewards =
     dispatch(claimLoadingSet({id, isLoading: false}))
     // After the reloads, since a new role card is drawn from the collection.
     for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
-    if (!isClaimed)
-      dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+    if (!isClaimed) dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
   }
 
 export const shuffleChallenge =
@@ -53,5 +52,5 @@ export const shuffleChallenge =
     const isShuffled = await succeeds(() => dispatch(storeChallenges(ApiClient.shuffleChallenge({id}), reload)))
     if (isShuffled) return
     void reload()
-    dispatch(modalActionCreators.showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))
+    dispatch(showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))
   }

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -18,7 +18,6 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {showAlert} = modalActionCreators
 const ID_LENGTH = 36
 
 const useStyles = themedStyles(({look}) => ({

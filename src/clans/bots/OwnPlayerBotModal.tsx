@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -28,7 +28,6 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {showAlert, showModalDeprecated} = modalActionCreators
 const named = (text: string) => strings.formatString(text, 'Brindlemoor')
 
 const useStyles = themedStyles(({look}) => ({

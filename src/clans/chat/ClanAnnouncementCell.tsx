@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -29,7 +29,7 @@ export function ClanAnnouncementCell({item, showAdminActions, onPress, onEdit}: 
 
   const confirmDeletion = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.clan_announcement_delete,
         positiveBtnText: strings.common_delete,
         handlePositive: () => dispatch(deleteAnnouncement(id)),

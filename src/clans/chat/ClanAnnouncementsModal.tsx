@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -54,7 +54,7 @@ export function ClanAnnouncementsModal() {
   const leaveEdit = (next: () => void) => {
     if (!edit?.text || edit.text === edit.content) return next()
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.clan_announcement_publish_changes,
         positiveBtnText: strings.common_publish,
         handlePositive: () => publishEdit(next),

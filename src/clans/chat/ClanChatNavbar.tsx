@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
@@ -28,7 +28,7 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
 
   const showDetails = () => {
     hideKeyboard()
-    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {showOwnClan: true}))
+    dispatch(showModal(MODAL_CLAN_DETAILS, {showOwnClan: true}))
   }
   const online = members.filter(member => member.isOnline()).length
   const subtitle = showsPinned

@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showModal} from '~/base/modals'
 import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
@@ -98,7 +98,7 @@ test('a tap on an author mentions them, and their line can be reported', async (
   await press('Message options')
   await press('Report')
   const {playerId, date} = clan.chat[0]!
-  expect(read(modalSelectors.modalDataDeprecated)).toMatchObject({
+  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)).toMatchObject({
     player: {id: playerId},
     dateStr: date,
     isClanChatReport: true,
@@ -126,7 +126,7 @@ test('an announcement is refused, posted, edited after a question, and deleted',
   const {clan, dispatch, read} = await showClan({as: 'coLeader'})
   const newest = () => clan.announcements.at(-1)!.content
   const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>('What should the whole clan know?')
-  act(() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS)))
+  act(() => void dispatch(showModal(MODAL_CLAN_ANNOUNCEMENTS)))
   await press('Write an announcement')
   write(field(), Array(11).fill('Howl').join('\n'))
   await press('Post')
@@ -157,7 +157,7 @@ test('an announcement is refused, posted, edited after a question, and deleted',
 
 test('a member only reads the announcements', async () => {
   const {dispatch} = await showClan({})
-  act(() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS)))
+  act(() => void dispatch(showModal(MODAL_CLAN_ANNOUNCEMENTS)))
   await screen.findByText(/Welcome!/, {}, SLOW)
   expect(screen.getAllByRole('button').map(button => button.textContent)).toEqual(['OK'])
 })

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLAN_CHAT, SCREEN_HOME} from '~/base/screenIds'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {addChatMessageForClan} from '~/clans/operations/chat'
@@ -11,7 +11,7 @@ const member = [world('/clan', {as: 'member'}), clanLoaded]
 const leader = [world('/clan', {as: 'leader'}), clanLoaded]
 const chat = [push(SCREEN_CLAN_CHAT), see('chat_type_message')]
 const say = (text: string) => step(({dispatch}) => dispatch(addChatMessageForClan(text)))
-const announcements = run(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS))
+const announcements = run(showModal(MODAL_CLAN_ANNOUNCEMENTS))
 
 export const rows = [
   row(

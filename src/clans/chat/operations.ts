@@ -1,5 +1,5 @@
 /** What can be done with a line of the clan's chat, and the menu that offers it. */
-import {modalActionCreators, type Alert} from '~/base/modals'
+import {type Alert, showAlert, showModalDeprecated} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operations/chat'
@@ -36,7 +36,7 @@ const reportMessage =
   (dispatch, getState) => {
     const member = clanSelectors.ownClan(getState())?.member(message.playerId)
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: gameModalIds.MODAL_REPORT_PLAYER,
         player: new Player({id: message.playerId, username: message.getFormattedAuthor(member)}),
         dateStr: message.date,
@@ -67,5 +67,5 @@ export const showLineMenu =
         handleNeutral3: () => dispatch(reportMessage(message)),
       }),
     }
-    dispatch(modalActionCreators.showAlert(menu))
+    dispatch(showAlert(menu))
   }

@@ -2,7 +2,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
@@ -88,7 +88,7 @@ function Figures({details, isOwn}: {details: ClanWithDetails; isOwn: boolean}) {
   const {maxMemberCount, maxCoLeaderCount} = config.clans
   const explainCount = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.clan_members_count,
         msg: strings.formatString(strings.clan_members_count_info_msg, maxMemberCount, maxCoLeaderCount),
         positiveBtnText: strings.common_ok,
@@ -129,7 +129,7 @@ function OwnBadge({details}: {details: ClanWithDetails}) {
   const wasVisited = useQuery(introSelectors.introWasVisited(introIds.CLAN_ICON_VISITED))
   const showIcons = () => {
     void dispatch(introActionCreators.setVisited(introIds.CLAN_ICON_VISITED))
-    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SELECT_CLAN_ICON, readOnly: true}))
+    dispatch(showModalDeprecated({modalId: MODAL_SELECT_CLAN_ICON, readOnly: true}))
   }
   return <ClanIcon clan={details.clan} size={84} onPress={showIcons} showAnimation={!wasVisited} />
 }

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -27,7 +27,7 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   const showClan = () => {
     void dispatch(getClanForDetailsModal(clan.id!))
     closeProfile()
-    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {}))
+    dispatch(showModal(MODAL_CLAN_DETAILS, {}))
   }
   return (
     <View style={styles.facts}>

@@ -1,5 +1,12 @@
 /** The buttons of the own clan's page. Each is offered to the ranks that have its right. */
-import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
+import {
+  type SingleModalId,
+  type StackModalId,
+  hideAllModals,
+  showAlert,
+  showModal,
+  showModalDeprecated,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -24,8 +31,6 @@ import {MODAL_SETTINGS} from '~/settings/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
-
-const {hideAllModals, showAlert, showModal, showModalDeprecated} = modalActionCreators
 
 export interface PageAction {
   readonly title: TextKey

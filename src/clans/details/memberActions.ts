@@ -1,5 +1,5 @@
 /** What can be done with a member's row, by the viewer's rank and the member's. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_MEMBER_KICK_REASON, MODAL_EDIT_MEMBER_FLAIR} from '~/clans/dialogIds'
@@ -12,8 +12,6 @@ import {
 import {ClanMemberStatus, type ClanMember, type ClanWithDetails} from '~/clans/records/clan'
 import {may, mayActOn, type ClanAction, type ClanRank} from '~/clans/records/rights'
 import type {GlyphName} from '~assets/out/glyphs'
-
-const {showAlert, showModalDeprecated} = modalActionCreators
 
 export interface MemberAction {
   readonly title: string

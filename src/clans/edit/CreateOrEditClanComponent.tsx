@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
@@ -23,8 +23,6 @@ import {TextField} from '~/ui/inputs/Fields'
 import {ThemedSlider} from '~/ui/inputs/Slider'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-const {showAlert, showModalDeprecated} = modalActionCreators
 
 const useStyles = themedStyles(({look}) => ({
   columns: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 14},

@@ -1,7 +1,7 @@
 /** The signs and colours of a badge: to choose from while editing, or only to look at. */
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators, type Alert} from '~/base/modals'
+import {type Alert, showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -133,7 +133,7 @@ function Hint({readOnly}: {readOnly: boolean | undefined}) {
     msg: `${strings.clan_icons_info1}\n${strings.clan_icons_info2}`,
   }
   return (
-    <TransparentPressable onPress={() => dispatch(modalActionCreators.showAlert(explanation))} style={styles.hint}>
+    <TransparentPressable onPress={() => dispatch(showAlert(explanation))} style={styles.hint}>
       <ThemedIcon name="question-circle" size={16} accent />
       <ThemedText variant="small" secondary style={styles.shrink}>
         {isLeader ? leaderHint : strings.clan_icons_only_leader_can_claim}
@@ -171,7 +171,7 @@ export function SelectClanIconModal() {
       positiveBtnText: strings.common_buy,
       handlePositive: () => claim?.(icon),
     }
-    dispatch(modalActionCreators.showAlert(msg ? {msg} : question))
+    dispatch(showAlert(msg ? {msg} : question))
   }
 
   if (showsColours)

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {rankText} from '~/clans/members/rankText'
@@ -21,7 +21,7 @@ export function ResignClanLeaderModal() {
   const candidates = ownClan.acceptedMemberAndNotLeader
   const confirm = ({playerId, username}: ClanMember) =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: strings.formatString(strings.clan_change_leader_promote, username),
         positiveBtnText: strings.common_promote,
         async handlePositive() {

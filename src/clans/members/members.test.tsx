@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
 import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
 import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
@@ -17,7 +17,7 @@ test('chosen columns load once the choice is applied, a failure can be retried, 
   const {dispatch, read, paths, next} = await showClan({})
   const levels = () => read(memberDetailsSelectors.clanMemberDetails).map(({level}) => level)
   const figureRequests = () => paths().filter(path => /donated|history/i.test(path))
-  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS})))
+  act(() => dispatch(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS})))
   await press('Filter')
   for (const label of ['Quests', 'Hero points', 'Donated: All time']) fireEvent.click(screen.getByLabelText(label))
   expect(figureRequests()).toEqual([])
@@ -44,7 +44,7 @@ test('the lead goes to an accepted member after a question', async () => {
   const {dispatch, clan, openDialogs} = await showClan({as: 'leader'})
   const heir = clan.members.find(({playerId}) => playerId !== clan.leaderId)!.playerId
   const outsider = [...clan.entries.keys()].find(playerId => clan.rankOf(playerId) === 'visitor')!
-  act(() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_RESIGN_LEADER)))
+  act(() => void dispatch(showModal(MODAL_CLAN_RESIGN_LEADER)))
   fireEvent.click(await screen.findByText(clan.nameOf(heir)!, {}, SLOW))
   expect(screen.queryByText(clan.nameOf(outsider)!)).toBeNull()
   await press('Promote')

@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {
   addChatMessageForClan,
   deleteChatMessageForClan,
@@ -36,7 +36,7 @@ import {belongings} from '../../../server/core/belongings.ts'
 import {visitClan} from '../../../tests/visitClan'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
-const alertOf = (hub: Hub) => hub.read(modalSelectors.alertModalData)?.msg
+const alertOf = (hub: Hub) => hub.read(KEY_ALERT)?.msg
 const linesOf = (hub: Hub) => hub.read(clanChatSelectors.clanChat)!.map(line => line.getFormattedMsg())
 
 test('a clan is paid for once, and a refused one costs nothing', async () => {

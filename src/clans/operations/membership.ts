@@ -1,7 +1,7 @@
 /** Finding out where the player belongs, joining and leaving. */
 import {inOrder, succeeds, forAccount} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
-import {modalActionCreators} from '~/base/modals'
+import {hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -75,9 +75,7 @@ export const joinOrAsk =
     const playerId = ownId(getState()) ?? ''
     if (clanWithDetails.hasInvited(playerId)) await dispatch(acceptClanInvitation(id))
     else if (clanWithDetails.needsRequestFrom(playerId)) {
-      dispatch(
-        modalActionCreators.showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}),
-      )
+      dispatch(showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}))
     } else await dispatch(joinPublicClan(id))
     return clanSelectors.ownClanId(getState()) === id
   }
@@ -95,7 +93,7 @@ export const declineInvitation =
 const endMembership = (request: () => Promise<unknown>) =>
   attempt(async dispatch => {
     await dispatch(forClan(request(), () => NavigationService.reset(SCREEN_HOME)))
-    dispatch(modalActionCreators.hideAllModals())
+    dispatch(hideAllModals())
     await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
     await dispatch(settingsActionCreators.playerLeftClan())
   })

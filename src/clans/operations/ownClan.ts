@@ -3,7 +3,16 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, modalSelectors, showError, type Alert} from '~/base/modals'
+import {
+  type Alert,
+  KEY_OPEN_DIALOGS,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  hideModal,
+  hideModalDeprecated,
+  showAlert,
+  showError,
+  showModalDeprecated,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -28,7 +37,7 @@ export type Attempt = Operation<Promise<boolean>>
 
 const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
 const isClanDialog = (id: string | undefined) => Object.values<string>(dialogIds).includes(id ?? '')
-const openDialogs = (state: RootState) => modalSelectors.visibleModalsData(state)
+const openDialogs = (state: RootState) => KEY_OPEN_DIALOGS(state)
 
 /** For a player who was removed, or whose clan was deleted, while looking at it. */
 const leaveClanViews =
@@ -37,14 +46,14 @@ const leaveClanViews =
     const state = getState()
     const isOnClanScreen = CLAN_SCREENS.some(NavigationService.isScreenInForeground)
     const stacked = openDialogs(state).filter(({modalId}) => isClanDialog(modalId))
-    const hasSingle = isClanDialog(modalSelectors.modalDataDeprecated(state)?.modalId)
+    const hasSingle = isClanDialog(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId)
     if (!isOnClanScreen && !stacked.length && !hasSingle && !clanChatSelectors.clanChatVisible(state)) return
 
-    for (const dialog of stacked) dispatch(modalActionCreators.hideModal(dialog))
-    if (hasSingle) dispatch(modalActionCreators.hideModalDeprecated())
+    for (const dialog of stacked) dispatch(hideModal(dialog))
+    if (hasSingle) dispatch(hideModalDeprecated())
     if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_clan,
         msg: strings.formatString(strings.clan_no_longer_member, clanName),
       }),
@@ -123,7 +132,7 @@ export const attempt =
       const wasToldOfRemoval = hadClan && !clanSelectors.hasClan(getState())
       if (error instanceof AccountLeftError || wasToldOfRemoval) return false
       const explanation = error instanceof ServerError ? explain?.(error) : undefined
-      dispatch(explanation ? modalActionCreators.showAlert(explanation) : showError(failureText(error)))
+      dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))
       return false
     }
   }
@@ -132,9 +141,9 @@ export const attempt =
 export const whileWaiting =
   (change: Attempt): Attempt =>
   async dispatch => {
-    dispatch(modalActionCreators.showModalDeprecated({isLoading: true}))
+    dispatch(showModalDeprecated({isLoading: true}))
     const hasWorked = await dispatch(change)
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
     return hasWorked
   }
 

@@ -1,6 +1,6 @@
 /** The running quest, as its dialog and the pane of the clans screen show it. */
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -101,10 +101,7 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
       ) : (
         <ButtonRow>
           <RowButton title={strings.clan_contributed_xp} onPress={onShowContributors} />
-          <RowButton
-            title={strings.quest_heroes}
-            onPress={() => dispatch(modalActionCreators.showModal(MODAL_CLAN_QUEST_HEROES))}
-          />
+          <RowButton title={strings.quest_heroes} onPress={() => dispatch(showModal(MODAL_CLAN_QUEST_HEROES))} />
           {mayManage && phase === 'waiting' && (
             <RowButton title={strings.common_skip_waiting} onPress={() => dispatch(askToSkipWait(run))} />
           )}

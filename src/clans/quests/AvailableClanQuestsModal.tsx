@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -23,7 +23,6 @@ import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const {showModal} = modalActionCreators
 const COUNTDOWN_DAYS = 2
 
 function TimeLine({offer}: {offer: AvailableClanQuestsOverview}) {

@@ -1,6 +1,6 @@
 /** The cards of the vote: a quest each, and the wish for other quests. */
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_CLAIM, MODAL_CLAN_QUEST_VOTE} from '~/clans/dialogIds'
@@ -19,8 +19,6 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-const {showModal} = modalActionCreators
 
 const useStyles = themedStyles(({gameColors}) => ({
   cards: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},

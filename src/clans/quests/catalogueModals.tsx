@@ -1,6 +1,6 @@
 /** Every quest there is, and the filter of that list. */
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -53,7 +53,7 @@ export function AllClanQuestsModal() {
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
       neutralBtnText={hasFilter ? strings.common_filter : undefined}
-      handleNeutral={() => dispatch(modalActionCreators.showModal(MODAL_ALL_CLAN_QUESTS_FILTER))}
+      handleNeutral={() => dispatch(showModal(MODAL_ALL_CLAN_QUESTS_FILTER))}
     >
       <LoadState
         load={load}

@@ -1,6 +1,6 @@
 /** Starting a quest: its rewards and prices, then who takes part. */
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CLANS} from '~/base/screenIds'
@@ -91,9 +91,9 @@ export function ClanQuestMemberModal() {
 
   const claim: Run = async change => {
     if (!(await run(change))) return
-    dispatch(modalActionCreators.hideAllModals())
+    dispatch(hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
-    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_ACTIVE_CLAN_QUEST))
+    if (!isLarge) dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))
     else if (!NavigationService.isScreenInForeground(SCREEN_CLANS)) await NavigationService.push(SCREEN_CLANS)
   }
   // The offer may have been shuffled since the dialog opened.

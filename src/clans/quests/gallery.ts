@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
@@ -9,7 +9,7 @@ const onQuest = (moment: object) => world('/clanQuest', moment)
 const open = (id: typeof ids.MODAL_ACTIVE_CLAN_QUEST) =>
   step(async ({dispatch}) => {
     await dispatch(getOwnClanOrOpenRequests())
-    dispatch(modalActionCreators.showModal(id))
+    dispatch(showModal(id))
   })
 const openVote = open(ids.MODAL_AVAILABLE_CLAN_QUESTS)
 const openQuest = open(ids.MODAL_ACTIVE_CLAN_QUEST)
@@ -42,9 +42,7 @@ export const rows = [
     ids.MODAL_CLAN_QUEST_MEMBER,
     'participants',
     ...vote,
-    step(({dispatch}) =>
-      dispatch(modalActionCreators.showModal(ids.MODAL_CLAN_QUEST_MEMBER, {questId: '', purchaseWithGems: false})),
-    ),
+    step(({dispatch}) => dispatch(showModal(ids.MODAL_CLAN_QUEST_MEMBER, {questId: '', purchaseWithGems: false}))),
   ),
   row(ids.MODAL_ACTIVE_CLAN_QUEST, 'open stage', ...running),
   row(ids.MODAL_ACTIVE_CLAN_QUEST, 'waiting', inClan('member'), onQuest({tier: 5, isGemQuest: true}), openQuest),

@@ -1,7 +1,7 @@
 /** The quests that the clan has finished, and the heroes that they have made. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -22,8 +22,6 @@ import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-
-const {showModal} = modalActionCreators
 
 interface FinishedQuestProps {
   finished: ClaimedClanQuestOverview

@@ -1,6 +1,6 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
 import {clockText} from '~/base/durations'
-import {modalActionCreators, showError, type Alert} from '~/base/modals'
+import {type Alert, showAlert, showError, showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {numberText, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -19,8 +19,6 @@ import {
 import {refundPercent, SHUFFLE_ENTRY, type ClanQuest} from '~/clans/records/quests'
 import {clanSelectors, mayInClan} from '~/clans/state/clan'
 import {clanQuestSelectors} from '~/clans/state/quests'
-
-const {showAlert, showModal} = modalActionCreators
 
 /** Runs a change that the player has confirmed, while the view that asked is busy. */
 export type Run = (change: Attempt) => Promise<unknown>

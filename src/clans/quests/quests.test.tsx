@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {clockText, DAY, HOUR, MINUTE} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import * as ids from '~/clans/dialogIds'
@@ -125,7 +125,7 @@ describe('in the dialogs', () => {
       await visit.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
       await visit.dispatch(settingsActionCreators.init())
       await visit.dispatch(getOwnClanOrOpenRequests())
-      visit.dispatch(modalActionCreators.showModal(id))
+      visit.dispatch(showModal(id))
     })
     const offer = visit.read(clanQuestSelectors.availableClanQuests)!
     const quests = questsOf(clan)

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
@@ -45,7 +45,7 @@ function Entry({entry, isBlocked, onAnswer}: EntryProps) {
   const isInvited = isInvitation(entry)
   const showClan = () => {
     void dispatch(getClanForDetailsModal(id))
-    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {popModalOnBack: true}))
+    dispatch(showModal(MODAL_CLAN_DETAILS, {popModalOnBack: true}))
   }
   return (
     <View style={styles.entry}>

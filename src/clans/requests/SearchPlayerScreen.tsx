@@ -1,7 +1,7 @@
 /** Finds players to invite to the own clan, by name or among the friends. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CLAN_SEARCH_PLAYER} from '~/base/screenIds'
 import type {Query} from '~/base/store'
@@ -60,7 +60,7 @@ function Candidate({player, clanName, marksFriends}: CandidateProps) {
   ]
   const showNotice = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_invite_clan,
         msg: strings.formatString(strings[entry?.notice ?? 'clan_player_already_in_clan'], username),
       }),

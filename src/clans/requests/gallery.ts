@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLAN_SEARCH_PLAYER, SCREEN_CLANS, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import {MODAL_CLAN_DETAILS, MODAL_INVITE_OR_JOIN_CLAN, MODAL_OPEN_CLAN_INVITATIONS} from '~/clans/dialogIds'
 import {getOpenRequests} from '~/clans/operations/membership'
@@ -9,7 +9,7 @@ const entries = [
   world('/clan', {as: 'invited'}),
   world('/clan', {tag: 'LUNE', as: 'requested'}),
   run(getOpenRequests()),
-  run(modalActionCreators.showModal(MODAL_OPEN_CLAN_INVITATIONS)),
+  run(showModal(MODAL_OPEN_CLAN_INVITATIONS)),
 ]
 const coLeader = world('/clan', {as: 'coLeader'})
 const CLANLESS = 'resident-13'

@@ -1,5 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 
-export const showInviteModal = (playerId: string) =>
-  modalActionCreators.showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId})
+export const showInviteModal = (playerId: string) => showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId})

@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
 import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
@@ -57,7 +57,7 @@ export function SearchTab() {
   const loadOnOpening = useEffectEvent(() => void load('', onlyPublic))
   useEffect(() => loadOnOpening(), [])
   // However the form is left after its language picker, the list has to match the options that it stored.
-  const isFormOpen = useQuery(state => FORM_DIALOGS.includes(modalSelectors.modalDataDeprecated(state)?.modalId))
+  const isFormOpen = useQuery(state => FORM_DIALOGS.includes(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId))
   const isDue = useQuery(searchIsDue) && !isFormOpen
   useEffect(() => {
     if (isDue && options) void dispatch(setClanSearchOptions(options))
@@ -77,7 +77,7 @@ export function SearchTab() {
   }
   const showAdvanced = () => {
     hideKeyboard()
-    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH, normalSearchName: name}))
+    dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH, normalSearchName: name}))
   }
   const resetAdvanced = () => {
     void dispatch(setClanSearchOptions(AdvancedClanSearchOptions.createDefault()))
@@ -85,7 +85,7 @@ export function SearchTab() {
   }
   const select = ({id}: Clan) => {
     void dispatch(getClanForDetailsModal(id!))
-    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {}))
+    if (!isLarge) dispatch(showModal(MODAL_CLAN_DETAILS, {}))
   }
 
   return (

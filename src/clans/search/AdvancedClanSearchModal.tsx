@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showError, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE} from '~/clans/dialogIds'
@@ -22,7 +22,6 @@ import {Flag} from '~/ui/pictures/Flag'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const {showModalDeprecated} = modalActionCreators
 const DEFAULTS = AdvancedClanSearchOptions.createDefault()
 
 type Choice<V> = readonly [value: V, label: string]

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {Fragment, type ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, showModal, showModalDeprecated} from '~/base/modals'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
 import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk} from '~/clans/operations/membership'
@@ -26,7 +26,6 @@ vi.mock('~/ui/layout/List', () => ({
 }))
 vi.setConfig({testTimeout: 60_000})
 
-const {showModal, showModalDeprecated} = modalActionCreators
 const ME = READY_PLAYER.id
 const CLANLESS = 'resident-13'
 
@@ -94,7 +93,7 @@ test('the advanced search keeps its form over the language picker, and replaces 
   fireEvent.click(screen.getByText('Any language'))
   await see('Advanced search')
   // As the back button does: none of the dialog's own handlers runs.
-  act(() => void dispatch(modalActionCreators.hideModalDeprecated()))
+  act(() => void dispatch(hideModalDeprecated()))
   await see('Clair de Lune')
   expect(screen.queryByText('Das Rudel')).toBeNull()
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -58,10 +58,10 @@ export function ClanDonateModal() {
       resetAmount()
       return setComment('')
     }
-    if (shortage) return dispatch(modalActionCreators.showAlert({msg: shortage}))
+    if (shortage) return dispatch(showAlert({msg: shortage}))
     if (currency === 'gold') return send()
     return dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_donate,
         msg: strings.formatString(strings.clan_donate_gems_confirmation, numberText(amount)),
         positiveBtnText: strings.common_donate,

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad, type Load} from '~/base/useLoad'
@@ -44,7 +44,7 @@ export function ClanGoldTransactionsModal() {
       positiveBtnText={strings.common_ok}
       handlePositive={close}
       neutralBtnText={paginationActive ? strings.common_filter : undefined}
-      handleNeutral={() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_GOLD_TRANSACTIONS_FILTER))}
+      handleNeutral={() => void dispatch(showModal(MODAL_CLAN_GOLD_TRANSACTIONS_FILTER))}
       handleNegativeOnBackgroundTouch
       handleNegative={close}
     >

@@ -1,11 +1,11 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {MODAL_CLAN_DONATE, MODAL_CLAN_GOLD_TRANSACTIONS, MODAL_CLAN_GOLD_TRANSACTIONS_FILTER} from '~/clans/dialogIds'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {press, row, run, step, type, world} from '~/gallery/steps'
 
 const leader = [world('/clan', {as: 'leader'}), step(({dispatch}) => dispatch(getOwnClan()))]
-const ledger = run(modalActionCreators.showModal(MODAL_CLAN_GOLD_TRANSACTIONS))
-const donate = run(modalActionCreators.showModal(MODAL_CLAN_DONATE))
+const ledger = run(showModal(MODAL_CLAN_GOLD_TRANSACTIONS))
+const donate = run(showModal(MODAL_CLAN_DONATE))
 
 export const rows = [
   row(MODAL_CLAN_GOLD_TRANSACTIONS, 'entries', ...leader, ledger),

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {MINUTE} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {MODAL_CLAN_DONATE, MODAL_CLAN_GOLD_TRANSACTIONS} from '~/clans/dialogIds'
 import {clanTreasurySelectors} from '~/clans/state/treasury'
 import {entryAgeText} from '~/clans/treasury/LedgerRow'
@@ -13,8 +13,6 @@ import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
 vi.setConfig({testTimeout: 60_000})
-
-const {showModal} = modalActionCreators
 
 test.each([
   [-90, /^just now$/],

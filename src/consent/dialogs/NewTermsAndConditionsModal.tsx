@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalWithIdDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
@@ -25,7 +25,7 @@ export function NewTermsAndConditionsModal() {
         GDPRAcceptedStorage.setAcceptedV2(),
         dispatch(playerConsentActionCreators.giveTermsAndConditionsV2Consent()),
       ])
-      dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_NEW_TERMS_AND_CONDITIONS))
+      dispatch(hideModalWithIdDeprecated(MODAL_NEW_TERMS_AND_CONDITIONS))
     } catch (error) {
       Logger.logError(error)
     }

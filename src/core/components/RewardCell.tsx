@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators, type RewardPreview} from '~/base/modals'
+import {type RewardPreview, showRewardPreviewModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -72,7 +72,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const size = props.size ?? (isLarge ? 72 : 48)
-  const showPreview = () => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))
+  const showPreview = () => dispatch(showRewardPreviewModal(asPreview(reward)))
   return (
     <TouchableHighlightWithSound
       aria-current={isNext ? 'step' : undefined}

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleTile, Wrap} from '~/customgames/components/pieces'
@@ -34,7 +34,7 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
   const dispatch = useDispatch()
   const changed = changedSettings(settings)
   const show = (customRole: CustomRandomRole) => () =>
-    dispatch(modalActionCreators.showModal(MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole, readOnly: true}))
+    dispatch(showModal(MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole, readOnly: true}))
   return (
     <View style={styles.summary}>
       {settings.hasPinnedMessage && (

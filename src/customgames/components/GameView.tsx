@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleMedals, Wrap} from '~/customgames/components/pieces'
@@ -19,7 +19,7 @@ export function GameView({game}: {readonly game: CustomGameOverview}) {
   const join = () => dispatch(joinCustomGame(game))
   const showDetails = () =>
     dispatch(
-      modalActionCreators.showModal(MODAL_CUSTOM_GAME_DETAILS_MODAL, {
+      showModal(MODAL_CUSTOM_GAME_DETAILS_MODAL, {
         gameIdAndServerUrl: gameIdAndServerUrl!,
         onJoin: join,
       }),

@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {toggled} from '~/base/lists'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleMedal, RoleTile, Wrap} from '~/customgames/components/pieces'
@@ -82,7 +82,7 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
     )
   const askToDelete = (role: CustomRandomRole) => () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_delete,
         msg: strings.formatString(strings.custom_game_role_delete, role.name),
         positiveBtnText: strings.common_delete,

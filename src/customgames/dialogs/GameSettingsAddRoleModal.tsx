@@ -1,7 +1,7 @@
 /** Stays open while roles are added and removed; a replacement closes it. */
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
@@ -29,8 +29,6 @@ import {breakableName} from '~/roles/components/breakableName'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-const {showModal} = modalActionCreators
 
 interface Entry {
   readonly role: Role

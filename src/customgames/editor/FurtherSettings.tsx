@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -46,7 +46,7 @@ function NumberSetting({title, describe, value, min, max, onChange}: NumberSetti
   const [sliding, setSliding] = useState<number>()
   const type = () =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: MODAL_CUSTOM_GAMES_TEXT_INPUT,
         title,
         value,
@@ -124,7 +124,7 @@ const setPassword = (password: string) => edit(settings => settings.setPasswordA
 const togglePassword = (): Operation => (dispatch, getState) => {
   if (lobbyEditorGameSettings(getState()).hasPassword) return dispatch(setPassword(''))
   const passwordEntered = (password: string) => dispatch(setPassword(password))
-  dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_CUSTOM_GAME_PASSWORD, passwordEntered}))
+  dispatch(showModalDeprecated({modalId: MODAL_CUSTOM_GAME_PASSWORD, passwordEntered}))
 }
 const chooseLanguage = (): Operation => (dispatch, getState) => {
   const state = getState()
@@ -133,7 +133,7 @@ const chooseLanguage = (): Operation => (dispatch, getState) => {
     language => !assassinsConvention || conventionLanguages(state).includes(language),
   )
   dispatch(
-    modalActionCreators.showModal(MODAL_GAME_LANGUAGE, {
+    showModal(MODAL_GAME_LANGUAGE, {
       languages,
       chosen,
       choose: language => dispatch(setValues({language})),

@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleTile, Section, Wrap} from '~/customgames/components/pieces'
@@ -20,7 +20,6 @@ import {inRows} from '~/ui/layout/rows'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
-const {showModal} = modalActionCreators
 const PLAYER_COUNTS = [9, 16, 25]
 
 /** The seats as they will stand in the game. A tap on a role replaces it, one on a free seat adds roles. */

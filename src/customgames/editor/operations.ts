@@ -1,5 +1,5 @@
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showError, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
 import {SCREEN_LOBBY} from '~/base/screenIds'
@@ -151,7 +151,7 @@ export const takeOver =
   }
 export const restoreDefaultSettings = (): Operation => (dispatch, getState) => {
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.common_reset,
       msg: strings.custom_games_reset_settings,
       positiveBtnText: strings.common_reset,

@@ -1,7 +1,7 @@
 /** Composes a new custom game, or shows the settings of the lobby, which its host may change. */
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
@@ -38,7 +38,7 @@ function NavbarXpIcon() {
     <TransparentPressable
       style={styles.xp}
       accessibilityLabel={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
-      onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_CUSTOM_GAMES_XP}))}
+      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_CUSTOM_GAMES_XP}))}
     >
       <Picture name={reasons.length ? 'icon_xp_disabled' : 'icon_xp'} size={30} />
     </TransparentPressable>
@@ -99,7 +99,7 @@ function Editor({gameIsActive}: {readonly gameIsActive: boolean}) {
 }
 
 const askToDiscard = () =>
-  modalActionCreators.showAlert({
+  showAlert({
     msg: strings.custom_games_discard_changes,
     positiveBtnText: strings.custom_games_discard,
     handlePositive: NavigationService.back,
@@ -148,7 +148,7 @@ function EditorScreen({gameIsActive}: {readonly gameIsActive: boolean}) {
       handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings())}
       right2Icon={canEdit && hasHistory && 'history'}
       right2IconLabel={strings.custom_games_history}
-      handleRight2IconPressed={() => dispatch(modalActionCreators.showModal(MODAL_CUSTOM_GAME_HISTORY))}
+      handleRight2IconPressed={() => dispatch(showModal(MODAL_CUSTOM_GAME_HISTORY))}
       renderRight3Icon={() => <NavbarXpIcon />}
     />
   )

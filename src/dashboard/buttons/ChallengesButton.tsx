@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -25,7 +25,7 @@ function Button() {
   if (!isShown) return null
   const open = () => {
     void dispatch(getChallengesProgress())
-    dispatch(modalActionCreators.showModal(MODAL_CHALLENGES))
+    dispatch(showModal(MODAL_CHALLENGES))
   }
   return (
     <View>

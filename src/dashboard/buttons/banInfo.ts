@@ -1,6 +1,6 @@
 /** The ban that stands in the player's own record, while it runs and for two weeks after. */
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -37,7 +37,7 @@ export const showBanInfo = (): Operation => (dispatch, getState) => {
   const lines = hasExpired ? [strings.ban_expired_msg, reason] : [reason, remainingTime(remaining)]
   lines.push(`${strings.report_comment}: ${banReasonMsg || '–'}`, strings.ban_help_info)
   dispatch(
-    modalActionCreators.showModal(MODAL_BANNED, {
+    showModal(MODAL_BANNED, {
       title: hasExpired ? strings.ban_expired_title : strings.ban_info_title,
       msg: lines.join('\n\n'),
       canBanBeReduced: false,

@@ -1,5 +1,5 @@
 /** Side buttons for clans. Wide windows have only the one for invitations. */
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLAN_CHAT} from '~/base/screenIds'
 import {select} from '~/base/store'
@@ -18,8 +18,6 @@ import {sideButton} from '~/dashboard/components/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-
-const {showModal} = modalActionCreators
 
 export const ClansButton = sideButton({
   isShown: playerSelectors.playerHasLevelForClans,

@@ -1,7 +1,7 @@
 /** Side buttons for what can be collected. */
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select, type Operation} from '~/base/store'
@@ -19,8 +19,6 @@ import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
 import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
-
-const {showModal, showModalDeprecated} = modalActionCreators
 
 const letterPicture = {uri: `${config.api.cosmeticsCdnUrl}/icons/xmas23-letter.png`}
 export const SantaLetterAndGiftButton = sideButton({

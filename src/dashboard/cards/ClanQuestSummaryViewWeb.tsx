@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {clockText} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -44,7 +44,7 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
       <TouchableHighlightWithSound
         testID="clan-quest-summary"
         style={styles.facts}
-        onPress={() => dispatch(modalActionCreators.showModal(MODAL_ACTIVE_CLAN_QUEST))}
+        onPress={() => dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))}
       >
         <View style={styles.line}>
           <ThemedText variant="heading" style={styles.title}>

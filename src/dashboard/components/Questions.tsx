@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react'
-import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, type ModalData, hideModalDeprecated, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {KEY_QUESTIONS, questionAnswered, type Question} from '~/dashboard/state'
@@ -14,7 +14,7 @@ const show =
       return handle?.()
     }
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         ...question,
         id,
         handlePositive: then(question.handlePositive),
@@ -26,8 +26,8 @@ const show =
 const hideIfShown =
   (id: string | undefined): Operation =>
   (dispatch, getState) => {
-    const shown: Shown = modalSelectors.modalDataDeprecated(getState())
-    if (id && shown?.id === id) dispatch(modalActionCreators.hideModalDeprecated())
+    const shown: Shown = KEY_SINGLE_DIALOG_DEPRECATED(getState())
+    if (id && shown?.id === id) dispatch(hideModalDeprecated())
   }
 
 /**
@@ -36,7 +36,7 @@ const hideIfShown =
  */
 export function Questions() {
   const dispatch = useDispatch()
-  const open: Shown = useQuery(modalSelectors.modalDataDeprecated)
+  const open: Shown = useQuery(KEY_SINGLE_DIALOG_DEPRECATED)
   const next = useQuery(state => KEY_QUESTIONS(state)[0])
   const asked = useRef<string>(undefined)
   useEffect(() => {

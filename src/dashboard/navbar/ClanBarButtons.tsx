@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
@@ -20,7 +20,7 @@ export function ClanBarButtons() {
       {hasAnnouncement && (
         <BarButton
           label={strings.dashboard_clan_announcement}
-          onPress={() => dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS))}
+          onPress={() => dispatch(showModal(MODAL_CLAN_ANNOUNCEMENTS))}
         >
           <Motion name="pulse" duration={2000} repeat={Infinity}>
             <Picture name="clan_announcements_icon_web_dashboard" size={26} tint={gameColors.text} />

@@ -1,7 +1,7 @@
 /** Tells the player why there is no game for them now, and for how long. */
 import {adsSelectors} from '~/ads/state'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -86,7 +86,7 @@ export const showTemporaryBannedErrorModal =
       !hasSurrendered && strings.ban_help_info,
     )
     dispatch(
-      modalActionCreators.showModal(MODAL_BANNED, {
+      showModal(MODAL_BANNED, {
         title: strings.ban_title,
         msg,
         canBanBeReduced,

@@ -1,5 +1,5 @@
 /** Offers the way back into a game that still runs. */
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {PlatformServices} from '~/platform/current'
 import type {Operation} from '~/base/store'
@@ -49,9 +49,9 @@ export const askToRejoin = (): Operation => dispatch => {
 /** Takes the question out of the queue, and off the screen if it is shown. */
 export const withdrawRejoinQuestion = (): Operation => (dispatch, getState) => {
   if (!KEY_QUESTIONS(getState()).some(({id}) => id === REJOIN)) return
-  const shown = modalSelectors.modalDataDeprecated(getState())
+  const shown = KEY_SINGLE_DIALOG_DEPRECATED(getState())
   dispatch(questionAnswered({id: REJOIN}))
-  if (shown && 'id' in shown && shown.id === REJOIN) dispatch(modalActionCreators.hideModalDeprecated())
+  if (shown && 'id' in shown && shown.id === REJOIN) dispatch(hideModalDeprecated())
 }
 
 /** A seat that is kept for the player goes first. Whoever has left home before the answer is not asked. */

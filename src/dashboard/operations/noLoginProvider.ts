@@ -2,7 +2,7 @@
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -40,7 +40,7 @@ const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState
 
 export const warnOfNoLoginProvider = (): Operation => dispatch => {
   dispatch(
-    modalActionCreators.showAlert({
+    showAlert({
       title: strings.no_login_provider_title,
       msg: strings.no_login_provider_warning_msg,
       positiveBtnText: strings.common_contact_support,

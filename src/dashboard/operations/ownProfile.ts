@@ -1,4 +1,4 @@
-import {modalActionCreators, type Buttons} from '~/base/modals'
+import {type Buttons, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -15,10 +15,10 @@ export const handleClickCareerProfile = (): Operation => (dispatch, getState) =>
   const buttons: Buttons = {doNotHideOnBtnTouch: true}
   if (featureFlagSelectors.profileCustomizationEnabled(getState())) {
     buttons.neutral1BtnText = strings.common_edit
-    buttons.handleNeutral1 = () => dispatch(modalActionCreators.showModal(MODAL_EDIT_PROFILE))
+    buttons.handleNeutral1 = () => dispatch(showModal(MODAL_EDIT_PROFILE))
   }
   buttons.neutral2BtnText = strings.common_highscores
-  buttons.handleNeutral2 = () => dispatch(modalActionCreators.showModal(MODAL_HIGH_SCORE))
+  buttons.handleNeutral2 = () => dispatch(showModal(MODAL_HIGH_SCORE))
   dispatch(openPlayerProfile(ownId, buttons))
   void dispatch(introActionCreators.setVisited(introIds.OWN_PROFILE_VISITED))
 }

@@ -1,7 +1,7 @@
 /** What the account or the device still lacks: an e-mail address, a way to sign in, the permission for notifications. */
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -18,8 +18,6 @@ import {emailAddIgnored, notificationReminderIgnored} from '~/dashboard/storage'
 import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
 import {device, PlatformServices} from '~/platform/current'
-
-const {showAlert, showModalDeprecated} = modalActionCreators
 
 export const checkAccount = (): Operation<Promise<void>> => async dispatch => {
   const [email, isVerified, providers, isIgnored] = await forAccount(

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -144,7 +144,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
 
   const confirmDeletion = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.private_chat_delete_own,
         msg: message.msg,
         positiveBtnText: strings.common_delete,
@@ -154,7 +154,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
     )
   const report = () =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: gameModalIds.MODAL_REPORT_PLAYER,
         player: new Player({id: partner.id, username: partner.username}),
         dateStr: message.date,

@@ -1,6 +1,6 @@
 import {useDeferredValue, useEffect, type ReactNode} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
@@ -74,7 +74,7 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
           <ThemedIcon
             name="gear"
             size={22}
-            onPress={() => dispatch(modalActionCreators.showModal(MODAL_FRIENDS_PRIVACY_SETTINGS))}
+            onPress={() => dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS))}
             accessibilityLabel={strings.common_settings}
             containerStyle={styles.tool}
           />

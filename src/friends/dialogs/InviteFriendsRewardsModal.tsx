@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -26,7 +26,7 @@ const shareLink =
     const message = strings.formatString(strings.invite_friends_invitation_msg, 'Brindlemoor', link)
     if (await PlatformServices.shareSheet.open({title: strings.invite_friends_invitation_title, message})) return
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.invite_friends_link,
         msg: link,
         positiveBtnText: strings.invite_friends_copy,

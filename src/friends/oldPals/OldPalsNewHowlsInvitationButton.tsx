@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -20,7 +20,7 @@ const Medal = sideButton({
       : PlatformServices.createImageSource('game_invitation', 'png'),
   ),
   label: () => strings.oldpalsnewhowls_invitations,
-  press: () => modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS),
+  press: () => showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS),
 })
 
 /** Home loads the event; while one runs, the button keeps asking for invitations. */

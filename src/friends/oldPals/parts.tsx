@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_OLD_PALS_NEW_HOWLS_INFO} from '~/friends/dialogIds'
@@ -23,7 +23,7 @@ export function InfoButton() {
     <ThemedIcon
       name="info-circle"
       size={18}
-      onPress={() => dispatch(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INFO))}
+      onPress={() => dispatch(showModal(MODAL_OLD_PALS_NEW_HOWLS_INFO))}
       containerStyle={styles.info}
     />
   )

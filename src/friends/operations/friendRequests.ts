@@ -1,6 +1,6 @@
 /** Asking to be friends, and answering those who ask. */
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -9,7 +9,7 @@ import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {friendRequestAdded, friendRequestRemoved} from '~/friends/state/friends'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 
-const alert = (title: string, msg: string) => modalActionCreators.showAlert({title, msg})
+const alert = (title: string, msg: string) => showAlert({title, msg})
 
 /** False, with the reason shown, for a player who is banned; other failures are logged and give nothing. */
 async function unlessBanned<R>(dispatch: Dispatch, run: () => Promise<R>): Promise<R | false | undefined> {

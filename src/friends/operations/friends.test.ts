@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
@@ -111,7 +111,7 @@ test.each([
 ] as const)('asking somebody who %s', async (_, planned, result, text) => {
   if (planned) hub.next('/friendRequests', {method: 'POST', ...planned})
   expect(await hub.dispatch(friendsAdd('resident-20'))).toBe(result)
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toBe(text && strings[text])
+  expect(hub.read(KEY_ALERT)?.msg).toBe(text && strings[text])
   expect(!!find('resident-20')).toBe(!!result)
 })
 
@@ -124,7 +124,7 @@ test.each(['own player', 'other player'])('no friendship begins while the %s is 
     false,
     false,
   ])
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toBe(strings.banned_friend_request_failed_message)
+  expect(hub.read(KEY_ALERT)?.msg).toBe(strings.banned_friend_request_failed_message)
   await hub.dispatch(friendsRequestAcceptAll())
   await hub.dispatch(getFriendsAndFriendRequests())
   expect(find(id!)).toBeUndefined()
@@ -234,11 +234,11 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
   await dispatch(getFriendsAndFriendRequests())
   const friend = read(friends)[0]!
   const askToRemove = async () => {
-    await read(modalSelectors.visibleModalsData)[0]!.handleNeutral1!()
-    expect(read(modalSelectors.visibleModalsData)).toEqual([])
-    const question = read(modalSelectors.modalDataDeprecated)!
+    await read(KEY_OPEN_DIALOGS)[0]!.handleNeutral1!()
+    expect(read(KEY_OPEN_DIALOGS)).toEqual([])
+    const question = read(KEY_SINGLE_DIALOG_DEPRECATED)!
     // As the frame does, before it runs a button's handler.
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
     return question
   }
   dispatch(setDrawerOpen({open: true}))

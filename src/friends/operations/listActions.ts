@@ -1,6 +1,15 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, modalSelectors, showError, type FrameData} from '~/base/modals'
+import {
+  type FrameData,
+  KEY_ALERT,
+  KEY_OPEN_DIALOGS,
+  hideModal,
+  hideModalDeprecated,
+  showAlert,
+  showError,
+  showModalDeprecated,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -30,7 +39,6 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
-const {showAlert, showModalDeprecated, hideModal, hideModalDeprecated} = modalActionCreators
 type Attempt = Operation<Promise<boolean | undefined>>
 
 /** Runs an operation and tells the player when it has failed, unless it has put up an alert of its own. */
@@ -38,8 +46,7 @@ export const orAlert =
   (operation: Attempt): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (await dispatch(operation)) return true
-    if (ownId(getState()) && !modalSelectors.alertModalData(getState()))
-      dispatch(showError(strings.friends_action_failed))
+    if (ownId(getState()) && !KEY_ALERT(getState())) dispatch(showError(strings.friends_action_failed))
     return false
   }
 
@@ -68,7 +75,7 @@ const removeFriends =
 
 const closeProfile = (): Operation => (dispatch, getState) => {
   dispatch(hideModalDeprecated())
-  for (const open of modalSelectors.visibleModalsData(getState())) {
+  for (const open of KEY_OPEN_DIALOGS(getState())) {
     if (open.modalId === MODAL_PROFILE) dispatch(hideModal(open))
   }
 }

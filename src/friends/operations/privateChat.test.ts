@@ -1,5 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {
   deletePrivateChatMessage,
@@ -63,7 +63,7 @@ test('what is sent joins the chat as it stands by then, and is kept when it was 
 
   next('/privateChat', {method: 'POST', status: 403, body: {message: 'Player has friend request MESSAGE disabled'}})
   expect(await dispatch(sendPrivateChatMessage('three', undefined, ME, B))).toBe(false)
-  expect([read(modalSelectors.alertModalData)?.msg, kept(B)]).toEqual([strings.private_chat_error, 'three'])
+  expect([read(KEY_ALERT)?.msg, kept(B)]).toEqual([strings.private_chat_error, 'three'])
 })
 
 test('news are counted for the chats that are not open', async () => {

@@ -1,5 +1,5 @@
 /** Private chats: the device keeps them, the server hands over what is new. What is open may change during every wait. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -135,7 +135,7 @@ export const sendPrivateChatMessage =
       })
       const answers = await forAccount(request).catch(async error => {
         if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
-          dispatch(modalActionCreators.showAlert({msg: strings.private_chat_error}))
+          dispatch(showAlert({msg: strings.private_chat_error}))
         if (ownId(getState()) === authorId) await keep(message.copy({failed: true}))
         throw error
       })

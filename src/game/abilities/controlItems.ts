@@ -1,5 +1,5 @@
 /** The buttons of the own role card in the control bar. */
-import {modalActionCreators, type SingleModalId} from '~/base/modals'
+import {type SingleModalId, showModalDeprecated} from '~/base/modals'
 import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
@@ -14,7 +14,7 @@ const whilePlaying =
   (query: Query<boolean>): Query<boolean> =>
   state =>
     query(state) && isPlaying(state)
-const open = (modalId: SingleModalId) => () => modalActionCreators.showModalDeprecated({modalId})
+const open = (modalId: SingleModalId) => () => showModalDeprecated({modalId})
 
 const ControlBarItemWhisper: ControlItem = {
   when: whilePlaying(abilities.whisperEnabled),
@@ -81,7 +81,7 @@ const ControlBarItemVoteWhenDeadRecipient: ControlItem = {
   label: () => strings.game_ability_vote_when_dead_recipient_title,
   caption: () => strings.control_extra_vote,
   press: () =>
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.game_ability_vote_when_dead_recipient_title,
       msg: strings.game_ability_vote_when_dead_recipient_description,
       positiveBtnText: strings.common_ok,

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, passSeconds, type GameMoment} from '~/gallery/gameSteps'
 import {filled, press, row, run, see, step, type, world} from '~/gallery/steps'
@@ -25,7 +25,7 @@ const playing = (abilities: readonly string[], moment: GameMoment = {}) => [
 const openOnSeat3 = (modalId: typeof ids.MODAL_NOTE | typeof ids.MODAL_WHISPER | typeof ids.MODAL_VOTE_WHEN_DEAD) =>
   step(({dispatch, seats}) =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: modalId as typeof ids.MODAL_NOTE,
         playerId: seats[2]!.id,
         playerUsername: '3 Giles',
@@ -100,7 +100,7 @@ export const rows = [
     ids.MODAL_AUTOPSY_RESULTS_HINT,
     'with times',
     playing(SLEUTH),
-    run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_AUTOPSY_RESULTS_HINT})),
+    run(showModalDeprecated({modalId: ids.MODAL_AUTOPSY_RESULTS_HINT})),
   ),
   row(
     gameModalIds.MODAL_GAME_ROLES_OVERVIEW,

@@ -1,6 +1,6 @@
 /** What the abilities of role cards put on the seats. */
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, type SingleModalId} from '~/base/modals'
+import {type SingleModalId, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -28,8 +28,6 @@ import {themedStyles} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
 
 type Layer = SeatLayer<SeatLayerProps>
-const {showModalDeprecated} = modalActionCreators
-
 const onPlayer =
   (test: (playerId: string) => Query<unknown>) =>
   (index: number): Query<boolean> =>

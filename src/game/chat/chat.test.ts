@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {sendWritten, write} from '~/game/chat/operations'
@@ -50,12 +50,9 @@ test('without a connection the text stays, and the player is told in every chat'
   isConnected.mockReturnValue(false)
   store.dispatch(write('hello'))
   store.dispatch(sendWritten())
-  expect([
-    draft(),
-    chatSelectors.chatDates(state()).length,
-    emit.mock.calls.length,
-    !!modalSelectors.alertModalData(state())?.msg,
-  ]).toEqual(['hello', 0, 0, true])
+  expect([draft(), chatSelectors.chatDates(state()).length, emit.mock.calls.length, !!KEY_ALERT(state())?.msg]).toEqual(
+    ['hello', 0, 0, true],
+  )
 })
 test('a new line at once sends; one among pasted text is a blank, and nothing gets lost', () => {
   play('villager', 'day-voting')

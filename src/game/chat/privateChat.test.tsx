@@ -2,7 +2,7 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {PrivateChatModal} from '~/game/chat/PrivateChatModal'
@@ -47,7 +47,7 @@ test('shows only the lines between the two, and closes at nightfall', async () =
   await screen.findByText(/<p0 p3>/)
   expect(pairs.filter(pair => document.body.textContent.includes(`<${pair}>`))).toEqual(['p0 p3', 'p3 p0'])
   act(() => void store.dispatch(gameMoment({role: 'villager', phase: 'night'})))
-  expect(modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBeUndefined()
+  expect(KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId).toBeUndefined()
 })
 
 test.each([

@@ -1,5 +1,5 @@
 /** Messages between two players. They are lines of the public chat that only those two receive. */
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -33,7 +33,7 @@ export const openPrivateChat =
   (dispatch, getState) => {
     const name = playerById(targetPlayerId)(getState())?.username ?? ''
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: gameModalIds.MODAL_PRIVATE_CHAT,
         title: strings.formatString(strings.assassins_conference_private_chat_title, name),
         targetPlayerId,

@@ -1,6 +1,6 @@
 /** The left half of the control bar, in its order: the game itself and what the own role can do. */
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -51,7 +51,7 @@ const ControlBarItemVoteToStart: ControlItem = {
   icon: 'crown',
   label: () => strings.vote_to_start,
   caption: () => strings.control_start,
-  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
+  press: () => showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
 }
 const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
 const secondsToPass: Query<string | undefined> = state => {
@@ -91,7 +91,7 @@ export const ControlBarItemChallenges: ControlItem = {
   disabled: gameIsStarting,
   icon: 'scroll',
   label: () => strings.common_challenges,
-  press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
+  press: () => showModal(MODAL_CHALLENGES),
 }
 export const voiceItem: ControlPiece = {
   Piece: ControlBarItemVoice,

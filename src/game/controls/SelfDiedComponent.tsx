@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet} from 'react-native'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {gameModalIds} from '~/game/dialogIds'
@@ -24,8 +24,8 @@ export function SelfDiedComponent() {
     wasAlive.current = isAlive
     if (!hasDied) return
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER)
-      dispatch(modalActionCreators.hideModalDeprecated())
+    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER)
+      dispatch(hideModalDeprecated())
     let isHere = true
     const flash = async () => {
       for (const [name, duration] of [

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -37,7 +37,7 @@ export function StartGameVotingModal() {
         send('vote-to-start-game')
       }}
       negativeBtnText={isSpectator ? strings.common_ok : strings.common_close}
-      handleNegative={() => dispatch(modalActionCreators.hideModalDeprecated())}
+      handleNegative={() => dispatch(hideModalDeprecated())}
     >
       <View style={styles.body}>
         <ThemedText style={styles.text}>{strings.vote_to_start_info}</ThemedText>

@@ -1,6 +1,6 @@
 /** Test builds: what the administrator of a game can do to it. */
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
@@ -21,7 +21,7 @@ export const ControlBarItemAdminRoles: ControlItem = {
   label: () => strings.admin_roles,
   caption: () => strings.control_admin_role,
   press: () =>
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       modalId: gameModalIds.MODAL_ADMIN_ROLE_SELECTION,
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
@@ -32,7 +32,7 @@ export const ControlBarItemAdminRoleRotation: ControlItem = {
   icon: 'french-fries',
   label: () => strings.admin_role_rotation,
   caption: () => strings.control_admin_rotation,
-  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_ADMIN_ROLE_ROTATION}),
+  press: () => showModalDeprecated({modalId: MODAL_ADMIN_ROLE_ROTATION}),
 }
 export const ControlBarItemAdminEndPhase: ControlItem = {
   when: runsForAdmin,

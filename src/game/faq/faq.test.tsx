@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {ApiClient} from '~/game/faq/api'
 import {FaqModal} from '~/game/faq/FaqModal'
 import {GameLogicInfo} from '~/game/faq/records'
@@ -25,7 +25,7 @@ const VOTE = 'How does the vote work?'
 function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43QolEnabled = true) {
   const store = createStore()
   store.dispatch(featureFlagsSet({featureFlags: FeatureFlags.createDefault().copy({season43QolEnabled})}))
-  store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FAQ, ...data}))
+  store.dispatch(showModalDeprecated({modalId: MODAL_FAQ, ...data}))
   render(
     <Provider store={store}>
       <SingleDialog render={() => <FaqModal />} />

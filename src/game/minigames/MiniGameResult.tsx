@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -21,7 +21,7 @@ const RESULTS = {
 
 const leaveResult = (): Operation => (dispatch, getState) => {
   dispatch(miniGameActionCreators.clearRunningGame())
-  if (miniGamesEnabled(getState())) dispatch(modalActionCreators.showModal(MODAL_MINI_GAMES))
+  if (miniGamesEnabled(getState())) dispatch(showModal(MODAL_MINI_GAMES))
 }
 
 /** Comes with a delay, so that the last move can be seen. */

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
@@ -18,7 +18,7 @@ function OpenGameIcon({playerId}: SeatLayerProps) {
     <TouchableIcon
       name={img}
       label={strings.formatString(strings.mini_games_seat_waits, strings[titleKey])}
-      onPress={() => dispatch(modalActionCreators.showModal(MODAL_MINI_GAMES))}
+      onPress={() => dispatch(showModal(MODAL_MINI_GAMES))}
     />
   )
 }

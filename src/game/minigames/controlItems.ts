@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
@@ -17,7 +17,7 @@ export const ControlBarItemMiniGameOpenNewGame: ControlItem = {
   caption: () => strings.mini_games_caption,
   text: state => KEY_OPEN_GAMES(state).length || undefined,
   disableTextAnimation: true,
-  press: () => modalActionCreators.showModal(MODAL_MINI_GAMES),
+  press: () => showModal(MODAL_MINI_GAMES),
 }
 
 export const ControlBarItemMiniGameToggleRunningGameOverlay: ControlItem = {

@@ -1,5 +1,5 @@
 /** Nothing changes locally when a move is sent: the board follows the server's next record. */
-import {modalActionCreators, showError} from '~/base/modals'
+import {showError, showModalDeprecated} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -82,7 +82,7 @@ export const askToGiveUp =
       dispatch(showError(strings.game_error_game_connection_lost))
     }
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.game_leave_surrender_headline,
         msg: strings.mini_games_give_up_message,
         positiveBtnText: strings.mini_games_give_up_confirm,

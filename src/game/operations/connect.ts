@@ -2,7 +2,7 @@
 import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, showError} from '~/base/modals'
+import {setIsLoadingDeprecated, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
@@ -72,7 +72,7 @@ export const openSocket =
         dispatch(
           batch(
             connectedSet({connected: true}),
-            modalActionCreators.setIsLoadingDeprecated(false),
+            setIsLoadingDeprecated(false),
             ...(hasBeenConnected ? [connectionRestored()] : []),
           ),
         )

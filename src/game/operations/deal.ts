@@ -1,5 +1,5 @@
 /** The game begins and everybody gets a role; later roles become known. */
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {ownId} from '~/core/state/ownPlayer'
@@ -32,7 +32,7 @@ export const gameStarted: Handler<'game-started'> = (
     vibrate(),
     // A snapshot tells the start again.
     ...(KEY_GAME_STATUS(state) === gameStatuses.RUNNING ? [] : [featureHooks().ads.countGame()]),
-    modalActionCreators.hideModalDeprecated(),
+    hideModalDeprecated(),
     chatShownSet({show: false}),
     cancelRosePick(),
     ...(remainingTimeInMs === undefined ? [] : [startGameDelayOverrideSet({override: remainingTimeInMs})]),

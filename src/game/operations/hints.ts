@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
@@ -8,7 +8,7 @@ export const showHintModal =
   (title: string, msg: string, hintImage?: ImageSource, hintId?: string): Operation =>
   dispatch => {
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title,
         msg,
         positiveBtnText: strings.common_ok,

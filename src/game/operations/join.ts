@@ -1,6 +1,6 @@
 /** The ways into a game. Each begins by leaving whatever game there was. */
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, setIsLoadingDeprecated} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation} from '~/base/store'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
@@ -100,7 +100,7 @@ export const rejoin =
       batch(
         playAgainSet({playAgain: {gameMode}}),
         ...(isCustom ? [customGameRejoined()] : []),
-        modalActionCreators.hideModalDeprecated(),
+        hideModalDeprecated(),
         gameRejoined(),
       ),
     )
@@ -153,7 +153,7 @@ export const initLobbyWithCustomGames =
     if (settings?.password) rememberPassword(settings.password)
     if (password) {
       rememberPassword(password)
-      dispatch(modalActionCreators.setIsLoadingDeprecated(true))
+      dispatch(setIsLoadingDeprecated(true))
     }
     const game = await dispatch(
       enter(known?.serverUrl ?? settings?.gameServerBaseUrl, GameMode.CUSTOM, {
@@ -162,9 +162,9 @@ export const initLobbyWithCustomGames =
         password,
       }),
     )
-    if (!game) return void dispatch(modalActionCreators.setIsLoadingDeprecated(false))
+    if (!game) return void dispatch(setIsLoadingDeprecated(false))
     game.onEnd(() => {
-      dispatch(modalActionCreators.setIsLoadingDeprecated(false))
+      dispatch(setIsLoadingDeprecated(false))
     })
     dispatch(customGameLobbyEntered())
     if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -9,7 +9,7 @@ import type {Role} from '~/roles/records/role'
 /** Once opened, its button needs no hint any more. */
 export const showParticipatingRolesModal = (): Operation => dispatch => {
   dispatch(
-    modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+    showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
     }),
@@ -22,7 +22,7 @@ export const showRoleDetails =
   (detailsForRoleOnly: Role): Operation =>
   dispatch => {
     dispatch(
-      modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+      showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
         detailsForRoleOnly,

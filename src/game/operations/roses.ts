@@ -1,5 +1,5 @@
 /** Roses between players: given, asked for, and mentioned in the chat. */
-import {modalActionCreators} from '~/base/modals'
+import {hideModalWithIdDeprecated, showModalDeprecated} from '~/base/modals'
 import {config} from '~/base/config'
 import {batch, type Operation, type RootState} from '~/base/store'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -83,9 +83,7 @@ export const roseOperations = {
   showConsumeRoseModal: (): Operation => (dispatch, getState) => {
     const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
     const modalId = gameModalIds.MODAL_CONSUME_ROSES
-    dispatch(
-      batch(roses.rosePickSet(), ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : [])),
-    )
-    if (!isChoosing) dispatch(modalActionCreators.showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
+    dispatch(batch(roses.rosePickSet(), ...(isChoosing ? [hideModalWithIdDeprecated(modalId)] : [])))
+    if (!isChoosing) dispatch(showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
   },
 }

@@ -1,5 +1,5 @@
 /** A tap on a seat: by day and at night a vote, before the game the seat itself. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -48,7 +48,7 @@ export const handleGridSelected =
     if (!voting.isVotingFor(own, target)) {
       if (!isWarned && showYuleSelectedWarning(state))
         return void dispatch(
-          modalActionCreators.showAlert({
+          showAlert({
             title: strings.role_yule_wolf_hint_blocked_title,
             msg: strings.role_yule_wolf_hint_blocked_wolf_msg,
             positiveBtnText: strings.common_vote,

@@ -1,6 +1,6 @@
 /** The ways on from a finished game. */
 import {Logger} from '~/base/logger'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError, showModalDeprecated} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -53,7 +53,7 @@ export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_
 const handleClickDoubleXp = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
   if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
-  dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
+  dispatch(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
 const showXpDetails =
@@ -62,7 +62,7 @@ const showXpDetails =
     const state = getState()
     const canDouble = !doubleXpPressed && canDoubleXp(state) && featureHooks().ads.canWatch(state)
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: MODAL_GAME_OVER_STATS,
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
@@ -85,7 +85,7 @@ const handleNewCustomGame = (): Way => async (dispatch, getState) => {
 }
 const handleClickCustomPlayAgainSettings = (): Operation => dispatch => {
   dispatch(
-    modalActionCreators.showAlert({
+    showAlert({
       title: strings.game_over_play_again,
       msg: strings.custom_play_again_host_hint,
       positiveBtnText: strings.common_ok,

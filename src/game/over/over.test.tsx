@@ -3,7 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -180,7 +180,7 @@ test('the older form has every way on the board, with and without an award', asy
 test('the details announce a level only when one was gained', async () => {
   await finish()
   await award({awardedLevels: 0})
-  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_OVER_STATS}))
+  hub.dispatch(showModalDeprecated({modalId: MODAL_GAME_OVER_STATS}))
   await show(SingleDialog, {render: () => <GameOverStatsModal />})
   expect(screen.queryByText(strings.game_over_level_reached)).toBeNull()
   await award({awardedLevels: 1})
@@ -281,7 +281,7 @@ test('playing again leads to the same people first, then to the same kind of gam
       receive(hub, 'lobby-next-game', {kind: 'custom', ...next})
     }),
   ).toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next, gameMode: 'custom'}])
-  expect([await again(custom(own, true)), modalSelectors.alertModalData(hub.getState())?.msg]).toEqual([
+  expect([await again(custom(own, true)), KEY_ALERT(hub.getState())?.msg]).toEqual([
     undefined,
     strings.custom_play_again_host_hint,
   ])
@@ -303,7 +303,7 @@ test('a ranked game needs its price; an ad that is due comes first, and the game
   await finish()
   hub.dispatch(playAgainSet({playAgain: {gameMode: 'en-ranked'}}))
   await hub.dispatch(over.handlePlayAgain())
-  expect([resetOne.mock.calls, modalSelectors.alertModalData(hub.getState())?.title, shown]).toEqual([
+  expect([resetOne.mock.calls, KEY_ALERT(hub.getState())?.title, shown]).toEqual([
     [],
     strings.inventory_not_enough_gold_title,
     0,

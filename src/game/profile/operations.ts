@@ -1,6 +1,6 @@
 /** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, showError, type Buttons} from '~/base/modals'
+import {type Buttons, showAlert, showError, showModal, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -51,7 +51,7 @@ const muteButton =
   (playerId: string): Operation<Buttons> =>
   (dispatch, getState) => {
     if (featureFlagSelectors.enhancedProfileBlockingEnabled(getState())) return {}
-    const confirm = modalActionCreators.showAlert({
+    const confirm = showAlert({
       msg: strings.common_mute_msg,
       positiveBtnText: strings.common_mute,
       handlePositive: () => dispatch(setBlocked(playerId, true)),
@@ -75,7 +75,7 @@ export const showCareerProfile =
     const report = () => {
       const player = profileSelectors.playerForStatsModal(getState())
       dispatch(
-        modalActionCreators.showModalDeprecated({
+        showModalDeprecated({
           modalId: gameModalIds.MODAL_REPORT_PLAYER,
           player,
           gameLogId,
@@ -88,5 +88,5 @@ export const showCareerProfile =
     if (!isSelf) Object.assign(buttons, dispatch(muteButton(playerId)))
     if (!isSelf && canReport) Object.assign(buttons, {neutral2BtnText: strings.common_report, handleNeutral2: report})
     if (!isSelf && !isAnonymous) Object.assign(buttons, dispatch(friendButtons(playerId)))
-    dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_PROFILE, {...buttons, playerId, fakeUsername}))
+    dispatch(showModal(gameModalIds.MODAL_GAME_PROFILE, {...buttons, playerId, fakeUsername}))
   }

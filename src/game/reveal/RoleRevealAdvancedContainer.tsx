@@ -1,6 +1,6 @@
 /** The player may take an advanced role in place of the dealt one. Each choice is sent at once; whoever does not choose keeps theirs. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, hideAllModals, hideModalDeprecated, showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {challengesSelectors} from '~/challenges/state'
@@ -35,9 +35,8 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   const frozen = useRef(false)
   const secondsTillZero = useCountdown(from, () => {
     hideKeyboard()
-    dispatch(modalActionCreators.hideModalDeprecated())
-    if (!modalSelectors.visibleModalsData(store.getState()).some(({modalId}) => modalId === MODAL_CHALLENGES))
-      dispatch(modalActionCreators.hideAllModals())
+    dispatch(hideModalDeprecated())
+    if (!KEY_OPEN_DIALOGS(store.getState()).some(({modalId}) => modalId === MODAL_CHALLENGES)) dispatch(hideAllModals())
   })
 
   const handleInfoPressed = (chosen: Role) => {
@@ -90,7 +89,7 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
 
   const handleChallengesPressed = showChallengesButton
     ? () => {
-        dispatch(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true}))
+        dispatch(showModal(MODAL_CHALLENGES, {isInGame: true}))
       }
     : undefined
   return (

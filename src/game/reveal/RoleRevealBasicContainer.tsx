@@ -1,7 +1,7 @@
 /** The own role: the wheel, the card that turns, and the time until the first night. A tap leaves out the wheel. */
 import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated} from '~/base/modals'
 import {useDispatch, useStore} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
@@ -33,7 +33,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   const [Layout] = useState(() => (isWideLayout() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall))
   const secondsTillZero = useCountdown(delay - 1, () => {
     hideKeyboard()
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
   })
   const {revealRole, ...stage} = useRevealStage(pace)
   const {animationFinished, isRevealed} = stage

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RevealGround} from '~/game/reveal/RevealPieces'
@@ -31,7 +31,7 @@ function Count({from}: {readonly from: number}) {
   const role = useQuery(ownRole)
   const left = useCountdown(from, () => {
     hideKeyboard()
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
   })
   return (
     left >= 0 && (

@@ -5,7 +5,7 @@ import {Profiler, type ReactNode} from 'react'
 import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {nextGame} from '~/game/connection/currentGame'
@@ -137,7 +137,7 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
     />,
   )
   await userEvent.click(screen.getByRole('button', {name: 'Lurker'}))
-  expect(modalSelectors.alertModalData(store.getState())).toMatchObject({title: 'Lurker', hintId: hint})
+  expect(KEY_ALERT(store.getState())).toMatchObject({title: 'Lurker', hintId: hint})
   await act(() => store.dispatch(introActionCreators.toggleShowHint(hint, false)))
   expect(screen.queryByRole('button')).toBeNull()
 })
@@ -213,7 +213,7 @@ test('a tap on the spirit seer’s result explains it, until that hint is switch
   show(<Seats />)
   tell('spirit-seer-state', {targets: ['p3'], killed: true})
   fireEvent.click(screen.getByRole('button'))
-  expect(modalSelectors.alertModalData(store.getState())?.msg).toMatch(/killed somebody/)
+  expect(KEY_ALERT(store.getState())?.msg).toMatch(/killed somebody/)
 
   await act(() => store.dispatch(introActionCreators.toggleShowHint(roleHintIds.SPIRIT_SEER_SUS_HINT, false)))
   expect(screen.queryByRole('button')).toBeNull()

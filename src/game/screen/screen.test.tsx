@@ -5,7 +5,7 @@ import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore, type Store} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {GameParams} from '~/base/screenIds'
 import {Player} from '~/core/records/player'
@@ -190,7 +190,7 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault().copy(own)}))
   store.dispatch(quitGame())
-  const dialog = modalSelectors.modalDataDeprecated(store.getState())
+  const dialog = KEY_SINGLE_DIALOG_DEPRECATED(store.getState())
   expect(dialog?.modalId).toBe(asks)
   if (asks) expect(sent).not.toHaveBeenCalled()
   void dialog?.handlePositive?.()
@@ -204,7 +204,7 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
 test('nobody leaves while the roles are revealed', () => {
   play({status: 'starting'})
   store.dispatch(quitGame())
-  expect([modalSelectors.modalDataDeprecated(store.getState()), sent.mock.calls]).toEqual([undefined, []])
+  expect([KEY_SINGLE_DIALOG_DEPRECATED(store.getState()), sent.mock.calls]).toEqual([undefined, []])
 })
 
 test('a seat is tapped to vote; a dead player has a gravestone, a free place no button while the game runs', async () => {

@@ -1,7 +1,7 @@
 /** Talismans for the coming game: switch them, buy more, make them stronger. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {amountText, numberText} from '~/base/texts/formats'
@@ -57,8 +57,7 @@ export function TalismanModal() {
   const [tab, setTab] = useState<TalismanTab>(initialTab)
   useCloseAtGameStart()
 
-  const setDetail: OpenDetail = detail =>
-    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab, ...detail}))
+  const setDetail: OpenDetail = detail => dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab, ...detail}))
   const backToList = () => dispatch(returnToTalismanList(tab))
   if (talismanToClaim) return <ClaimDialog talisman={talismanToClaim} onClose={backToList} />
   if (talismanToUpgrade)

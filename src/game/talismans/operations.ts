@@ -1,5 +1,5 @@
 import {config} from '~/base/config'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
@@ -25,8 +25,8 @@ export const switchTalisman =
 export const returnToTalismanList =
   (tab: TalismanTab): Operation =>
   (dispatch, getState) => {
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId === MODAL_TALISMAN_GAME)
-      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab}))
+    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId === MODAL_TALISMAN_GAME)
+      dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab}))
   }
 
 /** Large sums are asked about. */
@@ -43,7 +43,7 @@ export function buyTalismans(talisman: Talisman, count: number, onSuccess: () =>
 export function showTalismanHelp(isRanked: boolean) {
   const paragraphs = [strings.common_talisman_help_1, strings.common_talisman_help_2, strings.common_talisman_help_3]
   if (isRanked) paragraphs.push(strings.talismans_not_enabled)
-  return modalActionCreators.showAlert({
+  return showAlert({
     title: strings.common_talismans,
     msg: paragraphs.join('\n\n'),
     handleNegativeOnBackgroundTouch: true,

@@ -1,7 +1,7 @@
 import {act, cleanup, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {modalActionCreators} from '~/base/modals'
+import {popModalDeprecated, showModalDeprecated} from '~/base/modals'
 import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {playWithoutServer} from '~/game/send'
@@ -28,7 +28,7 @@ async function openInLobby() {
   act(() => {
     shop.dispatch(gameStatusSet({status: 'lobby'}))
     shop.dispatch(gameSettingsSet({gameSettings: new GameSettings({roles: ['seer']})}))
-    shop.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}))
+    shop.dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME}))
   })
   const {id} = catalogue(shop.world).items.talismans.find(({type}) => type === 'SEER')!
   return () => shop.owned.ownedTalismans.find(({talismanId}) => talismanId === id)
@@ -40,7 +40,7 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   playWithoutServer({'reload-talismans': () => void equippedAtReload.push(owned()?.equipped)})
   await press('Buy: Seer talisman')
   await press('Get gold')
-  act(() => void shop.dispatch(modalActionCreators.popModalDeprecated()))
+  act(() => void shop.dispatch(popModalDeprecated()))
   await press(/^\d+$/)
   await press('Activate')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)

@@ -1,7 +1,7 @@
 /** The voice channel of a game: consent, microphone, joining, who speaks, how loud, and leaving. Phones only. */
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {clamp} from '~/base/numbers'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -46,7 +46,7 @@ const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
   const isGiven = await new Promise<boolean>(resolve =>
     // An alert, since the start of the game closes the single dialog.
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.vivox_terms_title,
         msg: strings.vivox_terms_msg,
         positiveBtnText: strings.vivox_terms_accept,
@@ -172,7 +172,7 @@ export const joinVoiceChannel =
     if (!hasMicrophone) {
       await dispatch(leaveGameWithoutVoice('Microphone permission missing'))
       const title = strings.voice_mode_requires_record_permission_title
-      dispatch(modalActionCreators.showAlert({title, msg: strings.voice_mode_requires_record_permission_msg}))
+      dispatch(showAlert({title, msg: strings.voice_mode_requires_record_permission_msg}))
       return
     }
 

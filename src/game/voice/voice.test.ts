@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {silence} from '~/base/sound/playback'
@@ -105,7 +105,7 @@ test('a browser does nothing', async () => {
 test('without consent the player leaves the game', async () => {
   service.hasConsent = false
   await join()
-  modalSelectors.alertModalData(store.getState())!.handleNegative!()
+  KEY_ALERT(store.getState())!.handleNegative!()
   await pass(0)
   expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
   expect(service.calls).not.toContain(JOIN[0])
@@ -115,7 +115,7 @@ test('the microphone is asked for three times', async () => {
   answer('permissions.checkMicrophone', 'denied')
   await join()
   expect(called('permissions.requestMicrophone')).toHaveLength(3)
-  expect(modalSelectors.alertModalData(store.getState())?.title).toBe('The microphone is needed')
+  expect(KEY_ALERT(store.getState())?.title).toBe('The microphone is needed')
 })
 
 test('a join that waits for a busy service ends with the game', async () => {

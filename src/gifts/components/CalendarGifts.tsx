@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showRewardPreviewModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_LEGACY_CALENDAR} from '~/base/screenIds'
@@ -56,7 +56,7 @@ function CalendarGift({calendar, friend}: {readonly calendar: Calendar; readonly
           isAccent
           icon={{name: 'gift'}}
           title={strings.send_gift_bonus}
-          onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(giftReward.forGender(gender)))}
+          onPress={() => dispatch(showRewardPreviewModal(giftReward.forGender(gender)))}
           style={styles.button}
         />
       )}

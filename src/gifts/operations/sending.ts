@@ -1,6 +1,6 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -31,8 +31,6 @@ import {GemOffer} from '~/shop/records/offers'
 import {buyStoreProduct} from '~/shop/store/operations'
 
 type Step = Operation<Promise<void>>
-const {showAlert} = modalActionCreators
-
 export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) =>
   offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'
 

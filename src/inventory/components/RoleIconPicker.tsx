@@ -1,6 +1,6 @@
 /** The icons of one role: its own, those that the player owns, and those that role cards unlock. */
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -17,7 +17,7 @@ import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
 const explain = (title: TextKey, msg: TextKey) =>
-  modalActionCreators.showAlert({title: strings[title], msg: strings[msg], handleNegativeOnBackgroundTouch: true})
+  showAlert({title: strings[title], msg: strings[msg], handleNegativeOnBackgroundTouch: true})
 
 const explainLock = (icon: RoleIcon) =>
   icon.unlocksWithMythicalRoleCard

@@ -1,7 +1,7 @@
 /** The selected talisman, and what can be done with it. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -29,7 +29,7 @@ function help(ownsPremium: boolean) {
   const paragraphs = [strings.common_talisman_help_1, strings.common_talisman_help_2]
   if (ownsPremium) paragraphs.push(strings.formatString(strings.common_talisman_help_2_inverted, '20%'))
   paragraphs.push(strings.common_talisman_help_3)
-  return modalActionCreators.showAlert({
+  return showAlert({
     title: strings.common_talismans,
     msg: paragraphs.join('\n\n'),
     handleNegativeOnBackgroundTouch: true,

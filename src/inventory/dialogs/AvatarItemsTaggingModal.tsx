@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -35,7 +35,6 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {showAlert} = modalActionCreators
 const MAX_PICKED = 100
 
 /** A phone shows one at a time; a wide window has filter and tag beside the items. */

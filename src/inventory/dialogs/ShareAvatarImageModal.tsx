@@ -2,7 +2,7 @@
 import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -31,9 +31,8 @@ const sharePicture =
   }
 
 const showCode = (): Operation => (dispatch, getState) => {
-  if (KEY_PREVIEW_MODE(getState()))
-    dispatch(modalActionCreators.showAlert({msg: strings.share_avatar_code_error_preview_mode}))
-  else dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE))
+  if (KEY_PREVIEW_MODE(getState())) dispatch(showAlert({msg: strings.share_avatar_code_error_preview_mode}))
+  else dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
 }
 
 export function ShareAvatarImageModal() {

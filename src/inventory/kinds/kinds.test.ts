@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -40,7 +40,7 @@ import {visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 const onServer = () => belongings(hub.world, hub.read(ownId)!)
-const alert = () => hub.read(modalSelectors.alertModalData)
+const alert = () => hub.read(KEY_ALERT)
 const list = (category: SubCategory) => {
   const kind = itemKinds[category]!
   return {
@@ -64,9 +64,9 @@ test('a talisman is shown by the first tap, and bought or switched by the second
   const lacking = items().findLast(item => !marks(item).count)
   const owned = items().find(item => marks(item).count)
   tap(lacking)
-  expect(hub.read(modalSelectors.visibleModalsData)).toEqual([])
+  expect(hub.read(KEY_OPEN_DIALOGS)).toEqual([])
   tap(lacking)
-  expect(hub.read(modalSelectors.visibleModalsData)).toMatchObject([{modalId: MODAL_CLAIM_ITEM, item: lacking}])
+  expect(hub.read(KEY_OPEN_DIALOGS)).toMatchObject([{modalId: MODAL_CLAIM_ITEM, item: lacking}])
 
   tap(owned)
   tap(owned)

@@ -1,6 +1,6 @@
 /** How roles look when the player plays them. A change is sent at once. */
 import {StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {
@@ -26,8 +26,7 @@ import {Picture} from '~/ui/pictures/Picture'
 const {inventoryOwnedRoleIconsAsSet: ownedIds, inventoryOwnedAndEquippedRoleIconIdsAsSet: equippedIds} =
   roleIconSelectors
 
-const showIconsOfRole = (roleIcon: RoleIcon) =>
-  modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
+const showIconsOfRole = (roleIcon: RoleIcon) => showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
 
 function RoleIconButtons({icon}: {icon: RoleIcon}) {
   const dispatch = useDispatch()

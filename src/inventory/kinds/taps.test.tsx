@@ -1,7 +1,7 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {modalActionCreators} from '~/base/modals'
+import {hideAlert, hideAllModals, hideModalDeprecated, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -81,9 +81,9 @@ test('every cell that points to another place leads somewhere', async () => {
         tapped++
         if (!visit.openDialogs().length && !visit.alert() && !visit.push.mock.calls.length)
           deadEnds.push(`${category} ${kind.keyOf(entry)}`)
-        visit.dispatch(modalActionCreators.hideAllModals())
-        visit.dispatch(modalActionCreators.hideModalDeprecated())
-        visit.dispatch(modalActionCreators.hideAlert())
+        visit.dispatch(hideAllModals())
+        visit.dispatch(hideModalDeprecated())
+        visit.dispatch(hideAlert())
       })
     }
   expect(tapped).toBeGreaterThan(0)
@@ -178,7 +178,7 @@ test('chance picks the outfit for a game and, once switched on, the loading scre
 })
 
 test('the composer takes a photo, and hands the picture with the invitation to the share sheet', async () => {
-  await run(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: visit.read(activeAvatar)}))
+  await run(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: visit.read(activeAvatar)}))
   answer('imagePicker.pick', {uri: 'file:///photo.jpg'})
   fireEvent.click(await screen.findByLabelText(strings.share_avatar_photo, {}, SLOW))
   fireEvent.click(screen.getByText(strings.common_avatar))

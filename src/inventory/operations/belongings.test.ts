@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {endAccountEpoch} from '~/base/account'
 import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
@@ -65,7 +65,7 @@ test('a switch that fails after signing out brings no alert', async () => {
   const switching = dispatch(setTalismanEquipped(read(inventory)!.ownedTalismans[0]!.talismanId, true))
   endAccountEpoch()
   await switching
-  expect(read(modalSelectors.alertModalData)).toBeUndefined()
+  expect(read(KEY_ALERT)).toBeUndefined()
 })
 
 test('a talisman is worn at once, and taken off again with a message when the server refuses', async () => {
@@ -74,7 +74,7 @@ test('a talisman is worn at once, and taken off again with a message when the se
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
   dispatch(setTalismanEquipped(id, true))
   expect(isEquipped(id)).toBe(true)
-  await vi.waitFor(() => expect(read(modalSelectors.alertModalData)?.title).toBe(strings.inventory_save_failed_title))
+  await vi.waitFor(() => expect(read(KEY_ALERT)?.title).toBe(strings.inventory_save_failed_title))
   expect(isEquipped(id)).toBe(false)
   dispatch(equipTalisman(id))
   await settled()
@@ -199,13 +199,13 @@ test.each([
   const before = hub.read(inventory)
   hub.next('/gemOffers/purchases', {status: 409, body: {message, data}})
   expect(await buy('GOLD_1')).toBe(false)
-  expect([hub.read(modalSelectors.alertModalData)?.msg, hub.read(inventory)]).toEqual([shown, before])
+  expect([hub.read(KEY_ALERT)?.msg, hub.read(inventory)]).toEqual([shown, before])
 })
 
 test('what is owned already is told by whoever asked', async () => {
   hub.next('/gemOffers/purchases', {status: 409, body: {message: 'PURCHASABLE already owned'}})
   await expect(buy('GOLD_1')).rejects.toThrow(/^Purchasable already owned$/)
-  expect(hub.read(modalSelectors.alertModalData)).toBeUndefined()
+  expect(hub.read(KEY_ALERT)).toBeUndefined()
 })
 
 test('rewards of the pass, its shop and the calendar are shown once they are had', async () => {

@@ -1,7 +1,7 @@
 /** Buying an item of the inventory, and the checks before it. */
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -23,8 +23,6 @@ import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
 import {crossPromotionItemIds} from '~/inventory/state/offeredItems'
 import {checkBalance} from '~/shop/purchase/operations'
 import {XpBooster} from '~/shop/records/xpBooster'
-
-const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 
 /** Opens the dialog that sells the item, unless level, gold or roses are lacking. */
 export const handleClaimItem =

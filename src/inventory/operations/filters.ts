@@ -1,6 +1,6 @@
 /** What narrows the inventory's lists, and the modes in which taps mark items. */
 import {latest, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadNewItems} from '~/core/operations/catalogue'
@@ -17,8 +17,6 @@ import {settingsActionCreators} from '~/settings/operations'
 import {KEY_SETTINGS, setting} from '~/settings/state'
 
 const {change, setSettings} = settingsActionCreators
-const {showAlert} = modalActionCreators
-
 /** The items that carry a tag or belong to a fixed choice. Nothing for "all items", which is no filter. */
 export async function itemIdsOfTag(tagId: string | undefined): Promise<readonly string[] | undefined> {
   switch (tagId) {

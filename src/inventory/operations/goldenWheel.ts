@@ -1,7 +1,7 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -31,7 +31,7 @@ export const goldenWheelSpin = (): Operation<Promise<boolean>> => async dispatch
     if (error instanceof AccountLeftError) return false
     dispatch(goldenWheelRewardsSet({wheelRewards: []}))
     const msg = isRefusal(error) ? strings.golden_wheel_spin_refused : strings.inventory_no_connection
-    dispatch(modalActionCreators.showAlert({title: strings.golden_wheel_spin_failed_title, msg}))
+    dispatch(showAlert({title: strings.golden_wheel_spin_failed_title, msg}))
     return false
   }
 }

@@ -1,5 +1,5 @@
 /** Putting things on and taking them off. Nothing is sent: the outfit is saved when the inventory is left. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -87,7 +87,7 @@ export const checkMinLevel =
   (dispatch, getState) => {
     if (minLevel <= playerSelectors.level(getState())) return true
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: `${strings.common_level} ${minLevel}`,
         msg: strings.formatString(strings.common_min_level, minLevel),
         negativeBtnText: strings.common_ok,

@@ -1,7 +1,7 @@
 /** How other features show an item on the player: they lay it on the preview avatar and open the inventory. */
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {hideAllModals, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -131,8 +131,8 @@ export const setPreviewAndNavigateToInventory =
       dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_EMOJIS'}))
     }
     if (!isOpen) return NavigationService.push(SCREEN_INVENTORY)
-    dispatch(modalActionCreators.hideAllModals())
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideAllModals())
+    dispatch(hideModalDeprecated())
   }
 
 /** Nothing when there is no such set or it could not be loaded. */
@@ -164,7 +164,7 @@ export const previewReward =
     const request: PreviewRequest = itemSet?.avatarItemIds?.length
       ? {avatarItemIds: itemSet.avatarItemIds, clearOutfitBeforePreview: true}
       : {avatarItemIds: avatarItemId ? [avatarItemId] : undefined, background}
-    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(hideModalDeprecated())
     const opening = dispatch(setPreviewAndNavigateToInventory(request))
     if (bodyPaint) dispatch(bodyPaintChanged(bodyPaint))
     await opening

@@ -3,7 +3,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Action, Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -43,7 +43,7 @@ export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
     Logger.logFailure(error)
     const msg = isRefusal(error) ? strings.inventory_save_refused : strings.inventory_save_failed
     if (!(error instanceof AccountLeftError))
-      dispatch(modalActionCreators.showAlert({title: strings.inventory_save_avatar_failed_title, msg}))
+      dispatch(showAlert({title: strings.inventory_save_avatar_failed_title, msg}))
     return false
   }
   // What was put on meanwhile has not been sent.
@@ -132,7 +132,5 @@ export const saveInventoryChanges = (): Operation<Promise<void>> => async (dispa
     dispatch(saveMarks()),
   ])
   if (isAvatarSaved && others.includes(false) && ownId(getState()))
-    dispatch(
-      modalActionCreators.showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_save_failed}),
-    )
+    dispatch(showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_save_failed}))
 }

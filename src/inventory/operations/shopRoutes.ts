@@ -1,7 +1,7 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -19,8 +19,6 @@ import {infoDialogOf} from '~/linking/promotions/infoDialogOf'
 import * as shop from '~/shop/dialogIds'
 import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
 import {storeProduct} from '~/shop/store/state'
-
-const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 
 const explain = (text: TextKey) =>
   showAlert({title: strings.inventory_source_title, msg: strings[text], handleNegativeOnBackgroundTouch: true})

@@ -1,7 +1,7 @@
 /** The saved outfits: loading, switching, buying and sharing them. */
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -207,7 +207,7 @@ export const equipRandomAvatarSlot = (): Operation<Promise<boolean>> => async (d
 export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
   if (!introSelectors.introWasVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT)(getState())) {
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.inventory_random_avatar_slot_title,
         msg: strings.inventory_random_avatar_slot_msg,
         positiveBtnText: strings.common_ok,

@@ -1,6 +1,6 @@
 /** Switching, strengthening and crafting talismans. */
 import {accountEpoch} from '~/base/account'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -61,9 +61,6 @@ export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch,
       () => ApiClient.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
     ),
   )
-  if (!isCrafted)
-    dispatch(
-      modalActionCreators.showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection}),
-    )
+  if (!isCrafted) dispatch(showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection}))
   return isCrafted
 }

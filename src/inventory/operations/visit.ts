@@ -1,5 +1,5 @@
 /** Opening and leaving the inventory, and the modes that last for one visit. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -113,7 +113,7 @@ const toggleMarks =
     // Saving a list that was never loaded would wipe the server's.
     if (!before) {
       dispatch(
-        modalActionCreators.showAlert({
+        showAlert({
           title: strings.inventory_marks_missing_title,
           msg: strings.inventory_no_connection,
         }),
@@ -138,6 +138,6 @@ export const toggleFavoriteItems = toggleMarks(
 /** A code stands for a saved outfit, so changes are saved first. */
 export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!(await dispatch(saveAvatarIfChanged()))) return
-  if (isWeb()) dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE))
-  else dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
+  if (isWeb()) dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
+  else dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
 }

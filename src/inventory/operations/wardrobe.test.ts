@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {wheelStateSet} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -49,7 +49,7 @@ const ownId = () => hub.read(playerSelectors.ownId)!
 const isOwned = ({id}: AvatarItem) => hub.read(inventorySelectors.inventoryAvatarItemsIdsAsSet).has(id)
 const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
 const slots = () => hub.read(KEY_AVATAR_SLOTS)!
-const alert = () => hub.read(modalSelectors.alertModalData)
+const alert = () => hub.read(KEY_ALERT)
 const find = (holds: (item: AvatarItem) => unknown) => hub.read(catalogueSelectors.avatarItemsAsArray).find(holds)!
 const spare = (type: string) => find(item => item.type === type && isOwned(item) && !worn().hasItemEquipped(item.id))
 const forSale = (price: 'costInSilver' | 'costInRoses') =>
@@ -160,11 +160,11 @@ test('level, gold and roses are checked before the dialog opens', async () => {
   expect(titleFor(find(item => item.minLevel === 15))).toBe(`${strings.common_level} 15`)
   expect(titleFor(forSale('costInSilver'))).toBe(strings.inventory_not_enough_gold_title)
   expect(titleFor(forSale('costInRoses'))).toBe(strings.inventory_not_enough_roses_title)
-  expect(hub.read(modalSelectors.visibleModalsData)).toEqual([])
+  expect(hub.read(KEY_OPEN_DIALOGS)).toEqual([])
 
   await own({roseCount: 50})
   hub.dispatch(handleClaimItem(forSale('costInRoses')))
-  expect(hub.read(modalSelectors.visibleModalsData)[0]?.modalId).toBe(MODAL_CLAIM_ITEM)
+  expect(hub.read(KEY_OPEN_DIALOGS)[0]?.modalId).toBe(MODAL_CLAIM_ITEM)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -14,7 +14,7 @@ export const activateXpBooster =
   ({id}: XpBooster): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (activeXpBooster(getState())?.boosterExpired() === false)
-      return void dispatch(modalActionCreators.showAlert({msg: strings.xp_booster_already_active_error}))
+      return void dispatch(showAlert({msg: strings.xp_booster_already_active_error}))
     const isStarted = await dispatch(
       increase(
         state => Date.parse(activeXpBooster(state)?.endTimeStamp ?? '') || 0,

@@ -1,7 +1,7 @@
 /** Turns talismans that the player does not need into the one that they want. */
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
@@ -151,7 +151,7 @@ export function CraftTalismanScreen() {
   }
   const confirm = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.talisman_crafting_confirmation_craft,
         msg: strings.formatString(strings.talisman_crafting_confirmation_message, crafts * GROUP, crafts, target?.name),
         positiveBtnText: strings.talisman_crafting_confirmation_craft,

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {View} from 'react-native'
 import {LoginButton} from '~/auth/components/LoginButton'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -34,7 +34,7 @@ function LinkButton({provider}: Props) {
   const account = useQuery(keys.KEY_LINKED_ACCOUNT)
   const isBusy = useQuery(state => keys.KEY_LINKING_LOADING(state) || keys.KEY_OAUTH_STARTING(state))
   const askToUnlink = () =>
-    modalActionCreators.showAlert({
+    showAlert({
       title: strings[texts.unlink],
       msg: strings.formatString(strings[texts.confirmation], name, 'Brindlemoor', account?.shownName ?? ''),
       negativeBtnText: strings.common_cancel,

@@ -1,7 +1,7 @@
 /** The row of small buttons above the lobby's chat field. */
 import {useEffect, useState} from 'react'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
@@ -58,7 +58,7 @@ export const LobbyControls = controlItems([
     when: changeAvatarSlotAvailable,
     icon: 'tshirt',
     label: () => strings.common_outfit,
-    press: () => modalActionCreators.showModal(MODAL_SWITCH_AVATAR),
+    press: () => showModal(MODAL_SWITCH_AVATAR),
   },
   {
     when: state => playerCountOfConnectedAndNotSpectating(state) > 1 && !gameIsStarting(state),
@@ -66,7 +66,7 @@ export const LobbyControls = controlItems([
     label: () => strings.common_roses,
     press() {
       hideKeyboard()
-      return modalActionCreators.showModalDeprecated({
+      return showModalDeprecated({
         modalId: gameModalIds.MODAL_CONSUME_ROSES,
         isLobby: true,
         handleNegativeOnBackgroundTouch: true,

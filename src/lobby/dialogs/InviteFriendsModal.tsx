@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -50,7 +50,7 @@ function InviteRow({player}: {readonly player: Friend}) {
   const friend = useQuery(friendOf(id))
   const askToWithdraw = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: strings.cancel_invite_player,
         negativeBtnText: strings.common_cancel,
         positiveBtnText: strings.lobby_invite_withdraw,

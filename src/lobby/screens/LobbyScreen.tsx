@@ -2,7 +2,7 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, hideModalWithIdDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, SCREEN_LOBBY, type LobbyParams} from '~/base/screenIds'
@@ -34,12 +34,12 @@ function useFollowGame(isOpen: boolean) {
   const isStarting = useQuery(gameIsStarting) && isOpen
   const hasMoved = useQuery(hasMovedToGame) && isOpen
   useEffect(() => {
-    if (isStarting) dispatch(modalActionCreators.hideModalDeprecated())
+    if (isStarting) dispatch(hideModalDeprecated())
   }, [dispatch, isStarting])
   useEffect(() => {
     if (hasMoved) void NavigationService.reset(SCREEN_GAME)
   }, [hasMoved])
-  useEffect(() => () => void dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_INVITE_FRIENDS)), [dispatch])
+  useEffect(() => () => void dispatch(hideModalWithIdDeprecated(MODAL_INVITE_FRIENDS)), [dispatch])
 }
 
 function useRemoveInvitesOfGuests() {

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalWithIdDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
@@ -17,7 +17,7 @@ export function MessagingTokenErrorModal() {
   const [initialCheckCompleted, setInitialCheckCompleted] = useState(false)
   useEffect(() => {
     void dispatch(retryToken()).then(hasToken => {
-      if (hasToken) dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_MESSAGING_TOKEN_ERROR))
+      if (hasToken) dispatch(hideModalWithIdDeprecated(MODAL_MESSAGING_TOKEN_ERROR))
       else setInitialCheckCompleted(true)
     })
   }, [dispatch])

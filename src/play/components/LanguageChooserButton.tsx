@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {DashboardMainButton, type DashboardMainButtonProps} from '~/dashboard/components/DashboardMainButton'
@@ -83,7 +83,7 @@ export function LanguageChooserButton({
   const open = () => {
     setHasChosenItself(false)
     dispatch(
-      modalActionCreators.showModal(MODAL_GAME_LANGUAGE, {
+      showModal(MODAL_GAME_LANGUAGE, {
         languages: languagesToChoose(offered, appLanguage),
         chosen,
         choose,

@@ -1,5 +1,5 @@
 import {toggled} from '~/base/lists'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -24,7 +24,7 @@ export function HeroLanguageSelectionModal() {
     const next = toggled(chosen, gameMode)
     if (next.length) dispatch(setHeroLanguages(category, next))
   }
-  const back = () => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))
+  const back = () => dispatch(showModalDeprecated({modalId: MODAL_HERO_GAME}))
   return (
     <SelectionModal
       title={strings.game_language_title}

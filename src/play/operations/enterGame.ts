@@ -1,6 +1,6 @@
 /** Every way into a game: what it asks of the player first, and where it leads. */
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -34,7 +34,7 @@ const needsWins =
     const state = getState()
     if (hasEnough(state)) return false
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         ...(title !== undefined && {title}),
         msg: strings.formatString(
           msg,
@@ -53,7 +53,7 @@ const introduce =
   dispatch => {
     if (activeGameMode)
       dispatch(
-        modalActionCreators.showModalDeprecated({
+        showModalDeprecated({
           modalId: MODAL_GAME_MODE_INTO,
           activeGameMode,
           handleClickPlay,
@@ -85,7 +85,7 @@ export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) 
   const {minLevelToPlayCustomGames} = config
   if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames),
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
@@ -106,7 +106,7 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
   const go = () => NavigationService.push(SCREEN_RANKED_GAMES)
   if (wasVisited(introIds.PLAY_RANKED_GAME_VISITED)(getState())) return go()
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       modalId: MODAL_RANKED_INTRO,
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
@@ -172,7 +172,7 @@ export const clickPlaySandboxMode =
 
 export const clickPlayEarlyBird = (): EnterGame => async dispatch => {
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.early_bird_title,
       msg: strings.early_bird_msg,
       positiveBtnText: strings.early_bird_start,

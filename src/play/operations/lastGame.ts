@@ -1,5 +1,5 @@
 /** The game that the player has left without ending it. */
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -28,7 +28,7 @@ export const handlePlayPressed =
       try {
         if ((await ApiClient.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
           dispatch(
-            modalActionCreators.showModalDeprecated({
+            showModalDeprecated({
               title: strings.warning_previous_running_title,
               msg: strings.warning_previous_running_msg,
               hintImage: PlatformServices.createImageSource('icon_surrender', 'png'),
@@ -44,7 +44,7 @@ export const handlePlayPressed =
       } catch (error) {
         Logger.logFailure(error)
         dispatch(
-          modalActionCreators.showAlert({
+          showAlert({
             title: strings.no_connection_headline,
             msg: strings.no_connection_details,
             positiveBtnText: strings.common_ok,

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -46,8 +46,8 @@ export function EventRewardCell({reward}: {reward: EventReward}) {
   const {title, rarity} = useShownReward(preview)
   const role = reward.type === 'ROLE' ? ALL_ROLES.find(({id}) => id === reward.roleId) : undefined
   const open = () => {
-    if (role) dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))
-    else dispatch(modalActionCreators.showRewardPreviewModal(preview))
+    if (role) dispatch(showModal(MODAL_ROLE_DETAILS, {role}))
+    else dispatch(showRewardPreviewModal(preview))
   }
   const name = role?.name ?? title
   return (

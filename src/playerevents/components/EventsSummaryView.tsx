@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -19,7 +19,7 @@ function EventTile({event, isSelf}: {event: EventSummaryEntry; isSelf: boolean})
   const isLarge = useIsLargeWindow()
   const {eventId, name, iconUrl, promoUrl, eventBackgroundColor, eventTextColor = 'white'} = event
   const tint = event.acquiredRewards === event.totalRewards ? '#4CAF5010' : '#FF980010'
-  const open = () => void dispatch(modalActionCreators.showModal(MODAL_EVENT_HISTORY, {eventId}))
+  const open = () => void dispatch(showModal(MODAL_EVENT_HISTORY, {eventId}))
   return (
     <Card
       flush

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
@@ -25,8 +25,7 @@ export function SantaLetterAndGiftModal() {
     // Also after a failure: the server may have granted the gift and only its response was lost.
     void dispatch(getSantaInfo())
     void dispatch(loadInventory())
-    if (!isClaimed)
-      dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+    if (!isClaimed) dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
     else if (!NavigationService.isInventoryInForeground()) {
       close()
       void NavigationService.push(SCREEN_INVENTORY)

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {dateText, numberText, timeAgo} from '~/base/texts/formats'
@@ -74,7 +74,7 @@ function Figures({player, isSelf}: ShownProfile) {
           picture="honor_icon_dashbboard"
           value={honorInSeason(player, season)}
           label={strings.honor_common}
-          opens={isSelf && modalActionCreators.showModal(MODAL_HONOR)}
+          opens={isSelf && showModal(MODAL_HONOR)}
         />
       )}
       {isSelf && reputation !== undefined && (
@@ -82,7 +82,7 @@ function Figures({player, isSelf}: ShownProfile) {
           picture="podium_winner"
           value={reputation}
           label={strings.profile_reputation}
-          opens={modalActionCreators.showModal(MODAL_REPUTATION)}
+          opens={showModal(MODAL_REPUTATION)}
         />
       )}
     </View>

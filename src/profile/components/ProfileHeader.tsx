@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -49,7 +49,7 @@ function Level({player: {level = 1}, isSelf}: ShownProfile) {
   const dispatch = useDispatch()
   const wasExplained = useQuery(introSelectors.introWasVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   const canExplain = isSelf && NavigationService.isDashboardInForeground()
-  const explain = () => dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO, {isSelf})))
+  const explain = () => dispatch(showAboveProfile(showModal(MODAL_LEVEL_ICON_INFO, {isSelf})))
   return (
     <Motion
       name={canExplain && level >= LEVEL_HINT_FROM && !wasExplained ? 'glow' : undefined}

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
@@ -31,9 +31,9 @@ import {themedStyles} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
 
 const isPickingColor: Query<boolean> = state =>
-  modalSelectors.visibleModalsData(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
+  KEY_OPEN_DIALOGS(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
 
-const sortDialog = (mode: SortMode) => modalActionCreators.showModal(MODAL_SORT_AVATAR_SLOTS, {mode})
+const sortDialog = (mode: SortMode) => showModal(MODAL_SORT_AVATAR_SLOTS, {mode})
 
 function EditorLink({icon, title, onPress}: {icon: GlyphName; title: string; onPress: () => void}) {
   const styles = useStyles()
@@ -88,7 +88,7 @@ export function EditProfileModal() {
   const pick = (which: keyof Gradient) => {
     setTried({})
     dispatch(
-      modalActionCreators.showModal(MODAL_COLOR_PICKER, {
+      showModal(MODAL_COLOR_PICKER, {
         initialColor: colors[which],
         textInputEnabled,
         onColorChange: color => setTried({[which]: color}),
@@ -154,7 +154,7 @@ export function EditProfileModal() {
           <EditorLink
             icon="heart"
             title={strings.common_edit_favorites}
-            onPress={() => dispatch(modalActionCreators.showModal(MODAL_EDIT_FAVORITES_PICKER))}
+            onPress={() => dispatch(showModal(MODAL_EDIT_FAVORITES_PICKER))}
           />
         )}
         <EditorLink icon="user" title={strings.common_edit_icon} onPress={() => void editIcon()} />

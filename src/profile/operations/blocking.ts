@@ -1,4 +1,4 @@
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -37,7 +37,7 @@ export const confirmToggleBlocked =
     const undoQuestion = blocks ? strings.unblock_player_deprecated : strings.unmute_player_deprecated
     const question = blocks ? strings.common_block_msg : strings.common_mute_msg
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: wasBlocked ? action : undefined,
         msg: wasBlocked ? strings.formatString(undoQuestion, username) : question,
         positiveBtnText: action,

@@ -1,7 +1,7 @@
 /** The sections of a profile that are made of pictures. */
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems, type Query} from '~/base/store'
@@ -88,7 +88,7 @@ function ShareCodeButton({playerId, slot}: {playerId: string; slot: AvatarSlot})
     state => featureFlagSelectors.shareAvatarActive(state) && featureFlagSelectors.generateShareAvatarOthers(state),
   )
   if (!isOffered) return null
-  const show = modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE, {playerId, avatarSlot: slot})
+  const show = showModal(MODAL_SHARE_AVATAR_CODE, {playerId, avatarSlot: slot})
   return (
     <CornerButton
       glyph="share-alt"
@@ -128,7 +128,7 @@ export function Avatars({player, isSelf}: ShownProfile) {
   const hasEditDialog = useQuery(featureFlagSelectors.profileCustomizationEnabled)
   const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
   const ownsBackgrounds = useQuery(inventorySelectors.inventoryOwnedBackgroundIdsAsSet).size > 1
-  const sort = () => dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_SORT_AVATAR_SLOTS)))
+  const sort = () => dispatch(showAboveProfile(showModal(MODAL_SORT_AVATAR_SLOTS)))
   return (
     <>
       <View style={styles.cells}>
@@ -199,8 +199,7 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
   const styles = useStyles()
   const load = useLoad(statsActionCreators.getPlayerAchievements(playerId), playerId)
   const achievements = useQuery(statsSelectors.playerRoleStatsAchievements).get(playerId) ?? []
-  const showAll = () =>
-    dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
+  const showAll = () => dispatch(showAboveProfile(showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
   return (
     <LoadState
       load={load}

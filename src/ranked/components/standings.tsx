@@ -1,7 +1,7 @@
 /** The rows and the podium of every ranking. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -112,7 +112,7 @@ export function Podium({contenders, info}: PodiumProps) {
       })}
       <TransparentPressable
         accessibilityLabel={strings.common_info}
-        onPress={() => dispatch(modalActionCreators.showAlert({...info, positiveBtnText: strings.common_ok}))}
+        onPress={() => dispatch(showAlert({...info, positiveBtnText: strings.common_ok}))}
         style={styles.info}
       >
         <ThemedIcon name="question-circle" size={22} disabled />

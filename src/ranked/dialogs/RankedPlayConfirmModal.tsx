@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
@@ -17,7 +17,7 @@ export function RankedPlayConfirmModal() {
   if (!info) return null
   const showInfo = () =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: MODAL_RANKED_GAMES_INFO,
         showGoldRewardInfo: true,
         popModalOnBack: true,

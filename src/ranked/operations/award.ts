@@ -1,7 +1,7 @@
 import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators, showError} from '~/base/modals'
+import {hideModalDeprecated, showError, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
@@ -9,8 +9,6 @@ import {ApiClient} from '~/ranked/api'
 import {reloadRankedSeasonAward} from '~/ranked/operations/loads'
 import type {AwardTier} from '~/ranked/records/season'
 import {seasonAwardSet} from '~/ranked/state'
-
-const {showModalDeprecated, hideModalDeprecated} = modalActionCreators
 
 /** The sets up to the award's tier that the player lacks, the best first. */
 export function itemSetsToChoose(tier: AwardTier | undefined, ownedItemIds: ReadonlySet<string>) {

@@ -1,5 +1,5 @@
 /** From the ranked screen into a game. */
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -12,8 +12,6 @@ import type {RankedSeason} from '~/ranked/records/season'
 import {rankedSelectors, showsVideoAdSet} from '~/ranked/state'
 import {settingsSelectors} from '~/settings/state'
 import {showShortage} from '~/shop/purchase/operations'
-
-const {showModalDeprecated} = modalActionCreators
 
 const seasonNotice = (text: string, season: RankedSeason) =>
   showModalDeprecated({

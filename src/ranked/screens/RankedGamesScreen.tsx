@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
@@ -35,8 +35,6 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
-
-const {showModal, showModalDeprecated} = modalActionCreators
 
 interface Tile {
   readonly title: TextKey

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, showError} from '~/base/modals'
+import {hideModalDeprecated, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {batch, type Operation} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
@@ -59,7 +59,7 @@ function advancedRoleText({advancedRoles, advancedRoleCandidates, rarity}: Owned
 const leaveFor =
   (screen: Operation): Operation =>
   dispatch => {
-    dispatch(batch(hideCardDetails(), modalActionCreators.hideModalDeprecated()))
+    dispatch(batch(hideCardDetails(), hideModalDeprecated()))
     dispatch(screen)
   }
 

@@ -1,7 +1,7 @@
 /** What a role's details say about the player's cards of it. */
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -30,8 +30,7 @@ function Choice({title, help, isOn, toggle}: ChoiceProps) {
   const change = async () => {
     if (!(await succeeds(() => dispatch(toggle)))) dispatch(showNotSaved())
   }
-  const explain = () =>
-    dispatch(modalActionCreators.showAlert({title, msg: help, handleNegativeOnBackgroundTouch: true}))
+  const explain = () => dispatch(showAlert({title, msg: help, handleNegativeOnBackgroundTouch: true}))
   return (
     <View style={styles.choice}>
       <ThemedCheckBox title={title} checked={isOn} onPress={() => void change()} containerStyle={styles.shrinks} />

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SHOP} from '~/base/screenIds'
@@ -35,8 +35,6 @@ import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
-
-const {showModalDeprecated} = modalActionCreators
 
 interface CellProps {
   card: OwnedRoleCard

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -23,8 +23,6 @@ import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
-
-const {showModal, showModalDeprecated} = modalActionCreators
 
 const HEADINGS = {
   advanced: {title: 'role_cards_advanced_section', help: 'role_card_advanced_roles_help'},

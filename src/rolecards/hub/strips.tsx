@@ -1,7 +1,7 @@
 /** The strips above and below the cards. Each shows only when it applies. */
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
@@ -22,7 +22,6 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
-const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 const MIN_CARDS_FOR_INTRO_OFFER = 3
 
 const Strip = ({picture, text, children}: {picture: PictureName; text: string; children: ReactNode}) => (

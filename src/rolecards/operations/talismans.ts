@@ -1,13 +1,11 @@
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ApiClient} from '~/rolecards/api'
 import {MODAL_TALISMAN_ADVANCED_ROLE_HELP, MODAL_TALISMAN_MIGRATION_INFO} from '~/rolecards/dialogIds'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-
-const {showModalDeprecated} = modalActionCreators
 
 export const showTalismanAdvancedRoleHelpModal = (roleCard: OwnedRoleCard) =>
   showModalDeprecated({modalId: MODAL_TALISMAN_ADVANCED_ROLE_HELP, roleCard})

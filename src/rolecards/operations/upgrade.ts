@@ -1,7 +1,7 @@
 /** Raising a card's rarity, or one of its abilities, by giving up other cards. */
 import {forAccount} from '~/base/answers'
 import {shareInFlight} from '~/base/loads'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import {batch, type Dispatch, type Operation} from '~/base/store'
@@ -29,7 +29,7 @@ const assertCanUpgradeCardBasedOnEvent =
   (dispatch, getState) => {
     if (!event || event === catalogueSelectors.rolesMetaData(getState())?.roleEvent?.id) return true
     const msg = strings.formatString(strings.event_role_card_upgrade_not_allowed, strings[eventArt(event)!.nameKey])
-    dispatch(modalActionCreators.showAlert({title: strings.event_role_card, msg}))
+    dispatch(showAlert({title: strings.event_role_card, msg}))
     return false
   }
 

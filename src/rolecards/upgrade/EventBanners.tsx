@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_EVENT_HISTORY} from '~/playerevents/dialogIds'
@@ -18,9 +18,7 @@ export function EventBanners() {
       key={id}
       flush
       style={styles.banner}
-      onPress={() =>
-        dispatch(modalActionCreators.showModal(MODAL_EVENT_HISTORY, {eventId: id, focusCardUpgrade: true}))
-      }
+      onPress={() => dispatch(showModal(MODAL_EVENT_HISTORY, {eventId: id, focusCardUpgrade: true}))}
     >
       {!!iconUrl && <Picture source={eventPicture(iconUrl, {small: true})} size={32} />}
       <View style={styles.words}>

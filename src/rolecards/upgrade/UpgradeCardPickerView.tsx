@@ -1,7 +1,7 @@
 /** The layout of both upgrade screens: what is upgraded, the cards to give up, and the collection to choose them from. */
 import {useRef, useState, type ReactNode, type Ref} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
-import {modalActionCreators, type SingleModalId} from '~/base/modals'
+import {type SingleModalId, showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {
@@ -86,7 +86,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const isComplete = !missingCount && !onUpgradeWithoutCard
   const isHidden = isLoading && available.length > MOST_CARDS_WHILE_LOADING
 
-  const open = (modalId: SingleModalId) => () => dispatch(modalActionCreators.showModalDeprecated({modalId}))
+  const open = (modalId: SingleModalId) => () => dispatch(showModalDeprecated({modalId}))
   function upgrade() {
     if (isComplete) return open(props.confirmationId)()
     if (onUpgradeWithoutCard) return onUpgradeWithoutCard()

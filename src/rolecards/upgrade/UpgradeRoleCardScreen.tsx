@@ -1,7 +1,7 @@
 /** First the card to upgrade is chosen, then the cards to give up for it. */
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import {sameItems, type Operation} from '~/base/store'
@@ -40,7 +40,7 @@ const fillSelection =
     dispatch(autoSelectCardsToSacrifice(onlyMarked))
     if (sameItems(before, upgradeSelectors.roleCardsToUseDuringUpgrade(getState())))
       dispatch(
-        modalActionCreators.showAlert({
+        showAlert({
           title: strings.role_card_upgrade_title,
           msg: strings.role_card_upgrade_nothing_to_fill,
         }),

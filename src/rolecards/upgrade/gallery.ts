@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
 import {as, press, row, run, see, step, world} from '~/gallery/steps'
@@ -66,7 +66,7 @@ export const rows = [
   row(
     ids.MODAL_TALISMAN_MIGRATION_INFO,
     'notice',
-    run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_TALISMAN_MIGRATION_INFO})),
+    run(showModalDeprecated({modalId: ids.MODAL_TALISMAN_MIGRATION_INFO})),
   ),
   row(
     ids.MODAL_TALISMAN_ADVANCED_ROLE_HELP,

@@ -2,7 +2,7 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type {ComponentType} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {ownId} from '~/core/state/ownPlayer'
 import {getOwnedRoleCards} from '~/rolecards/operations/collection'
@@ -102,9 +102,9 @@ test('the automatic choice says so when it finds nothing to take', async () => {
   const {dispatch, read, rare} = await open(UpgradeRoleCardScreen)
   act(() => dispatch(toggleCardToUseDuringUpgrade(rare)))
   await press('Fill with unequipped cards')
-  expect(read(modalSelectors.alertModalData)).toBeUndefined()
+  expect(read(KEY_ALERT)).toBeUndefined()
   await press('Fill with unequipped cards')
-  expect(read(modalSelectors.alertModalData)?.msg).toMatch(/not enough/)
+  expect(read(KEY_ALERT)?.msg).toMatch(/not enough/)
 })
 
 test('an ability is raised by a tier', async () => {
@@ -138,7 +138,7 @@ test('a voucher exchanges an ability in two steps, and cannot be left in between
   const offeredId = hub.inWorld.exchange!.abilityIdNewOption2
   await userEvent.click(screen.getByTestId('ability-option-1'))
   await press('Put it on the card')
-  await vi.waitFor(() => expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined())
+  await vi.waitFor(() => expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined())
   expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([offeredId, offeredId])
 })
 

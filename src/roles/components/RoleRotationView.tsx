@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {RoleRotationForGameMode} from '~/play/records/activeGameModes'
@@ -66,8 +66,7 @@ function Alternative({
 }) {
   const dispatch = useDispatch()
   const together = roles ? sortByTeam(roles.filter(each => each !== undefined)) : role ? [role] : []
-  const explain = (shown: Role) =>
-    dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: shown, ...(isRanked && {isRanked})}))
+  const explain = (shown: Role) => dispatch(showModal(MODAL_ROLE_DETAILS, {role: shown, ...(isRanked && {isRanked})}))
   return (
     <>
       {!isFirst && (

@@ -2,7 +2,7 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
@@ -167,7 +167,7 @@ function RelatedRoles({role}: {readonly role: Role}) {
   const shown = advanced ?? (base ? [base] : [])
   if (!playsCards || !shown.length) return null
   const open = (other: Role) => {
-    dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: other}))
+    dispatch(showModal(MODAL_ROLE_DETAILS, {role: other}))
     close()
   }
   return (

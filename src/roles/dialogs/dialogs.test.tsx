@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {rolesMetaDataSet} from '~/core/state/catalogue'
@@ -74,7 +74,7 @@ describe('a role in detail', () => {
         rolesMetaDataSet({rolesMetaData: information}),
       ),
     )
-    store.dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
+    store.dispatch(showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
     render(
       <Provider store={store}>
         <StackDialogs render={() => <RoleDetailsModal />} />
@@ -88,7 +88,7 @@ describe('a role in detail', () => {
     await act(async () => {
       fireEvent.click(screen.getByRole('button', {name: LOCKSMITH.name}))
     })
-    expect(modalSelectors.visibleModalsData(store.getState())).toEqual([{modalId: MODAL_ROLE_DETAILS, role: LOCKSMITH}])
+    expect(KEY_OPEN_DIALOGS(store.getState())).toEqual([{modalId: MODAL_ROLE_DETAILS, role: LOCKSMITH}])
   })
   test.each([
     ['an advanced role comes from its base role', LOCKSMITH, {}, ['Advanced role of', 'Aura: Good'], ['Statistics']],

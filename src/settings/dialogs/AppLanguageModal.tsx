@@ -1,5 +1,5 @@
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {languages} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
@@ -17,7 +17,7 @@ export function AppLanguageModal() {
   const choose = (code: string | undefined, name: string) => {
     if (!code) return void device.open(config.discordInviteUrl)
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: strings.formatString(strings.settings_change_language_confirm, name),
         negativeBtnText: strings.common_cancel,
         positiveBtnText: strings.common_yes,

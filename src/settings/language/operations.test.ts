@@ -1,6 +1,6 @@
 import {I18nManager} from 'react-native'
 import {afterEach, expect, test, vi} from 'vitest'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {LanguageUtils} from '~/base/texts/strings'
 import {device} from '~/platform/current'
@@ -33,5 +33,5 @@ test.each([
   expect(allow).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
   expect(force).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
   expect(hub.read(settingsSelectors.appLanguage)).toBe(code)
-  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.title).toBe(title), 20_000)
+  await vi.waitFor(() => expect(hub.read(KEY_ALERT)?.title).toBe(title), 20_000)
 })

@@ -1,6 +1,6 @@
 /** Another language for the whole app. */
 import {I18nManager} from 'react-native'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -32,7 +32,7 @@ export const changeAppLanguage =
       setTimeout(
         () =>
           dispatch(
-            modalActionCreators.showAlert({
+            showAlert({
               title: strings.settings_direction_changed_title,
               msg: strings.settings_direction_changed_msg,
             }),

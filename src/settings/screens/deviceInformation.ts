@@ -1,6 +1,6 @@
 import {Dimensions, PixelRatio} from 'react-native'
 import {ImageResolution} from '~/base/imageResolution'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 import {WINDOW_HEIGHT, WINDOW_WIDTH} from '~/platform/checks'
@@ -32,7 +32,7 @@ export const showDeviceInformation = (): Operation<Promise<void>> => async dispa
     ['Language', strings.getLanguage()],
   ]
   dispatch(
-    modalActionCreators.showAlert({
+    showAlert({
       title: 'Device Info',
       msg: lines.map(([label, value]) => `${label}: ${value || 'unknown'}`).join('\n'),
     }),

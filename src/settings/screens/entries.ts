@@ -6,7 +6,7 @@ import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
+import {type SingleModalId, type StackModalId, showModal, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CHANGE_USER_PROFILE,
@@ -61,14 +61,14 @@ type More = Pick<Entry, 'when' | 'value'>
 const dialog = (glyph: string, title: TextKey, id: StackModalId, more?: More): Entry => ({
   glyph,
   title,
-  run: () => modalActionCreators.showModal(id),
+  run: () => showModal(id),
   ...more,
 })
 /** For dialogs that are shown one at a time. */
 const single = (glyph: string, title: TextKey, id: SingleModalId, more?: More): Entry => ({
   glyph,
   title,
-  run: () => modalActionCreators.showModalDeprecated({modalId: id}),
+  run: () => showModalDeprecated({modalId: id}),
   ...more,
 })
 const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
@@ -79,7 +79,7 @@ const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
 const giftLog = (glyph: string, title: TextKey, direction: 'sent' | 'received'): Entry => ({
   glyph,
   title,
-  run: () => modalActionCreators.showModal(MODAL_GIFT_LOG, {direction}),
+  run: () => showModal(MODAL_GIFT_LOG, {direction}),
 })
 const link = (glyph: string, title: TextKey, address: string): Entry => ({
   glyph,
@@ -98,8 +98,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       {
         glyph: 'sliders-h',
         title: 'settings_title',
-        run: () =>
-          modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok}),
+        run: () => showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok}),
       },
       single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
         value: () => languages[strings.getLanguage()]!.name,

@@ -1,5 +1,5 @@
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -23,7 +23,7 @@ export const askToSignOut =
       handlePositive: () => dispatch(leave()),
     }
     dispatch(
-      modalActionCreators.showAlert(
+      showAlert(
         isGuest
           ? {
               ...buttons,
@@ -38,7 +38,7 @@ export const askToSignOut =
   }
 export const askToSignOutOfAllDevices = (): Operation => dispatch => {
   dispatch(
-    modalActionCreators.showAlert({
+    showAlert({
       title: strings.settings_logout_of_all_devices,
       msg: strings.formatString(strings.settings_logout_of_all_devices_info, 'Brindlemoor'),
       negativeBtnText: strings.common_cancel,

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, modalIds, showError} from '~/base/modals'
+import {modalIds, showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -29,7 +29,6 @@ import type {ListHandle} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
-const {showModal} = modalActionCreators
 const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async dispatch => {

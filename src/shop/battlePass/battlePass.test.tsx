@@ -1,7 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR} from '~/base/durations'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
@@ -29,7 +29,7 @@ async function openPass({isNextSeason = false} = {}) {
   shop.owned.silverCount = 1500
   for (const load of [getCurrentBattlePassAndSeason, getBattlePassCoinShop, getGemOffers, loadInventory])
     await shop.dispatch<unknown>(load())
-  act(() => void shop.dispatch(modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {})))
+  act(() => void shop.dispatch(showModal(modalIds.MODAL_BATTLE_PASS, {})))
   return {...shop, pass: () => shop.read(seasonSelectors.currentBattlePass)!}
 }
 

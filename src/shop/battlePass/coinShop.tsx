@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -19,7 +19,6 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {ThemedText} from '~/ui/Text'
 
-const {showModal} = modalActionCreators
 const costOf = (reward: Reward) => ({price: reward.costInBattlePassCoins ?? 0, currency: 'battlePassCoins'}) as const
 
 function OwnCoins() {

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -21,7 +21,7 @@ function Buttons() {
       label={title}
       finished={isFinished}
       animationPulse={!isFinished}
-      onPress={() => dispatch(modalActionCreators.showModal(MODAL_CALENDAR, {calendarId}))}
+      onPress={() => dispatch(showModal(MODAL_CALENDAR, {calendarId}))}
     />
   ))
 }

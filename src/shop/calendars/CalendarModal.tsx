@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {amountText} from '~/base/texts/formats'
@@ -42,10 +42,7 @@ function CalendarRewardCell({reward}: {reward: CalendarReward}) {
   const preview = reward.forGender(useQuery(playerSelectors.gender))
   return (
     <Motion name="flipInY" duration={600} style={styles.fill}>
-      <TransparentPressable
-        onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(preview))}
-        style={styles.niche}
-      >
+      <TransparentPressable onPress={() => dispatch(showRewardPreviewModal(preview))} style={styles.niche}>
         <PrizePicture prize={{reward: preview}} size={56} />
         {reward.amount > 1 && <ThemedText style={styles.amount}>{amountText(reward.amount)}</ThemedText>}
       </TransparentPressable>

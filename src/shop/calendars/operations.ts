@@ -1,5 +1,5 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -12,7 +12,6 @@ import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 
-const {showAlert, showModal} = modalActionCreators
 const answers = inOrder()
 
 export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getState) =>

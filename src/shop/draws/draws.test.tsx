@@ -2,7 +2,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -128,7 +128,7 @@ describe('a calendar', () => {
 
   test('is bought in its dialog, and opens the doors that are due and no more', async () => {
     const shop = await visitCalendars()
-    act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
+    act(() => void shop.dispatch(showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
     await press(/110/)
     await screen.findByText(strings.common_cancel, {}, SLOW)
     await press('110')

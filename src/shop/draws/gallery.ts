@@ -1,7 +1,7 @@
 import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {initReward} from '~/ads/operations'
 import {pageAdsAllowedSet} from '~/ads/state'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import * as screens from '~/base/screenIds'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
@@ -9,7 +9,6 @@ import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
 
 const {SCREEN_LOOTBOX, SCREEN_CALENDARS_OFFERS, SCREEN_WHEEL_OF_FORTUNE, SCREEN_WHEEL_OF_FORTUNE_GOLD} = screens
-const {showModalDeprecated} = modalActionCreators
 const redeem = [push(screens.SCREEN_SETTINGS), ...press('settings_redeem')]
 const allowAds = step(({dispatch}) => {
   dispatch(pageAdsAllowedSet({isAllowed: true}))

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalWithIdDeprecated, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
@@ -22,7 +22,6 @@ import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const {showModalDeprecated, hideModalWithIdDeprecated} = modalActionCreators
 const askForCode = () => showModalDeprecated({modalId: MODAL_REDEEM_VOUCHER})
 const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
   'SILVER_PILE',

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getOwnCustomGameRoleIds} from '~/customgames/operations'
@@ -56,7 +56,7 @@ function AvatarItemSetOfferButton() {
       <DashboardImageButton
         imageSource={shipped(iconOfTheDay(group))}
         label={strings[group.title]}
-        onPress={() => dispatch(second ? modalActionCreators.showModal(group.listDialog) : openOffer(first))}
+        onPress={() => dispatch(second ? showModal(group.listDialog) : openOffer(first))}
         animationPulse
         movesOnWeb
       />
@@ -77,7 +77,7 @@ function RoleCardOfferButtons({group, isGrouped}: {group: OfferGroup; isGrouped:
     <DashboardImageButton
       imageSource={shipped(iconOfTheDay(group))}
       label={strings[group.title]}
-      onPress={() => dispatch(modalActionCreators.showModal(group.listDialog))}
+      onPress={() => dispatch(showModal(group.listDialog))}
     />
   )
 }

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
@@ -37,7 +37,7 @@ export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: Purcha
       toggle={() => setShow(!show)}
     >
       {loyaltyTokenCount !== undefined && (
-        <TouchableHighlightWithSound onPress={() => dispatch(modalActionCreators.showModal(MODAL_LOYALTY_TOKENS_INFO))}>
+        <TouchableHighlightWithSound onPress={() => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO))}>
           <ThemedText variant="small" secondary style={styles.line}>
             {strings.formatString(strings.loyalty_token_amount, loyaltyTokenCount)}
           </ThemedText>

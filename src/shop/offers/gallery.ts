@@ -1,4 +1,4 @@
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {as, browserOnly, player, press, push, row, run, step, world} from '~/gallery/steps'
 import * as ids from '~/shop/dialogIds'
@@ -8,7 +8,6 @@ import {GemOffer} from '~/shop/records/offers'
 import type {OutfitSeries} from '~/shop/records/offerTypes'
 import {loadStoreProducts} from '~/shop/store/operations'
 
-const {showModal, showModalDeprecated} = modalActionCreators
 const loadOffers = step(({dispatch}) =>
   Promise.all([dispatch(getRotatingLimitedOffers(true)), dispatch(loadStoreProducts())]),
 )

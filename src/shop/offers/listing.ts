@@ -1,5 +1,5 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {modalActionCreators, type ModalData, type SingleModalId, type StackModalId} from '~/base/modals'
+import {type ModalData, type SingleModalId, type StackModalId, showModal, showModalDeprecated} from '~/base/modals'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
 import type {StoreProduct} from '~/platform/services'
@@ -51,9 +51,7 @@ export const offersOnShelf = {
 export function openOffer(offer: Offer): Operation<unknown> {
   const {id, isSingle, field, params} = kindOf(offer).dialog
   const data = {...params, ...(field && {[field]: offer})}
-  return isSingle
-    ? modalActionCreators.showModalDeprecated({...data, modalId: id as SingleModalId})
-    : modalActionCreators.showModal(id as StackModalId, data)
+  return isSingle ? showModalDeprecated({...data, modalId: id as SingleModalId}) : showModal(id as StackModalId, data)
 }
 
 /** The offer that a dialog was opened for; nothing when it no longer runs. */

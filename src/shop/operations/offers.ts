@@ -3,8 +3,7 @@ import {accountEpoch} from '~/base/account'
 import {ServerError} from '~/base/http/requests'
 import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
-import type {Alert} from '~/base/modals'
+import {type Alert, showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -112,7 +111,7 @@ export const purchaseGemOffer =
       const told = message.toLowerCase()
       if (told.includes('purchasable already owned')) throw new ExpectedError('Purchasable already owned')
       if (epoch === accountEpoch())
-        for (const alert of reasonsFor(told, (data ?? {}) as Refusal)) dispatch(modalActionCreators.showAlert(alert))
+        for (const alert of reasonsFor(told, (data ?? {}) as Refusal)) dispatch(showAlert(alert))
       Logger.logFailure(error)
       return false
     }

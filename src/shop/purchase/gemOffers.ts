@@ -1,7 +1,16 @@
 /** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
 import {accountEpoch} from '~/base/account'
 import {ExpectedError} from '~/base/errors'
-import {modalActionCreators, modalSelectors, showError} from '~/base/modals'
+import {
+  KEY_ALERT,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  hideAllModals,
+  hideModalDeprecated,
+  showAlert,
+  showError,
+  showModal,
+  showModalDeprecated,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -12,15 +21,13 @@ import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogId
 import {purchaseGemOffer} from '~/shop/operations/offers'
 import {showShortage} from '~/shop/purchase/operations'
 
-const {hideAllModals, hideModalDeprecated, showAlert, showModal, showModalDeprecated} = modalActionCreators
-
 export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
 
 /** Asks in place of the single dialog that is open, else on top of the stack. */
 export const confirmGemOffer =
   (order: GemOrder): Operation =>
   (dispatch, getState) => {
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId)
+    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId)
       dispatch(showModalDeprecated({...order, modalId: MODAL_GEM_OFFER_CLAIM_CONFIRMATION}))
     else dispatch(showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order))
   }
@@ -60,7 +67,7 @@ export const payGemOrder =
       const msg = giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
       dispatch(showError(msg))
     }
-    if (epoch !== accountEpoch() || modalSelectors.alertModalData(getState())) return false
+    if (epoch !== accountEpoch() || KEY_ALERT(getState())) return false
     dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_failed}))
     // The request may have arrived although its answer did not.
     void dispatch(loadInventory())

@@ -1,7 +1,7 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
+import {type Alert, KEY_ALERT, hideAlert, hideModalDeprecated, showAlert, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -11,8 +11,6 @@ import {Inventory} from '~/inventory/records/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
-
-const {showAlert, hideAlert, showModalDeprecated, hideModalDeprecated} = modalActionCreators
 
 export const buyGold = (): Operation => showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true})
 
@@ -90,17 +88,17 @@ const pay =
   async (dispatch, getState) => {
     if (!dispatch(checkBalance(cost))) return
     const epoch = accountEpoch()
-    const question = modalSelectors.alertModalData(getState())
+    const question = KEY_ALERT(getState())
     let isBought = false
     await succeeds(async () => {
       const answer = await forAccount(dispatch(run))
       if (answer instanceof Inventory) await dispatch(receiveInventory(Promise.resolve(answer)))
       isBought = answer !== false
     })
-    if (question && modalSelectors.alertModalData(getState()) === question) dispatch(hideAlert())
+    if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
     if (epoch !== accountEpoch()) return
     if (isBought) await onSuccess?.()
-    else if (!modalSelectors.alertModalData(getState()))
+    else if (!KEY_ALERT(getState()))
       dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.purchase_failed}))
   }
 

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -28,7 +28,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.useRealTimers())
 const gems = () => hub.read(inventorySelectors.gemCount)
-const alert = () => hub.read(modalSelectors.alertModalData)
+const alert = () => hub.read(KEY_ALERT)
 const buy = (changes?: Partial<Purchase>) => act(() => hub.dispatch(purchase({...order, ...changes})))
 const press = (name: string) => fireEvent.click(screen.getByRole('button', {name}))
 
@@ -59,14 +59,14 @@ test('a failure is reported once, in the words of the operation where it has som
   await screen.findByText(strings.purchase_failed_title)
   press(strings.common_ok)
 
-  await buy({confirm: false, run: async dispatch => !dispatch(modalActionCreators.showAlert({msg: 'Too many'}))})
+  await buy({confirm: false, run: async dispatch => !dispatch(showAlert({msg: 'Too many'}))})
   expect([alert()?.msg, onSuccess.mock.calls]).toEqual(['Too many', []])
 })
 
 test('an offer closes when it expires', () => {
   vi.useFakeTimers()
   const expireDate = Date.now() + 2000
-  hub.dispatch(modalActionCreators.showModal(modalId.stack('OFFER')))
+  hub.dispatch(showModal(modalId.stack('OFFER')))
   render(
     <Provider store={hub}>
       <StackDialogs render={() => <OfferDialog title="Hat" cost={order} expireDate={expireDate} onBuy={onSuccess} />} />
@@ -74,5 +74,5 @@ test('an offer closes when it expires', () => {
   )
   expect(screen.queryByText('Hat')).not.toBeNull()
   act(() => void vi.advanceTimersByTime(3000))
-  expect([screen.queryByText('Hat'), hub.read(modalSelectors.visibleModalsData)]).toEqual([null, []])
+  expect([screen.queryByText('Hat'), hub.read(KEY_OPEN_DIALOGS)]).toEqual([null, []])
 })

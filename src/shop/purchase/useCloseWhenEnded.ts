@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent} from 'react'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 
@@ -8,7 +8,7 @@ export function useCloseWhenEnded(hasEnded: boolean, close: () => void) {
   const dispatch = useDispatch()
   const onEnded = useEffectEvent(() => {
     close()
-    dispatch(modalActionCreators.showAlert({title: strings.offer_ended_title, msg: strings.offer_ended}))
+    dispatch(showAlert({title: strings.offer_ended_title, msg: strings.offer_ended}))
   })
   useEffect(() => {
     if (hasEnded) onEnded()

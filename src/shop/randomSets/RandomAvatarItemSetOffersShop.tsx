@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -29,8 +29,6 @@ import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {centred} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-const {showModalDeprecated} = modalActionCreators
 
 const useStyles = themedStyles(({look}) => ({
   list: {flex: 1},

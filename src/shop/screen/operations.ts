@@ -1,5 +1,5 @@
 /** What a tap on a pack does. */
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError, showModal, showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
@@ -15,8 +15,6 @@ import type {GemOffer} from '~/shop/records/offers'
 import {showReward} from '~/shop/rewards/state'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
-
-const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 
 export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
   void dispatch(loadStoreProducts())

@@ -1,6 +1,6 @@
 /** The sections with wide pictures: offers from the table, and the ways to other parts of the shop. */
 import {StyleSheet} from 'react-native'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalIds, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CALENDARS_OFFERS, SCREEN_RANDOM_ITEM_SETS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
@@ -56,7 +56,7 @@ const shopLinks: readonly ShopLink[] = [
   {
     title: 'common_battle_pass',
     picture: 'bp20',
-    open: () => modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}),
+    open: () => showModal(modalIds.MODAL_BATTLE_PASS, {}),
     isShown: showBattlePass,
   },
   {
@@ -94,12 +94,12 @@ const shopLinks: readonly ShopLink[] = [
   {
     title: 'outfits_wishlist_title',
     picture: 'wishlist_promotion',
-    open: () => modalActionCreators.showModal(MODAL_OFFER_WISHLIST),
+    open: () => showModal(MODAL_OFFER_WISHLIST),
   },
   {
     title: 'common_loyalty_token',
     picture: 'royal_promotion',
-    open: () => modalActionCreators.showModal(MODAL_LOYALTY_TOKENS_INFO),
+    open: () => showModal(MODAL_LOYALTY_TOKENS_INFO),
   },
 ]
 

@@ -3,7 +3,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -74,16 +74,14 @@ export const buyStoreProduct =
       if (playerId !== ownId(getState())) return false
       if (await dispatch(deliver(order))) return true
       dispatch(
-        modalActionCreators.showAlert({
+        showAlert({
           title: strings.purchase_not_delivered_title,
           msg: strings.purchase_not_delivered,
         }),
       )
     } catch (error) {
       Logger.logFailure(error)
-      dispatch(
-        modalActionCreators.showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}),
-      )
+      dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}))
     } finally {
       dispatch(storePurchaseInProgressSet({isInProgress: false}))
     }

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {DAY} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
@@ -23,7 +23,7 @@ const gained = () => hub.read(inventorySelectors.gemCount) - gemsBefore
 const buy = () => hub.dispatch(buyStoreProduct(productId))
 
 test('a cancelled purchase is no error; a second tap opens no second checkout; a receipt delivers once', async () => {
-  expect([await buy(), hub.read(modalSelectors.alertModalData), hub.paths()]).toEqual([false, undefined, []])
+  expect([await buy(), hub.read(KEY_ALERT), hub.paths()]).toEqual([false, undefined, []])
 
   const receipt = issueReceipt(hub.world, productId)
   answer('store.buy', receipt)
@@ -37,7 +37,7 @@ test('what was paid for while the server was away is delivered later', async () 
   answer('store.buy', issueReceipt(hub.world, productId))
   hub.next('/storePurchases', {status: 500})
   expect([await buy(), gained()]).toEqual([false, 0])
-  expect(hub.read(modalSelectors.alertModalData)?.title).toBe(strings.purchase_not_delivered_title)
+  expect(hub.read(KEY_ALERT)?.title).toBe(strings.purchase_not_delivered_title)
 
   await hub.dispatch(loadStoreProducts())
   await hub.dispatch(loadStoreProducts())

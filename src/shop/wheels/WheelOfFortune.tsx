@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {loadWheelItems, showAd} from '~/ads/operations'
 import {adsSelectors, rewardConsumed} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -42,7 +42,7 @@ function WatchBlock() {
         <Caption>{strings.ads_need_cookies}</Caption>
         <MainButton
           title={strings.cookie_settings}
-          onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_COOKIES}))}
+          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_COOKIES}))}
         />
       </>
     )

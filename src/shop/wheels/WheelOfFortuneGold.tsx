@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -46,7 +46,7 @@ export function WheelOfFortuneGold() {
   })
   const ask = () =>
     void dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.spin_golden_wheel,
         msg: strings.formatString(
           strings.spin_golden_wheel_info,

@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal, updateModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -92,7 +92,7 @@ export function OfferWishlistModal() {
   const selected = OPTIONS.find(({type}) => type === data.selectedOfferOption)
   const select = (selectedOfferOption?: WishlistType) => {
     const changed = {...data, selectedOfferOption}
-    dispatch(modalActionCreators.updateModalData(changed))
+    dispatch(updateModalData(changed))
   }
 
   if (selected) {
@@ -105,7 +105,7 @@ export function OfferWishlistModal() {
         positiveBtnText={strings.common_ok}
         handlePositive={close}
         neutral1BtnText={strings.common_filter}
-        handleNeutral1={() => dispatch(modalActionCreators.showModal(MODAL_OFFER_WISHLIST_FILTER))}
+        handleNeutral1={() => dispatch(showModal(MODAL_OFFER_WISHLIST_FILTER))}
         neutral2BtnText={strings.common_back}
         handleNeutral2={() => select()}
         handleNegative={close}

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, type Buttons} from '~/base/modals'
+import {type Buttons, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
@@ -27,8 +27,7 @@ export function BannedModal() {
   const buttons: Buttons = {}
   if (logsToShow) {
     buttons.neutral2BtnText = strings.guardian_preselected_messages_click_see_logs
-    buttons.handleNeutral2 = () =>
-      dispatch(modalActionCreators.showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow}))
+    buttons.handleNeutral2 = () => dispatch(showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow}))
   }
   if (canBanBeReduced && adLoaded) {
     buttons.neutral3BtnText = strings.ads_wheel_watch

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -22,7 +22,7 @@ export function BlockedPlayersModal() {
   }
   const ask = (player: BlockedPlayer) =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.friends_unblock,
         msg: strings.formatString(strings.unblock_player_deprecated, player.username),
         positiveBtnText: strings.friends_unblock,

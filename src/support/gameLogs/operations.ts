@@ -1,5 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -20,7 +20,7 @@ export const handleLogMessage =
     if (!isPosition(position) || !isPosition(originalPosition)) return
     const openReport = () =>
       dispatch(
-        modalActionCreators.showModalDeprecated({
+        showModalDeprecated({
           modalId: gameModalIds.MODAL_REPORT_PLAYER,
           gameLogId,
           position,
@@ -29,7 +29,7 @@ export const handleLogMessage =
       )
     if (!isWeb()) return openReport()
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.common_report,
         msg: strings.formatString(strings.report_confirm, `player#${position}`),
         positiveBtnText: strings.common_yes,

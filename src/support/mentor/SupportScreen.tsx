@@ -1,7 +1,7 @@
 /** The mentor chat: a page from outside the app, shown once the player has agreed to it. */
 import {useEffect, useState} from 'react'
 import {config} from '~/base/config'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {hideModalWithIdDeprecated, modalIds, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
@@ -27,7 +27,7 @@ const askForConsent =
   (onAccept: (isAccepted: true) => void): Operation =>
   dispatch =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         hintImage: PlatformServices.createImageSource('help_button', 'png'),
         title: strings.mentor_chat_consent_title,
         msg: strings.formatString(strings.mentor_chat_consent_msg, 'Brindlemoor'),
@@ -58,7 +58,7 @@ export function SupportScreen() {
   useEffect(() => {
     if (!needsConsent) return
     dispatch(askForConsent(setHasAccepted))
-    return () => void dispatch(modalActionCreators.hideModalWithIdDeprecated(modalIds.MODAL_DEFAULT_DEPRECATED))
+    return () => void dispatch(hideModalWithIdDeprecated(modalIds.MODAL_DEFAULT_DEPRECATED))
   }, [needsConsent, dispatch])
 
   return (

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds, type Report} from '~/game/dialogIds'
@@ -54,7 +54,7 @@ export function ReportPlayerModal() {
     }
     const askToCancel = () =>
       dispatch(
-        modalActionCreators.showAlert({
+        showAlert({
           title: strings.common_cancel,
           msg: strings.report_cancel,
           positiveBtnText: strings.common_yes,

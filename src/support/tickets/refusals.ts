@@ -1,6 +1,6 @@
 import {config} from '~/base/config'
 import {ServerError} from '~/base/http/requests'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModalDeprecated} from '~/base/modals'
 import {number, record, time} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText} from '~/base/texts/formats'
@@ -53,11 +53,11 @@ export const showTicketRefusal =
     const refusal = error instanceof ServerError ? error : undefined
     const data = RefusalData.fromObject(refusal?.data)
     if (data?.minLevel) {
-      dispatch(modalActionCreators.showAlert({msg: strings.formatString(strings.min_level_required, data.minLevel)}))
+      dispatch(showAlert({msg: strings.formatString(strings.min_level_required, data.minLevel)}))
       return
     }
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.common_error,
         msg: refusalText(refusal?.message, data, reportedName),
         negativeBtnText: strings.common_ok,

@@ -1,7 +1,7 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
+import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -30,7 +30,7 @@ beforeEach(async () => {
 const report = (reportedPlayerUsername?: string) =>
   hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
-const refusal = () => hub.read(modalSelectors.modalDataDeprecated)?.msg
+const refusal = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED)?.msg
 const authors = () => hub.read(guardianTicketChatMessages).map(line => line.msgAuthorGuardianUsername ?? 'self')
 const showChat = (ticketId: string) =>
   render(
@@ -77,7 +77,7 @@ test('every refusal is told in its own words', async () => {
   const {profile} = villagers(hub.world).find(READY_PLAYER.id)!
   profile.level = 1
   await report()
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('level 2')
+  expect(hub.read(KEY_ALERT)?.msg).toContain('level 2')
   profile.level = 2
 
   expect(await hub.dispatch(createGuardianTicket('REPORT'))).toMatchObject({status: 'OPEN'})
@@ -147,10 +147,7 @@ test('a message that could not be sent comes back into the field', async () => {
   fireEvent.change(field, {target: {value: 'A long story'}})
   fireEvent.click(screen.getByRole('button', {name: 'Send'}))
   await waitFor(() =>
-    expect([hub.read(modalSelectors.alertModalData)?.msg, field.value]).toEqual([
-      strings.guardian_ticket_send_failed,
-      'A long story',
-    ]),
+    expect([hub.read(KEY_ALERT)?.msg, field.value]).toEqual([strings.guardian_ticket_send_failed, 'A long story']),
   )
 })
 

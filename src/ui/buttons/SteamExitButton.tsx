@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {PlatformUtils, SteamUtils} from '~/platform/checks'
@@ -13,7 +13,7 @@ export function SteamExitButton() {
   if (!PlatformUtils.isSteam()) return null
   const ask = () => {
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.exit_game_exit,
         msg: strings.formatString(strings.exit_game_description, 'Brindlemoor'),
         positiveBtnText: strings.exit_game_exit,

@@ -1,7 +1,7 @@
 /** One line of a game's chat, or of its lobby's. Lines with buttons are drawn by `ChatCellWithButtons`. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
@@ -136,7 +136,7 @@ function HighlightHelp() {
   const dispatch = useDispatch()
   const explain = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.role_ability_highlight_chat_msg_name,
         msg: strings.game_ability_highlight_chat_msg_help,
       }),

@@ -4,7 +4,7 @@
  */
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View, type TextInput} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
@@ -152,7 +152,7 @@ function Bar({
   }
   const chooseEmoji = () => {
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: MODAL_GAME_EMOJI,
         handleNegativeOnBackgroundTouch: true,
         handleSendEmojiMessage: sendEmojiMessage!,

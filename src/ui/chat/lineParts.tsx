@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {MINUTE} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
@@ -26,7 +26,7 @@ export function LinkedText({children}: {readonly children: string}) {
   const dispatch = useDispatch()
   const warn = (address: string) =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.common_warning,
         msg: strings.formatString(strings.link_warning, 'Brindlemoor', address),
         positiveBtnText: strings.common_open,

@@ -1,4 +1,4 @@
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {KEY_ALERT, hideAlert} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -12,7 +12,7 @@ import {ModalComponent} from '~/ui/dialog/ModalComponent'
 export function AlertModal() {
   const dispatch = useDispatch()
   const {getState} = useStore()
-  const alert = useQuery(modalSelectors.alertModalData)
+  const alert = useQuery(KEY_ALERT)
   const showHint = useQuery(introSelectors.showHint(alert?.hintId ?? ''))
   if (!alert) return null
   const {hintId, hintEmojiId, ...frame} = alert
@@ -22,7 +22,7 @@ export function AlertModal() {
         {...frame}
         isAlert
         testID="alert"
-        hideModal={() => dispatch(modalActionCreators.hideAlert())}
+        hideModal={() => dispatch(hideAlert())}
         handleNegativeOnBackgroundTouch
         positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
         hintEmoji={hintEmojiId ? catalogueSelectors.emojis(getState())?.get(hintEmojiId) : undefined}

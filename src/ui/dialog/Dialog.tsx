@@ -2,7 +2,7 @@
  * The frame of every dialog: `<Dialog title={strings.…} positiveBtnText={strings.…}>…</Dialog>`.
  * Its buttons close it and then do their work. For "confirm, wait, done" there is `Confirmation`.
  */
-import {modalSelectors} from '~/base/modals'
+import {KEY_IS_LOADING_DEPRECATED} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -20,7 +20,7 @@ export function Dialog({popModalOnBack, ...props}: DialogProps) {
   const dispatch = useDispatch()
   const close = useCloseDialog(popModalOnBack)
   const {hintId, modalId, popModalOnBack: _, ...propsFromData} = useDialogData()
-  const isSingleLoading = useQuery(modalSelectors.isLoadingDeprecated)
+  const isSingleLoading = useQuery(KEY_IS_LOADING_DEPRECATED)
   const showHint = useQuery(introSelectors.showHint(hintId ?? ''))
 
   const explicitProps = Object.fromEntries(Object.entries(props).filter(([, value]) => value))

@@ -1,6 +1,15 @@
 /** Gives an open dialog its data and the way to close it, whether it is on the stack or the single one. */
 import {createContext, use, type ReactNode} from 'react'
-import {modalActionCreators, modalSelectors, stackKeyOf, type ModalData, type ModalId} from '~/base/modals'
+import {
+  KEY_OPEN_DIALOGS,
+  KEY_SINGLE_DIALOG_DEPRECATED,
+  type ModalData,
+  type ModalId,
+  hideModal,
+  hideModalWithIdDeprecated,
+  popModalDeprecated,
+  stackKeyOf,
+} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 
@@ -16,7 +25,7 @@ interface HostProps {
 
 /** Renders the stack of dialogs from the bottom up. Each entry keeps its state while others come and go. */
 export function StackDialogs({render}: HostProps) {
-  return useQuery(modalSelectors.visibleModalsData).map(data => (
+  return useQuery(KEY_OPEN_DIALOGS).map(data => (
     <DialogContext key={stackKeyOf(data)} value={{data, isSingle: false}}>
       {render(data.modalId)}
     </DialogContext>
@@ -25,7 +34,7 @@ export function StackDialogs({render}: HostProps) {
 
 /** Renders the dialog that `showModalDeprecated` has opened, if any. */
 export function SingleDialog({render}: HostProps) {
-  const data = useQuery(modalSelectors.modalDataDeprecated)
+  const data = useQuery(KEY_SINGLE_DIALOG_DEPRECATED)
   if (!data?.modalId) return null
   return (
     <DialogContext key={data.modalId} value={{data: data as ModalData, isSingle: true}}>
@@ -49,17 +58,17 @@ const closeStackEntry =
   (data: ModalData): Operation =>
   (dispatch, getState) => {
     // `updateModalData` may have replaced the record since the dialog last rendered.
-    const entry = modalSelectors.visibleModalsData(getState()).find(other => stackKeyOf(other) === stackKeyOf(data))
-    if (entry) dispatch(modalActionCreators.hideModal(entry))
+    const entry = KEY_OPEN_DIALOGS(getState()).find(other => stackKeyOf(other) === stackKeyOf(data))
+    if (entry) dispatch(hideModal(entry))
   }
 
 const closeSingle =
   (id: string, popModalOnBack?: boolean): Operation =>
   (dispatch, getState) => {
-    const current = modalSelectors.modalDataDeprecated(getState())
+    const current = KEY_SINGLE_DIALOG_DEPRECATED(getState())
     if (current?.modalId !== id) return
-    if (popModalOnBack || current.popModalOnBack) dispatch(modalActionCreators.popModalDeprecated())
-    else dispatch(modalActionCreators.hideModalWithIdDeprecated(id))
+    if (popModalOnBack || current.popModalOnBack) dispatch(popModalDeprecated())
+    else dispatch(hideModalWithIdDeprecated(id))
   }
 
 /** Closes the surrounding dialog and no other. With `popModalOnBack` a single dialog returns to the one before it. */

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators as modal, modalId, type Alert, type FrameData} from '~/base/modals'
+import {type Alert, type FrameData, modalId, showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import {Provider, useDispatch} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {PlatformServices} from '~/platform/current'
@@ -76,7 +76,7 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
         title="A dialog below"
         doNotHideOnBtnTouch
         positiveBtnText="Open another"
-        handlePositive={() => dispatch(modal.showModal(modalId.stack('message')))}
+        handlePositive={() => dispatch(showModal(modalId.stack('message')))}
         negativeBtnText="Close"
         handleNegative={close}
       />
@@ -124,13 +124,13 @@ export function Dialogs() {
             key={id}
             medium
             title={id}
-            onPress={() => void dispatch(modal.showModal(modalId.stack(id), given[id]))}
+            onPress={() => void dispatch(showModal(modalId.stack(id), given[id]))}
           />
         ))}
         {Object.entries(alerts).map(([id, alert]) => (
-          <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />
+          <MainButton key={id} medium title={id} onPress={() => void dispatch(showAlert(alert))} />
         ))}
-        <MainButton medium title="selection" onPress={() => void dispatch(modal.showModalDeprecated({}))} />
+        <MainButton medium title="selection" onPress={() => void dispatch(showModalDeprecated({}))} />
       </Group>
       <Group title="New here" row>
         <View>

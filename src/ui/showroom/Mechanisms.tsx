@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {HOUR} from '~/base/durations'
 import {timeout} from '~/base/loads'
-import {modalActionCreators, modalId} from '~/base/modals'
+import {modalId, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {timeAgo} from '~/base/texts/formats'
 import {useLoad} from '~/base/useLoad'
@@ -132,7 +132,7 @@ export function Mechanisms() {
           />
         ))}
         {Object.keys(mechanismDialogs).map(id => (
-          <MainButton key={id} title={id} onPress={() => dispatch(modalActionCreators.showModal(modalId.stack(id)))} />
+          <MainButton key={id} title={id} onPress={() => dispatch(showModal(modalId.stack(id)))} />
         ))}
       </Group>
       <Group title="HTML from the server">

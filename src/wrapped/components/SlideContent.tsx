@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
@@ -18,7 +18,7 @@ function ClaimControl({data, index}: {data: WrappedData; index: number}) {
   const dispatch = useDispatch()
   const claim = async () => {
     if (await dispatch(claimWrappedReward(index))) return
-    dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.load_failed_advice}))
+    dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.load_failed_advice}))
   }
   if (data.isActive && !data.alreadyOwnsReward)
     return <MainButton isFilled large title={strings.common_claim} onPress={claim} style={styles.claim} />

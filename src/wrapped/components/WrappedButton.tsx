@@ -1,7 +1,7 @@
 import type {StyleProp, ViewStyle} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
 import {wrappedSelectors} from '~/wrapped/state'
@@ -15,7 +15,7 @@ export function WrappedButton({style}: {style: StyleProp<ViewStyle>}) {
     <DashboardMainButton
       title={strings.formatString(strings.wrapped, String(year))}
       icon="star"
-      onPress={() => void dispatch(modalActionCreators.showModal(MODAL_WRAPPED, {selectedIndex: 0}))}
+      onPress={() => void dispatch(showModal(MODAL_WRAPPED, {selectedIndex: 0}))}
       containerStyle={style}
     />
   )

@@ -1,7 +1,7 @@
 /** A player who presses whatever the screen offers. */
 import {fireEvent} from '@testing-library/react'
 import type {Store} from '~/base/createStore'
-import {modalActionCreators, modalSelectors, type Buttons} from '~/base/modals'
+import {type Buttons, KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, hideAlert, hideModalDeprecated} from '~/base/modals'
 import {onlyListens, panelChatType, silence, teamChat} from '~/game/chat/state'
 import {pressSeat} from '~/game/board/pressSeat'
 import {boardIsClosed} from '~/game/screen/state'
@@ -21,10 +21,10 @@ function answer(buttons: Buttons, random: Random) {
 /** True when a dialog was open. */
 function answerDialog(store: Store, random: Random) {
   const state = store.getState()
-  const alert = modalSelectors.alertModalData(state)
-  const question = modalSelectors.modalDataDeprecated(state)
+  const alert = KEY_ALERT(state)
+  const question = KEY_SINGLE_DIALOG_DEPRECATED(state)
   if (alert) {
-    store.dispatch(modalActionCreators.hideAlert())
+    store.dispatch(hideAlert())
     answer(alert, random)
   } else if (hasRoleDialog(state)) {
     const dialog = document.querySelector('[role=dialog]')
@@ -33,7 +33,7 @@ function answerDialog(store: Store, random: Random) {
     const button = random.pick(buttonsIn(dialog))
     if (button) fireEvent.click(button)
   } else if (question?.modalId) {
-    store.dispatch(modalActionCreators.hideModalDeprecated())
+    store.dispatch(hideModalDeprecated())
     answer(question, random)
   } else return false
   return true

@@ -1,5 +1,5 @@
 import {ScrollView, StyleSheet} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleRow} from '~/game/controls/roles/RoleRow'
@@ -18,11 +18,11 @@ export function RoleList() {
   const secret = useQuery(rolesAreSecret)
   const explain = (role: Role) =>
     dispatch(
-      modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+      showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
         detailsForRoleOnly: role,
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
-        handleNegative: () => dispatch(modalActionCreators.hideModalDeprecated()),
+        handleNegative: () => dispatch(hideModalDeprecated()),
       }),
     )
   return (

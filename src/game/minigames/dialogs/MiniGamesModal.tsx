@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -29,7 +29,7 @@ const {openNewGame, joinOpenGame, exitGame} = miniGameActionCreators
 const showIntroOnce = (): Operation => (dispatch, getState) => {
   if (introSelectors.introWasVisited(introIds.MINI_GAMES_HINT)(getState())) return
   void dispatch(introActionCreators.setVisited(introIds.MINI_GAMES_HINT))
-  dispatch(modalActionCreators.showModal(MODAL_MINI_GAMES_INTRO))
+  dispatch(showModal(MODAL_MINI_GAMES_INTRO))
 }
 
 /** Closes when a game begins, or when the player is needed in the real one. */

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -29,7 +29,7 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
   const before = (group: number) => groups.slice(0, group).reduce((sum, {lines}) => sum + lines.length, 0)
   const explain = (msg: string) =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title: strings.game_over_additional_xp_info_title,
         msg,
         positiveBtnText: strings.common_ok,
@@ -87,7 +87,7 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
 export const useLevelHelp = () => {
   const dispatch = useDispatch()
   return () => {
-    dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO))
+    dispatch(showModal(MODAL_LEVEL_ICON_INFO))
   }
 }
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Reward} from '~/core/records/rewards'
@@ -28,7 +28,7 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
   const season = useQuery(seasonSelectors.honorSeason)
   const award = <Icon name="award" size={20} color={gameColors.accent} />
   const open = () => {
-    dispatch(modalActionCreators.showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
+    dispatch(showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
   }
   return (
     <TransparentPressable testID="honor-reward" onPress={open}>

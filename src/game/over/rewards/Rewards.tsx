@@ -1,6 +1,6 @@
 import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -48,7 +48,7 @@ const lookAt =
   dispatch =>
     reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX'
       ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))
-      : dispatch(modalActionCreators.showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
+      : dispatch(showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
 
 interface RewardsProps {
   readonly award: GameFinishedAward

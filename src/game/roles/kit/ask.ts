@@ -1,5 +1,5 @@
 /** The confirmation before an ability is used. It closes when the time runs out or when day and night change. */
-import {modalActionCreators, modalIds, type FrameData} from '~/base/modals'
+import {type FrameData, modalIds, showModalDeprecated} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -34,7 +34,7 @@ export const ask =
     const hintIsOn = ignoresHintSetting ? introSelectors.showHint : introSelectors.showRoleHint
     if (texts.hintId && !hintIsOn(texts.hintId)(getState())) return void confirm()
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: outlastsPhase ? modalIds.MODAL_DEFAULT_DEPRECATED : gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         positiveBtnText: strings.common_yes,
         negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -10,7 +10,7 @@ export const explain =
   ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image'>): Operation =>
   dispatch =>
     void dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         negativeBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -59,7 +59,7 @@ function TrapperSeatIcon({playerId}: SeatPieceProps) {
   const msg = isPlaced ? strings.role_trapper_placed_trap_hint_msg : strings.role_trapper_activated_trap_hint_msg
   const explain = () =>
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         title,
         msg: `${msg}\n\n${strings.role_trapper_remove_trap_hint}`,
         hintImage: PlatformServices.createImageSource(image, 'png'),

@@ -1,5 +1,5 @@
 /** What the bar of a game offers beside the way out. */
-import {modalActionCreators} from '~/base/modals'
+import {showModal, showModalDeprecated} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {strings} from '~/base/texts/strings'
@@ -29,7 +29,6 @@ export interface NavbarEntry {
   readonly when?: Query<boolean>
   readonly run: () => Operation<unknown>
 }
-const {showModalDeprecated, showModal} = modalActionCreators
 const isTutorial = KEY_IS_TUTORIAL
 const isNoTutorial: Query<boolean> = state => !isTutorial(state)
 

@@ -1,6 +1,6 @@
 /** The way out: whether it is asked about, what the others are told, and where it leads. */
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {hideModalDeprecated, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -53,7 +53,7 @@ export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getSta
     send('surrender')
     if (setting('vibrateOnGameEnd')(state) && !KEY_GAME_SETTINGS(state)?.voiceEnabled) device.vibrate(VIBRATION)
   } else if (runs) send('leave')
-  dispatch(modalActionCreators.hideModalDeprecated())
+  dispatch(hideModalDeprecated())
 
   const next = nextScreen(state)
   if (canHonor(state) && !isAlive && (runs || gameOver(state)))
@@ -76,7 +76,7 @@ const askAboutTutorial = (): Operation => (dispatch, getState) => {
   const go = (forGame: boolean) => () =>
     dispatch(isDone ? leaveTutorial(forGame, [SCREEN_HOME, SCREEN_HELP]) : confirmSkip(forGame))
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.common_tutorial,
       msg: strings.tutorial_v2_leave,
       negativeBtnText: strings.common_cancel,
@@ -93,7 +93,7 @@ const confirmSkip =
   dispatch => {
     void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.common_tutorial,
         msg: strings.tutorial_v2_confirm_skip,
         negativeBtnText: strings.common_cancel,
@@ -113,7 +113,7 @@ export const quitGame = (): Operation => (dispatch, getState) => {
   if (KEY_IS_TUTORIAL(state)) return dispatch(askAboutTutorial())
   const ask = (what: object) =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         ...what,
         negativeBtnText: strings.common_no,
         positiveBtnText: strings.common_yes,

@@ -1,7 +1,7 @@
 /** Everybody in the game or its lobby: at the table, fled, watching, gone. It fills a drawer. */
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -28,7 +28,7 @@ const explainSpectators = (): Operation => (dispatch, getState) => {
     ? strings.spectator_info_msg_maybe_no_death_chat
     : strings.spectator_info_msg
   dispatch(
-    modalActionCreators.showModalDeprecated({
+    showModalDeprecated({
       title: strings.common_spectate,
       msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg,
       positiveBtnText: strings.common_ok,

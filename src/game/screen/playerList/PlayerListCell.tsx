@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -38,7 +38,7 @@ const askToKick =
   ({id = '', username = ''}: Player): Operation =>
   dispatch =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.common_kick,
         msg: strings.formatString(strings.custom_games_kick_msg, username),
         positiveBtnText: strings.common_kick,

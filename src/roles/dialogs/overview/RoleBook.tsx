@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -85,7 +85,7 @@ function Entry({role, text, isRoomy}: {readonly role: Role; readonly text: strin
   const {deep} = teamTone(role)
   return (
     <TransparentPressable
-      onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))}
+      onPress={() => dispatch(showModal(MODAL_ROLE_DETAILS, {role}))}
       style={[styles.entry, themed.entry]}
     >
       <View style={[styles.band, {backgroundColor: deep}]}>

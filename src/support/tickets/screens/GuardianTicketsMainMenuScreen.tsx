@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {
@@ -43,7 +43,7 @@ const startTicket =
     const formVersion = guardianTicketsSelectors.guardianTicketFormVersion(getState())
     if (formVersion > 0) return void NavigationService.push(SCREEN_GUARDIAN_TICKET_FORM, {reason, formVersion})
     dispatch(
-      modalActionCreators.showAlert({
+      showAlert({
         msg: strings.guardian_tickets_confirm,
         positiveBtnText: strings.guardian_tickets_create,
         async handlePositive() {

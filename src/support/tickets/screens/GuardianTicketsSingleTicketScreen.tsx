@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators, showError} from '~/base/modals'
+import {showError, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
@@ -94,7 +94,7 @@ function AnswersButton({ticket}: {readonly ticket: GuardianTicket}) {
   if (formVersion <= 0 || !(ticket.appealReason || ticket.reportReason)) return null
   const show = () =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
+      showModalDeprecated({
         title: strings.ticket_form_info,
         msg: answersText(ticket),
         positiveBtnText: strings.common_ok,
