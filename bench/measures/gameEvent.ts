@@ -7,10 +7,10 @@ import '~/game/events/all'
 import '~/game/roles/all'
 import {states} from '~/game/roles/states'
 import {joinSeats} from '~/game/board/join'
-import {gameSelectors} from '~/game/state/gameSelectors'
 import type {Seat} from '~/game/state/seat'
 import {gameStateCleared} from '~/game/state/slice'
 import {simulate, type Told} from '../../server/games/simulate.ts'
+import {gameQueries} from '../../tests/simulation/gameQueries.ts'
 import type {Measure} from '../run.ts'
 
 /** What each event of a game of sixteen costs the app: the change, and every question about the game and its seats asked again. */
@@ -26,8 +26,7 @@ export const gameEvent: Measure = () => {
     }),
   }
   const seats = joinSeats({...states, counting}).slice(0, 16)
-  const {makeGridCellSelectors: _, ...ofGame} = gameSelectors
-  const queries = [ofGame, ...seats].flatMap(some =>
+  const queries = [...gameQueries, ...seats].flatMap(some =>
     Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'),
   )
 

@@ -11,8 +11,9 @@ import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {gameSelectors} from '~/game/state/gameSelectors'
-import {gameInfoSet, gameSettingsSet} from '~/game/state/status'
+import {isCustomGame} from '~/game/state/queries/status'
+import {KEY_ERROR_BANNED} from '~/game/state/lobby'
+import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
@@ -104,7 +105,7 @@ test('of two joins the later one counts, and a player who has left joins nothing
   await store.dispatch(actions.clearGameState())
   await joining
   expect(open).not.toHaveBeenCalled()
-  expect(gameSelectors.recoverFromConnectionLossCount(store.getState())).toBe(0)
+  expect(KEY_RECOVER_FROM_CONNECTION_LOSS(store.getState())).toBe(0)
 })
 
 test('without a token the player is told and taken home', async () => {
@@ -125,17 +126,14 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
   listener.connected()
   store.dispatch(gameInfoSet({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
   listener.disconnected(false)
-  expect(gameSelectors.connected(store.getState())).toBe(false)
+  expect(KEY_CONNECTED(store.getState())).toBe(false)
   token.mockResolvedValue('fresh')
   listener.reconnecting()
   expect(change).toHaveBeenLastCalledWith({gameId: 'g7', reconnect: true})
   await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1))
   expect(change).toHaveBeenLastCalledWith({firebaseToken: 'fresh'})
   listener.connected()
-  expect([
-    gameSelectors.connected(store.getState()),
-    gameSelectors.recoverFromConnectionLossCount(store.getState()),
-  ]).toEqual([true, 1])
+  expect([KEY_CONNECTED(store.getState()), KEY_RECOVER_FROM_CONNECTION_LOSS(store.getState())]).toEqual([true, 1])
   change.mockRestore()
   again.mockRestore()
 })
@@ -143,7 +141,7 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
 test('a refusal leads home with its reason; the home screen reads of a ban', async () => {
   await store.dispatch(actions.init(undefined, 'en'))
   listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
-  await vi.waitFor(() => expect(gameSelectors.temporaryBannedError(store.getState())).toEqual({minutes: 5}))
+  await vi.waitFor(() => expect(KEY_ERROR_BANNED(store.getState())).toEqual({minutes: 5}))
   listener.message('lobby-refused', '{"reason":"full"}')
   await vi.waitFor(() => expect(KEY_ALERT(store.getState())?.msg).toBeTruthy())
   expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
@@ -168,5 +166,5 @@ test('a new custom game gets its settings; the next one is entered with the same
 test('clearing takes effect before anything is waited for', () => {
   store.dispatch(gameInfoSet({gameId: 'g1', serverUrl: gamesUrl, gameMode: 'custom'}))
   void store.dispatch(actions.clearGameAndGoToScreen(SCREEN_GAME, {gameMode: 'en'}))
-  expect(gameSelectors.isCustomGame(store.getState())).toBe(false)
+  expect(isCustomGame(store.getState())).toBe(false)
 })

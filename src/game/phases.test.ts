@@ -12,13 +12,17 @@ import {gameModalIds} from '~/game/dialogIds'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {secondsTillStart} from '~/game/reveal/state'
 import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
-import {KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
+import {KEY_UNREVEALED_FLED_PLAYERS, KEY_PLAYERS, KEY_AVATARS} from '~/game/state/players'
 import {giveRoleRules, roleRules} from '~/game/state/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
-import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet} from '~/game/state/roses'
+import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
+import {gameIsOver} from '~/game/state/queries/status'
+import {votingById, activeVoting} from '~/game/state/queries/voting'
+import {selfIsJailedByJailer, isNewMoon, playerIsAsleep} from '~/game/state/queries/effects'
+import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
 import {seat} from '~/game/state/seat'
-import {gameSettingsSet} from '~/game/state/status'
+import {gameSettingsSet, KEY_GAME_STATUS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
@@ -76,29 +80,33 @@ afterEach(() => {
 
 test('players in whom nothing has changed stay the same; a role that was known stays known', () => {
   tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
-  const before = now(ask.playersAsObject)
+  const before = now(KEY_PLAYERS)
   tell('game-players', {players: [person('me', 0), person('ann', 1), person('bob', 2, {isAlive: false})], items: {}})
-  const after = now(ask.playersAsObject)
+  const after = now(KEY_PLAYERS)
   expect([after.ann === before.ann, after.ann!.role, after.bob!.isAlive]).toEqual([true, Roles.SEER, false])
-  const avatars = now(ask.avatars)
+  const avatars = now(KEY_AVATARS)
   tell('game-players', {players: [person('me', 0), person('ann', 5)]})
-  expect([
-    now(ask.playersAsObject).ann!.gridIdx,
-    now(ask.playersAsObject).ann!.role,
-    now(ask.avatars) === avatars,
-  ]).toEqual([5, Roles.SEER, true])
+  expect([now(KEY_PLAYERS).ann!.gridIdx, now(KEY_PLAYERS).ann!.role, now(KEY_AVATARS) === avatars]).toEqual([
+    5,
+    Roles.SEER,
+    true,
+  ])
 })
 
 test('a player whose id every object inherits is passed over, and the others stay', () => {
   tell('game-players', {players: [person('me', 0), person('constructor', 1), person('ann', 2)], items: {}})
   tell('game-player', {player: person('toString', 3), items: {}})
   tell('game-player-seat', {playerId: 'constructor', gridIdx: 4})
-  expect(Object.keys(now(ask.playersAsObject))).toEqual(['me', 'ann'])
+  expect(Object.keys(now(KEY_PLAYERS))).toEqual(['me', 'ann'])
 })
 
 describe('the countdown', () => {
   const confirm = () => store.dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
-  const isOver = () => [now(ask.phaseSecondsLeft), now(ask.phaseActionTimeIsOver), !now(KEY_SINGLE_DIALOG_DEPRECATED)]
+  const isOver = () => [
+    now(KEY_PHASE_SECONDS_LEFT),
+    now(KEY_PHASE_ACTION_TIME_IS_OVER),
+    !now(KEY_SINGLE_DIALOG_DEPRECATED),
+  ]
 
   test('closes what can only be done in this phase, also when the device has slept over the end', () => {
     tell('game-night-started', {day: 1})
@@ -112,7 +120,7 @@ describe('the countdown', () => {
   test('ends the discussion and nothing else', () => {
     tell('game-day-started', {day: 1})
     confirm()
-    expect([now(ask.phase), now(ask.phaseSecondsLeft)]).toEqual(['day-discussion', 59])
+    expect([now(KEY_PHASE), now(KEY_PHASE_SECONDS_LEFT)]).toEqual(['day-discussion', 59])
     vi.advanceTimersByTime(60_000)
     expect(isOver()).toEqual([0, false, false])
   })
@@ -128,23 +136,23 @@ describe('the countdown', () => {
 test('a day without discussion begins with the vote', () => {
   store.dispatch(gameSettingsSet({gameSettings: new GameSettings({dayVotingDurationInMs: 20_000})}))
   tell('game-day-started', {day: 2})
-  expect([now(ask.phase), now(ask.phaseSecondsLeft), now(ask.day)]).toEqual(['day-voting', 20, 2])
+  expect([now(KEY_PHASE), now(KEY_PHASE_SECONDS_LEFT), now(KEY_DAY)]).toEqual(['day-voting', 20, 2])
 })
 
 test('whoever slept through the dawn has the new day begun for the roles, before their new state arrives', () => {
   const seen: unknown[] = []
   giveRoleRules({
     newDayStarted: () => (_, getState) => {
-      seen.push(ask.phase(getState()))
+      seen.push(KEY_PHASE(getState()))
     },
   })
   tell('game-night-started', {day: 1})
   tell('game-state-update', {gameStatus: 'running', gamePhase: 'night', day: 1, timeLeft: 9})
   expect(seen).toEqual([])
   tell('game-snapshot', {'game-state-update': {gameStatus: 'running', gamePhase: 'day-voting', day: 1, timeLeft: 9}})
-  expect([seen, now(ask.phase), now(ask.phaseSecondsLeft)]).toEqual([['night'], 'day-voting', 9])
+  expect([seen, now(KEY_PHASE), now(KEY_PHASE_SECONDS_LEFT)]).toEqual([['night'], 'day-voting', 9])
   tell('game-state-update', {gameStatus: 'starting', gamePhase: 'night', day: 0, timeLeft: -1})
-  expect(now(ask.gameState)).toBe('running')
+  expect(now(KEY_GAME_STATUS)).toBe('running')
 })
 
 test('effects that are not named stay', () => {
@@ -153,14 +161,14 @@ test('effects that are not named stay', () => {
   tell('game-day-effects', {newMoon: 2})
   tell('game-player-effects', {asleep: [{playerId: 'me', day: 2}]})
   tell('game-player-effects', {corrupted: [{playerId: 'ann', day: 2}]})
-  expect([now(ask.selfIsJailedByJailer), now(ask.isNewMoon), now(ask.playerIsAsleep)]).toEqual([true, true, true])
+  expect([now(selfIsJailedByJailer), now(isNewMoon), now(playerIsAsleep)]).toEqual([true, true, true])
 })
 
 test('votes of a restored game vanish one by one', () => {
   tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
   tell('game-backup-restored', {dayVotes: {ann: ['bob'], bob: ['ann']}})
-  const voters = () => now(ask.votingById('day-village'))!.getIdsOfPlayerThatVoted()
-  expect([now(ask.playersAsObject).ann!.role, now(ask.playersAsObject).me!.role]).toEqual([undefined, Roles.WEREWOLF])
+  const voters = () => now(votingById('day-village'))!.getIdsOfPlayerThatVoted()
+  expect([now(KEY_PLAYERS).ann!.role, now(KEY_PLAYERS).me!.role]).toEqual([undefined, Roles.WEREWOLF])
   vi.advanceTimersByTime(1250)
   expect(voters()).toEqual(['ann', 'bob'])
   vi.advanceTimersByTime(400)
@@ -181,11 +189,11 @@ test('the end shows every role and clears the votes; rewards follow each other, 
     gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'},
     playersWinnerMapping: {me: true},
   })
-  expect([
-    now(ask.gameIsOver),
-    now(ask.playersAsObject).ann!.role,
-    now(ask.votingById('day-village'))!.votes.size,
-  ]).toEqual([true, Roles.SEER, 0])
+  expect([now(gameIsOver), now(KEY_PLAYERS).ann!.role, now(votingById('day-village'))!.votes.size]).toEqual([
+    true,
+    Roles.SEER,
+    0,
+  ])
 
   store.dispatch(actions.videoRewardDoubleXp())
   expect(sent()).toEqual([])
@@ -200,7 +208,7 @@ test('the end shows every role and clears the votes; rewards follow each other, 
 })
 
 describe('a tap on a seat', () => {
-  const votes = () => now(ask.activeVoting)!.getVotesByPlayer('me')
+  const votes = () => now(activeVoting)!.getVotesByPlayer('me')
   test('votes, moves the vote and takes it back', () => {
     tell('game-day-started', {day: 1})
     for (const seat of [1, 2, 2]) store.dispatch(actions.handleGridSelected(seat))
@@ -247,13 +255,13 @@ describe('a tap on a seat', () => {
 test("an own line stands in the chat before it is sent, and the server's copy takes its place", () => {
   store.dispatch(actions.sendChatMessageToPublicChat('hello'))
   const [[name, {msg, pId}]] = sent() as [[string, {msg: string; pId: string}]]
-  expect([name, msg, now(ask.publicChat)[0]!.preliminary]).toEqual(['game-chat-public-msg', 'hello', true])
+  expect([name, msg, now(KEY_PUBLIC_CHAT)[0]!.preliminary]).toEqual(['game-chat-public-msg', 'hello', true])
   tell('public-chat-line', {id: 's1', msg: 'hello', authorId: 'me', pId})
-  expect(now(ask.publicChat).map(line => [line.id, line.preliminary])).toEqual([['s1', false]])
+  expect(now(KEY_PUBLIC_CHAT).map(line => [line.id, line.preliminary])).toEqual([['s1', false]])
   isOpen.mockReturnValue(false)
   store.dispatch(actions.sendChatMessageToPublicChat('lost'))
   store.dispatch(actions.sendChatMessageToWerewolvesChat('lost'))
-  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(KEY_ALERT)]).toEqual([1, 0, true])
+  expect([now(KEY_PUBLIC_CHAT).length, now(KEY_WEREWOLVES_CHAT).length, !!now(KEY_ALERT)]).toEqual([1, 0, true])
 })
 
 test.each([
@@ -270,11 +278,11 @@ test.each([
   tell('game-state-update', {gameStatus, gamePhase: 'day-voting', day: 1, timeLeft: 5})
   tell('game-roses-given', {...rose, amount: 2})
   expect(
-    [...now(ask.publicChat), ...((store.getState().game!['lobby-setup-chats'] as {msgKey: string}[]) ?? [])].map(
+    [...now(KEY_PUBLIC_CHAT), ...((store.getState().game!['lobby-setup-chats'] as {msgKey: string}[]) ?? [])].map(
       line => line.msgKey,
     ),
   ).toEqual(key ? [key] : [])
-  expect(now(ask.rosesForPlayer).length).toBe(1)
+  expect(now(KEY_RECEIVED_ROSES_PLAYER).length).toBe(1)
 })
 
 test('a rose that waits for its receiver is called off when the game starts and when it ends', () => {

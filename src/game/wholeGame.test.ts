@@ -7,7 +7,11 @@ import {ownId} from '~/core/state/ownPlayer'
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {send} from '~/game/send'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {showReveal, isNight, isDayDiscussionOnly, isVotingPhase, gameIsRunning} from '~/game/state/queries/status'
+import {ownRole} from '~/game/state/queries/ownPlayer'
+import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
+import {KEY_AVATARS} from '~/game/state/players'
+import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {gameServers} from '../../server/games/gameServer.ts'
 import {open} from '../../server/server.ts'
 import {differences} from '../../tests/simulation/differences'
@@ -48,11 +52,11 @@ test('the app plays a whole game with the local world, over a line that breaks i
 
   await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
   await dispatch(actions.init(undefined, 'en'))
-  const phases = [ask.showReveal, ask.isNight, ask.isDayDiscussionOnly, ask.isVotingPhase]
+  const phases = [showReveal, isNight, isDayDiscussionOnly, isVotingPhase]
   for (const [cuts, phase] of phases.entries()) {
-    await until(() => read(ask.gameIsRunning) && read(phase))
+    await until(() => read(gameIsRunning) && read(phase))
     await steer('/world/drop')
-    await until(() => read(ask.recoverFromConnectionLossCount) === cuts + 1)
+    await until(() => read(KEY_RECOVER_FROM_CONNECTION_LOSS) === cuts + 1)
     await isTrue()
   }
   const asleepSince = appsView(getState())
@@ -63,9 +67,9 @@ test('the app plays a whole game with the local world, over a line that breaks i
   dispatch(getCurrentGameState())
   await isTrue()
 
-  await until(() => send('admin-end-phase') && read(ask.gameFinishedAward))
+  await until(() => send('admin-end-phase') && read(KEY_GAME_FINISHED_AWARD))
   await isTrue()
-  expect([read(ask.ownRole)?.id, Object.keys(read(ask.avatars)).length]).toEqual(['seer', 16])
+  expect([read(ownRole)?.id, Object.keys(read(KEY_AVATARS)).length]).toEqual(['seer', 16])
 
   await dispatch(actions.clearGameState())
   await settled(200)

@@ -2,15 +2,15 @@ import {answer, as, flags, press, row, run, see} from '~/gallery/steps'
 import {game} from '~/gallery/gameSteps'
 import {gameModalIds} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
-import {gameSelectors} from '~/game/state/gameSelectors'
 import * as ids from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import type {Operation} from '~/base/store'
+import {KEY_PLAYERS} from '~/game/state/players'
 
 const own = press('own-profile')
 const edit = [as('veteran'), ...own, ...press('common_edit')]
 const neighbour: Operation = (dispatch, getState) => {
-  const other = Object.values(gameSelectors.playersAsObject(getState())).find(({gridIdx}) => gridIdx === 2)
+  const other = Object.values(KEY_PLAYERS(getState())).find(({gridIdx}) => gridIdx === 2)
   dispatch(showCareerProfile(other?.id ?? ''))
 }
 

@@ -1,7 +1,9 @@
 /** One game of sixteen with one app in it, in a time of its own. The same seed plays it again. */
 import {ownId} from '~/core/state/ownPlayer'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {KEY_GAME_RESULT, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
+import {KEY_PHASE_TIMER_START_TIME, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
+import {KEY_GAME_STATUS} from '~/game/state/status'
 import type {QuickClock} from '../../server/games/engine/clock.ts'
 import type {Game} from '../../server/games/engine/game.ts'
 import {Random} from '../../server/games/engine/random.ts'
@@ -76,7 +78,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
     const found = [...differences(worldsView(now, me), appsView(hub.getState()))].filter(what => !isRemembered(what))
     // A phase has begun when its news arrives, and seconds are told as whole ones.
     const ms =
-      (hub.read(ask.phaseTimerStartTime) ?? 0) + (hub.read(ask.phaseTimerStartSeconds) ?? 0) * 1000 - Date.now()
+      (hub.read(KEY_PHASE_TIMER_START_TIME) ?? 0) + (hub.read(KEY_PHASE_TIMER_START_SECONDS) ?? 0) * 1000 - Date.now()
     if (now.isOpen && Math.abs(ms) > slowest + 1500) found.push(`the countdown is wrong by ${ms} ms`)
     played.found.push(...found.map(what => `Day ${now.day}, ${now.phase}${now.isOpen ? '' : ', after it'}: ${what}`))
   }
@@ -103,10 +105,10 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
       isDue = false
       await compare(now)
     }
-    isDone = !!now?.isOver && !!(role ? hub.read(ask.gameFinishedAward) : hub.read(ask.gameResult))
+    isDone = !!now?.isOver && !!(role ? hub.read(KEY_GAME_FINISHED_AWARD) : hub.read(KEY_GAME_RESULT))
     if (clock.now() - began > 2 * HOUR)
       throw new Error(
-        `Game ${seed} does not end: ${JSON.stringify({...played, status: hub.read(ask.gameState), isUp: line.isUp})}`,
+        `Game ${seed} does not end: ${JSON.stringify({...played, status: hub.read(KEY_GAME_STATUS), isUp: line.isUp})}`,
       )
   }
   await compare(game())

@@ -1,7 +1,9 @@
 /** What happens to a player on the way: the connection breaks, the phone sleeps, the app is closed and opened again. */
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning} from '~/game/state/queries/status'
+import {KEY_GAME_ID_AND_SERVER_URL} from '~/game/state/status'
 import type {QuickClock} from '../../server/games/engine/clock.ts'
 import type {Random} from '../../server/games/engine/random.ts'
 import type {Hub} from '../visitHub'
@@ -14,7 +16,7 @@ export interface Mishaps {
 }
 
 export function mishap({dispatch, read}: Hub, clock: QuickClock, random: Random, count: Mishaps) {
-  const gameIdAndServerUrl = read(ask.gameIdAndServerUrl)
+  const gameIdAndServerUrl = read(KEY_GAME_ID_AND_SERVER_URL)
   if (random.happens(0.6)) {
     count.cuts++
     line.cut()
@@ -25,7 +27,7 @@ export function mishap({dispatch, read}: Hub, clock: QuickClock, random: Random,
       line.wake()
       dispatch(getCurrentGameState())
     })
-  } else if (gameIdAndServerUrl && read(ask.gameIsRunning) && !read(ask.selfIsSpectator)) {
+  } else if (gameIdAndServerUrl && read(gameIsRunning) && !read(selfIsSpectator)) {
     count.restarts++
     void dispatch(actions.clearGameState()).then(() => dispatch(actions.rejoin({gameIdAndServerUrl, gameMode: 'en'})))
   }

@@ -7,7 +7,13 @@ import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
 import {pressSeat} from '~/game/board/pressSeat'
 import {send} from '~/game/send'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {canVoteToSkip} from '~/game/state/queries/voting'
+import {showWerewolfChat} from '~/game/state/queries/chat'
+import {gameOver, showReveal, isNight, gameIsRunning} from '~/game/state/queries/status'
+import {playersAsArray} from '~/game/state/queries/people'
+import {ownRole, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
+import {KEY_PHASE_SECONDS_LEFT} from '~/game/state/phase'
 import type {Random} from '../../server/games/engine/random.ts'
 
 interface Store {
@@ -17,15 +23,15 @@ interface Store {
 
 export function playAtRandom({dispatch, getState}: Store, random: Random) {
   const read = <T>(query: (state: RootState) => T) => query(getState())
-  const players = read(ask.playersAsArray)
+  const players = read(playersAsArray)
   const seat = random.below(Math.max(1, players.length))
   const playerId = players[random.below(players.length)]?.id
   if (!playerId) return
   // The reveal of the roles covers the board.
-  const role = read(ask.ownRole)?.id
-  const isRunning = read(ask.gameIsRunning) && !read(ask.showReveal)
-  const isAlive = read(ask.selfIsAlive)
-  const isNight = read(ask.isNight)
+  const role = read(ownRole)?.id
+  const isRunning = read(gameIsRunning) && !read(showReveal)
+  const isAlive = read(selfIsAlive)
+  const atNight = read(isNight)
   const said = `line ${random.below(1e9)}`
 
   const roles: Readonly<Record<string, () => unknown>> = {
@@ -33,22 +39,22 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
     bodyguard: () => dispatch(bodyguard.protect.tap(playerId)),
     // The seer's look takes a moment, which the night has no more at its end.
     seer: () =>
-      (read(ask.phaseSecondsLeft) ?? 0) > 5 &&
+      (read(KEY_PHASE_SECONDS_LEFT) ?? 0) > 5 &&
       read(seer.playerIsSelectable(playerId)) &&
       dispatch(seerActionCreators.check(playerId)),
   }
   const moves: (() => unknown)[] = [
     () => isRunning && dispatch(pressSeat(seat)),
-    () => isRunning && isNight && isAlive && role && roles[role]?.(),
+    () => isRunning && atNight && isAlive && role && roles[role]?.(),
     () =>
-      !read(ask.gameIsRunning) && !read(ask.gameOver)
+      !read(gameIsRunning) && !read(gameOver)
         ? dispatch(actions.sendChatMessageToLobby(said))
-        : isNight && isAlive && isRunning
-          ? read(ask.showWerewolfChat) && dispatch(actions.sendChatMessageToWerewolvesChat(said))
+        : atNight && isAlive && isRunning
+          ? read(showWerewolfChat) && dispatch(actions.sendChatMessageToWerewolvesChat(said))
           : dispatch(actions.sendChatMessageToPublicChat(said)),
-    () => read(ask.canVoteToSkip) && send('vote-to-skip', {vote: !read(ask.votedToSkip)}),
+    () => read(canVoteToSkip) && send('vote-to-skip', {vote: !read(KEY_VOTED_TO_SKIP)}),
     () => {
-      if (!isRunning || read(ask.selfIsSpectator) || !random.happens(0.2)) return
+      if (!isRunning || read(selfIsSpectator) || !random.happens(0.2)) return
       dispatch(actions.setSelectRoseForPlayerPackageId('rose-single', 1))
       dispatch(actions.sendRoseToPlayer(playerId))
     },

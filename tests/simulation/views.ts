@@ -6,7 +6,18 @@ import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {selectors as seer} from '~/game/roles/seer/state'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
+import {KEY_VICTIMS} from '~/game/state/deaths'
+import {playersAsArray} from '~/game/state/queries/people'
+import {ownRole} from '~/game/state/queries/ownPlayer'
+import {activeVoting} from '~/game/state/queries/voting'
+import {gameIsOver, isDayDiscussionOnly, gameId} from '~/game/state/queries/status'
+import {KEY_GAME_RESULT, KEY_WINNERS, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
+import {KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
+import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
+import {KEY_SPECTATORS} from '~/game/state/players'
+import {KEY_PHASE, KEY_DAY} from '~/game/state/phase'
+import {KEY_GAME_STATUS} from '~/game/state/status'
 import type {Game} from '../../server/games/engine/game.ts'
 import {roleSeenBy, votesSeenBy} from '../../server/games/engine/view.ts'
 
@@ -89,15 +100,15 @@ export function worldsView(game: Game, me: string) {
 export function appsView(state: RootState): ReturnType<typeof worldsView> {
   const read = <T>(query: (state: RootState) => T) => query(state)
   const me = ownId(state)!
-  const isOver = read(ask.gameIsOver)
-  const result = read(ask.gameResult)
-  const role = read(ask.ownRole)?.id
+  const isOver = read(gameIsOver)
+  const result = read(KEY_GAME_RESULT)
+  const role = read(ownRole)?.id
   return {
-    game: read(ask.gameId)!,
-    status: read(ask.gameState)!,
-    ...(!isOver && {phase: read(ask.phase)!, day: read(ask.day)}),
+    game: read(gameId)!,
+    status: read(KEY_GAME_STATUS)!,
+    ...(!isOver && {phase: read(KEY_PHASE)!, day: read(KEY_DAY)}),
     players: Object.fromEntries(
-      read(ask.playersAsArray).map(({id, gridIdx, isAlive, role, revealedRole, killedCause, connectionStatus}) => [
+      read(playersAsArray).map(({id, gridIdx, isAlive, role, revealedRole, killedCause, connectionStatus}) => [
         id,
         {
           seat: gridIdx,
@@ -108,14 +119,14 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
         },
       ]),
     ) as never,
-    spectators: Object.keys(read(ask.spectators)).sort(),
-    victims: read(ask.victims).map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: openVotes([...(read(ask.activeVoting)?.votes ?? [])]),
-    hasSkipped: read(ask.isDayDiscussionOnly) && !isOver && read(ask.votedToSkip),
+    spectators: Object.keys(read(KEY_SPECTATORS)).sort(),
+    victims: read(KEY_VICTIMS).map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
+    votes: openVotes([...(read(activeVoting)?.votes ?? [])]),
+    hasSkipped: read(isDayDiscussionOnly) && !isOver && read(KEY_VOTED_TO_SKIP),
     role: {
       name: role as never,
       protections: role === 'bodyguard' ? read(bodyguard.KEY_PROTECTS_LEFT) : undefined,
-      checked: read(ask.playersAsArray)
+      checked: read(playersAsArray)
         .flatMap(({id}) => (read(seer.playerWasCheckedBefore(id!)) ? [id!] : []))
         .sort(),
       ...(!isOver && {
@@ -123,13 +134,13 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
         found: read(seer.targetRoleId),
       }),
     },
-    roses: [...read(ask.rosesForPlayer), ...read(ask.rosesForAll)].map(rose).sort(),
-    publicChat: chat(read(ask.publicChat), me),
-    werewolvesChat: chat(read(ask.werewolvesChat), me),
+    roses: [...read(KEY_RECEIVED_ROSES_PLAYER), ...read(KEY_RECEIVED_ROSES_ALL)].map(rose).sort(),
+    publicChat: chat(read(KEY_PUBLIC_CHAT), me),
+    werewolvesChat: chat(read(KEY_WEREWOLVES_CHAT), me),
     result: result && {
       status: result.status as string,
-      winners: Object.keys(read(ask.winners)).sort(),
-      xp: read(ask.gameFinishedAward)?.awardedTotalXp,
+      winners: Object.keys(read(KEY_WINNERS)).sort(),
+      xp: read(KEY_GAME_FINISHED_AWARD)?.awardedTotalXp,
     },
   }
 }

@@ -7,7 +7,7 @@ import {connection} from '~/game/connection/socket'
 import {gameModalIds} from '~/game/dialogIds'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
-import {gameSelectors} from '~/game/state/gameSelectors'
+import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {playerById} from '~/game/state/queries/people'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
@@ -22,7 +22,7 @@ export const privateLinesWith =
   (targetPlayerId: string): Query<readonly ChatMessage[]> =>
   state => {
     const selfId = ownId(state)
-    return gameSelectors.publicChat(state).filter(({authorId, msgArgs}) => {
+    return KEY_PUBLIC_CHAT(state).filter(({authorId, msgArgs}) => {
       const receiverId = msgArgs?.otherPlayerId
       return authorId === selfId ? receiverId === targetPlayerId : authorId === targetPlayerId && receiverId === selfId
     })

@@ -12,10 +12,10 @@ import {pack} from '~/game/protocol/kit'
 import {eventMessage, serverEvents, type ServerEvent} from '~/game/protocol/messages'
 import '~/game/roles/all'
 import {ALL} from '~/game/board/all'
-import {gameSelectors} from '~/game/state/gameSelectors'
 import {Random} from '../../../server/games/engine/random.ts'
 import {simulate, type Told} from '../../../server/games/simulate.ts'
 import {differences} from '../../../tests/simulation/differences'
+import {gameQueries} from '../../../tests/simulation/gameQueries'
 import {appsView, worldsView} from '../../../tests/simulation/views'
 
 vi.mock('~/game/operations/leave', async importOriginal => ({
@@ -34,11 +34,8 @@ const {game} = simulate(11, {
 })
 const me = game.seats.find(({role}) => role === 'werewolf')!.id
 const mine = told.filter(({to}) => to === me)
-const queries: Query<unknown>[] = [gameSelectors, ...ALL].flatMap(some =>
-  Object.values(some).filter(
-    (query): query is Query<unknown> =>
-      typeof query === 'function' && query.length === 1 && query.name !== 'makeGridCellSelectors',
-  ),
+const queries: Query<unknown>[] = [...gameQueries, ...ALL].flatMap(some =>
+  Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function' && query.length === 1),
 )
 
 let store: ReturnType<typeof createStore>

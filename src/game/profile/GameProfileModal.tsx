@@ -6,7 +6,8 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
 import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
-import {gameSelectors} from '~/game/state/gameSelectors'
+import {KEY_VOICE_VOLUME_PLAYER_IDS, KEY_VOICE_MUTED_PLAYER_IDS} from '~/game/state/voice'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {voiceMutePlayer, voiceSetPlayerVolume, voiceUnmutePlayer} from '~/game/voice/operations'
 import {ProfileModal} from '~/profile/dialogs/ProfileModal'
 import {useDialogData} from '~/ui/dialog/context'
@@ -18,10 +19,10 @@ const MUTED = config.vivoxVolumeMin - 1
 
 function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
   const dispatch = useDispatch()
-  const voiceEnabled = useQuery(gameSelectors.gameSettings)?.voiceEnabled
+  const voiceEnabled = useQuery(KEY_GAME_SETTINGS)?.voiceEnabled
   const isSelf = useQuery(playerSelectors.ownId) === playerId
-  const isMuted = !!useQuery(gameSelectors.voiceMutedPlayerIds)[playerId]
-  const volume = useQuery(gameSelectors.voiceVolumePlayerIds)[playerId] ?? config.vivoxVolumeDefault
+  const isMuted = !!useQuery(KEY_VOICE_MUTED_PLAYER_IDS)[playerId]
+  const volume = useQuery(KEY_VOICE_VOLUME_PLAYER_IDS)[playerId] ?? config.vivoxVolumeDefault
   if (!voiceEnabled || isSelf) return null
 
   const toggleMuted = () => dispatch(isMuted ? voiceUnmutePlayer(playerId) : voiceMutePlayer(playerId))

@@ -8,20 +8,71 @@ import {EventGridOverlay} from '~/game/records/overlays'
 import {GameResult} from '~/game/records/results'
 import {Victim} from '~/game/records/victim'
 import {Voting} from '~/game/records/voting'
-import {publicChatLineAdded, publicChatLineReplaced, publicChatSet, publicChatFilterSet} from '~/game/state/chats'
-import {chatShownSet} from '~/game/state/chatView'
-import {playerRevived, victimsAdded} from '~/game/state/deaths'
+import {
+  publicChatLineAdded,
+  publicChatLineReplaced,
+  publicChatSet,
+  publicChatFilterSet,
+  KEY_PUBLIC_CHAT,
+} from '~/game/state/chats'
+import {chatShownSet, KEY_SHOW_CHAT} from '~/game/state/chatView'
+import {
+  playerRevived,
+  victimsAdded,
+  KEY_VICTIMS,
+  KEY_CLEANED_PLAYER_ROLES,
+  KEY_MEDIUM_REVIVED_PLAYERS,
+  KEY_RITUALIST_REVIVED_PLAYERS,
+} from '~/game/state/deaths'
 import {concussedPlayerAdded, dayEffectsSet} from '~/game/state/effects'
-import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import {gridOverlaySet, showOverlay} from '~/game/state/overlays'
-import {phaseActionTimeIsOverSet, phaseChanged, phaseTimeUpdated} from '~/game/state/phase'
-import {playerSet, playersSet} from '~/game/state/players'
+import {
+  phaseActionTimeIsOverSet,
+  phaseChanged,
+  phaseTimeUpdated,
+  KEY_PHASE_TIMER_START_TIME,
+  KEY_PHASE_TIMER_START_SECONDS,
+  KEY_PHASE_SECONDS_LEFT,
+} from '~/game/state/phase'
+import {playerSet, playersSet, KEY_PLAYERS, KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
+import {gameOver} from '~/game/state/queries/status'
+import {
+  canPerformNightAction,
+  canPerformNonVillagerKillingNightAction,
+  canPerformDayAction,
+} from '~/game/state/queries/effects'
+import {
+  cannotKillTargetCauseOfGameState,
+  cannotKillTargetCauseOfGameStateWithoutAlive,
+  cannotKillTargetCauseOfGameStateOrSameBadTeam,
+  isRowWarsAndPlayerSameRow,
+  isRowWarsAndPlayerNotSameRow,
+  sorcererMarkedPlayerPreviously,
+} from '~/game/state/queries/bonds'
+import {publicChatFiltered} from '~/game/state/queries/chat'
+import {
+  playerIsAlive,
+  playersAsArray,
+  playerIdsListPlayersSuicide,
+  playerIdsListPlayersLeftLobby,
+  playersForGameGrid,
+  playerIdsListPlayersPlaying,
+} from '~/game/state/queries/people'
+import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {votingById} from '~/game/state/queries/voting'
 import {gameResultsSet} from '~/game/state/results'
 import {seat} from '~/game/state/seat'
-import {rosesForPlayerReceived, receivedRosesSet} from '~/game/state/roses'
+import {rosesForPlayerReceived, receivedRosesSet, KEY_ROSES_ARE_FROM_HISTORY} from '~/game/state/roses'
 import {gameStateCleared, forPlayer, game} from '~/game/state/slice'
 import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
-import {convertedLurkerIdsSet, loverPlayerIdsSet, sectMemberPlayerIdsSet, sorcererMarkDaysSet} from '~/game/state/teams'
+import {
+  convertedLurkerIdsSet,
+  loverPlayerIdsSet,
+  sectMemberPlayerIdsSet,
+  sorcererMarkDaysSet,
+  KEY_SORCERER_MARKED_PLAYER_IDS,
+  KEY_SORCERER_MARKED_PLAYER_DAYS,
+} from '~/game/state/teams'
 import {votingChanged, votingDisabledDaySet} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
@@ -69,14 +120,10 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
   )
   const dead = after(voted, victimsAdded({ownId: 'own', victims}))
   const disguised = Victim.fromObjectArray([{targetPlayerId: 'own', targetPlayerRole: 'wolf-trickster'}])
-  expect(ask.ownRole(after(voted, victimsAdded({ownId: 'own', victims: disguised})))).toBe(ask.ownRole(voted))
-  expect(ask.votingById('werewolves')(dead)!.getVotes()).toEqual([])
-  expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([
-    false,
-    false,
-    false,
-  ])
-  expect([ask.unrevealedFledPlayerIds(dead), ask.cleanedRolePlayerIds(dead), ask.victims(dead).length]).toEqual([
+  expect(ownRole(after(voted, victimsAdded({ownId: 'own', victims: disguised})))).toBe(ownRole(voted))
+  expect(votingById('werewolves')(dead)!.getVotes()).toEqual([])
+  expect([selfIsAlive(dead), KEY_SHOW_CHAT(dead), playerIsAlive('seer')(dead)]).toEqual([false, false, false])
+  expect([KEY_UNREVEALED_FLED_PLAYERS(dead), KEY_CLEANED_PLAYER_ROLES(dead), KEY_VICTIMS(dead).length]).toEqual([
     ['somebody'],
     ['stranger'],
     4,
@@ -87,10 +134,10 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
     playerRevived({targetPlayerId: 'stranger'}),
   )
   expect([
-    ask.selfIsAlive(back),
-    ask.showMediumRevived(back),
-    ask.showRitualistRevived(back),
-    Object.keys(ask.playersAsObject(back)).length,
+    selfIsAlive(back),
+    KEY_MEDIUM_REVIVED_PLAYERS(back),
+    KEY_RITUALIST_REVIVED_PLAYERS(back),
+    Object.keys(KEY_PLAYERS(back)).length,
   ]).toEqual([true, ['own'], ['own'], 9])
 })
 
@@ -100,15 +147,15 @@ test('a countdown of 0 does not bring back the length of the last phase', () => 
     phaseTimeUpdated({seconds: 30, startSeconds: 30, startTime: 1000}),
     phaseTimeUpdated({seconds: 29}),
   )
-  expect([ask.phaseTimerStartSeconds(timed), ask.phaseSecondsLeft(timed)]).toEqual([30, 29])
+  expect([KEY_PHASE_TIMER_START_SECONDS(timed), KEY_PHASE_SECONDS_LEFT(timed)]).toEqual([30, 29])
   const rejoined = after(timed, phaseTimeUpdated({seconds: 0, startSeconds: 0, startTime: 2000}))
-  expect([ask.phaseTimerStartSeconds(rejoined), ask.phaseTimerStartTime(rejoined)]).toEqual([0, 2000])
+  expect([KEY_PHASE_TIMER_START_SECONDS(rejoined), KEY_PHASE_TIMER_START_TIME(rejoined)]).toEqual([0, 2000])
 })
 
 test('a chat history replaces lines that differ, and keeps own lines on their way', () => {
   const line = (id: string, more: object = {}) => new ChatMessage({id, msg: id, authorId: 'seer', date: 1, ...more})
   const own = ChatMessage.createPreliminary('Me?', 'own', true)
-  const chat = (state: RootState) => ask.publicChat(state).map(({msg}) => msg)
+  const chat = (state: RootState) => KEY_PUBLIC_CHAT(state).map(({msg}) => msg)
   const said = after(
     night,
     publicChatSet({chat: [line('a'), line('b')]}),
@@ -128,7 +175,7 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
   )
   expect(chat(confirmed)).toEqual(['a', 'c', 'd', 'M**?', 'f'])
   const seconds = (left: number) => publicChatLineReplaced({chatMessage: line('count', {msgArgs: {left}})})
-  expect(ask.publicChat(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
+  expect(KEY_PUBLIC_CHAT(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
@@ -141,10 +188,10 @@ test('the public chat is filtered by one thing at a time, and the last line take
     }),
   )
   const shown = (filter: object) =>
-    ask
-      .publicChatFiltered(after(said, publicChatFilterSet(filter)))
-      .map(({msg, buttons}) => msg ?? buttons?.[0]?.description)
-  expect(ask.publicChatFiltered(said)).toBe(ask.publicChat(said))
+    publicChatFiltered(after(said, publicChatFilterSet(filter))).map(
+      ({msg, buttons}) => msg ?? buttons?.[0]?.description,
+    )
+  expect(publicChatFiltered(said)).toBe(KEY_PUBLIC_CHAT(said))
   expect(shown({playerId: 'seer', keyword: 'not'})).toEqual(['It was 1', 'Never', 'Only what 5 SEER has said'])
   expect(shown({mentionedGridIdx: 0})).toEqual(['It was 1', 'Only lines that mention seat 1'])
   expect(shown({mentionedGridIdx: 4})).toEqual(['Not 10, but seat5!', 'Only lines that mention seat 5'])
@@ -159,12 +206,11 @@ test('whom the own player cannot harm', () => {
     convertedLurkerIdsSet({lurkerTeamMapping: {lurker: 'WEREWOLF'}}),
   )
   const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) =>
-    ask
-      .playersAsArray(state)
+    playersAsArray(state)
       .map(({id}) => id!)
       .filter(id => question(id)(state))
-  expect(spared(night, ask.cannotKillTargetCauseOfGameState)).toEqual(['own', 'president', 'gone'])
-  expect(spared(bound, ask.cannotKillTargetCauseOfGameState)).toEqual([
+  expect(spared(night, cannotKillTargetCauseOfGameState)).toEqual(['own', 'president', 'gone'])
+  expect(spared(bound, cannotKillTargetCauseOfGameState)).toEqual([
     'own',
     'leader',
     'lurker',
@@ -172,28 +218,28 @@ test('whom the own player cannot harm', () => {
     'somebody',
     'gone',
   ])
-  expect(spared(bound, ask.cannotKillTargetCauseOfGameStateWithoutAlive)).toEqual([
+  expect(spared(bound, cannotKillTargetCauseOfGameStateWithoutAlive)).toEqual([
     'own',
     'leader',
     'president',
     'somebody',
   ])
-  expect(spared(night, ask.cannotKillTargetCauseOfGameStateOrSameBadTeam)).toEqual(['own', 'wolf', 'president', 'gone'])
+  expect(spared(night, cannotKillTargetCauseOfGameStateOrSameBadTeam)).toEqual(['own', 'wolf', 'president', 'gone'])
   const rows = after(night, gameSettingsSet({gameSettings: new GameSettings({isRowWars: true})}))
   expect([
-    spared(rows, ask.isRowWarsAndPlayerSameRow),
-    ask.isRowWarsAndPlayerNotSameRow('seer')(rows),
-    ask.isRowWarsAndPlayerNotSameRow('stranger')(rows),
+    spared(rows, isRowWarsAndPlayerSameRow),
+    isRowWarsAndPlayerNotSameRow('seer')(rows),
+    isRowWarsAndPlayerNotSameRow('stranger')(rows),
   ]).toEqual([['own', 'wolf'], true, false])
   const columns = after(rows, gameSettingsSet({gameSettings: new GameSettings({isRowWars: true, isGridWars: true})}))
-  expect(spared(columns, ask.isRowWarsAndPlayerSameRow)).toEqual(['own', 'seer', 'president'])
+  expect(spared(columns, isRowWarsAndPlayerSameRow)).toEqual(['own', 'seer', 'president'])
 })
 
 test('effects hold on their day, and block what they should', () => {
   const can = (state: RootState) => [
-    ask.canPerformNightAction(state),
-    ask.canPerformNonVillagerKillingNightAction(state),
-    ask.canPerformDayAction(state),
+    canPerformNightAction(state),
+    canPerformNonVillagerKillingNightAction(state),
+    canPerformDayAction(state),
   ]
   const day = after(night, phaseChanged({phase: 'day-discussion', day: 2, isAlive: true}))
   expect([can(night), can(day)]).toEqual([
@@ -241,24 +287,23 @@ test('a tap votes for whom it can hit, while the vote is open and the own player
 test('marks stand in the order of their days; roses of a snapshot do not fly', () => {
   const marked = after(night, sorcererMarkDaysSet({markDays: {leader: 2, seer: 1}}))
   expect([
-    ask.sorcererMarkerPlayerIds(marked),
-    ask.sorcererMarkerPlayerDays(marked),
-    ask.sorcererMarkedPlayerPreviously(marked),
+    KEY_SORCERER_MARKED_PLAYER_IDS(marked),
+    KEY_SORCERER_MARKED_PLAYER_DAYS(marked),
+    sorcererMarkedPlayerPreviously(marked),
   ]).toEqual([['seer', 'leader'], {seer: 1, leader: 2}, ['seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
   const told = after(night, receivedRosesSet({rosesForPlayer: [rose]}))
-  expect([ask.rosesAreFromHistory(told), ask.rosesAreFromHistory(after(told, rosesForPlayerReceived(rose)))]).toEqual([
-    true,
-    false,
-  ])
+  expect([
+    KEY_ROSES_ARE_FROM_HISTORY(told),
+    KEY_ROSES_ARE_FROM_HISTORY(after(told, rosesForPlayerReceived(rose))),
+  ]).toEqual([true, false])
 })
 
 test('who stands where in the list of players', () => {
   const ids = (state: RootState) =>
-    [ask.playerIdsListPlayersSuicide, ask.playerIdsListPlayersLeftLobby].map(list => list(state))
+    [playerIdsListPlayersSuicide, playerIdsListPlayersLeftLobby].map(list => list(state))
   expect(
-    ask
-      .playersForGameGrid(night)
+    playersForGameGrid(night)
       .map((one, i) => one && `${i} ${one.id}`)
       .filter(Boolean),
   ).toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
@@ -266,9 +311,9 @@ test('who stands where in the list of players', () => {
     [['gone'], []],
     [[], ['gone']],
   ])
-  const playing = ask.playerIdsListPlayersPlaying(night)
+  const playing = playerIdsListPlayersPlaying(night)
   expect(
-    ask.playerIdsListPlayersPlaying(
+    playerIdsListPlayersPlaying(
       after(night, playerSet({player: player('seer', 4, {connectionStatus: 'disconnected'})})),
     ),
   ).toBe(playing)
@@ -296,7 +341,7 @@ test("the next game starts from nothing, the roles' keys and remembered players 
   let made = 0
   const ofPlayer = forPlayer(id => {
     made++
-    return select([ask.playersAsObject], players => players[id])
+    return select([KEY_PLAYERS], players => players[id])
   })
   ofPlayer('seer')
   ofPlayer('seer')
@@ -306,14 +351,17 @@ test("the next game starts from nothing, the roles' keys and remembered players 
     usedAgain(),
     gameResultsSet({
       result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}),
-      players: ask.playersAsObject(night),
+      players: KEY_PLAYERS(night),
     }),
   )
   const cleared = after(over, gameStateCleared())
   ofPlayer('seer')
-  expect([ask.gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
-  expect([ask.gameOver(cleared), KEY_ROLE(cleared), ask.root(cleared), ask.votingById('zombies')(cleared)?.id]).toEqual(
-    [false, 1, {}, 'zombies'],
-  )
+  expect([gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
+  expect([gameOver(cleared), KEY_ROLE(cleared), cleared[game.KEY_ROOT], votingById('zombies')(cleared)?.id]).toEqual([
+    false,
+    1,
+    {},
+    'zombies',
+  ])
   expect(after(cleared, gameStateCleared())).toBe(cleared)
 })

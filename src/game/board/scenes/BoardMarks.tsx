@@ -13,7 +13,7 @@ import {isDay} from '~/game/state/queries/status'
 import {votingDisabledToday} from '~/game/state/queries/voting'
 import {roleRules} from '~/game/state/roleRules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {gameSelectors} from '~/game/state/gameSelectors'
+import {KEY_STUBBORN_WEREWOLF_WOUNDED} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -108,7 +108,7 @@ function StubbornWoundedActive() {
     : strings.role_stubborn_werewolf_wounded_hint_description
   return (
     <ActiveOverlay
-      when={gameSelectors.stubbornWerewolfWoundedActive}
+      when={KEY_STUBBORN_WEREWOLF_WOUNDED}
       image="stubborn_werewolf_wounded"
       size="small"
       title={title}
