@@ -7,7 +7,7 @@ import {memberActions} from '~/clans/details/memberActions'
 import {Clan} from '~/clans/records/clan'
 import {iconOf} from '~/clans/records/icons'
 import type {ClanRank} from '~/clans/records/rights'
-import {clanSelectors} from '~/clans/state/clan'
+import {ownClanRank} from '~/clans/state/clan'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import type {Clan as WorldClan} from '../../server/clans/clan.ts'
 import {placeInClan} from '../../server/clans/control.ts'
@@ -102,7 +102,7 @@ describe.each(['leader', 'coLeader', 'member', 'visitor'] as const)('a %s', rank
     const details = await api.getClanById({clanId: hub.clan.id})
     const onRow = (playerId: string) => {
       const member = details.member(playerId)
-      return member ? memberActions(member, details, hub.read(clanSelectors.ownRank), true) : []
+      return member ? memberActions(member, details, hub.read(ownClanRank), true) : []
     }
     const everyday = ['chat', 'vote', 'donate', 'read']
     const expected = {

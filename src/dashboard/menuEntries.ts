@@ -5,7 +5,7 @@ import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {MODAL_CLANS_INTRO} from '~/clans/dialogIds'
-import {clanSelectors} from '~/clans/state/clan'
+import {isInClan} from '~/clans/state/clan'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -30,7 +30,7 @@ const hasPlayed: Query<boolean> = state =>
 /** A player without a clan is told once what clans are. */
 export const handleClickClan = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
-  const hasClan = clanSelectors.hasClan(state) || !!playerSelectors.player(state)?.clanTag
+  const hasClan = isInClan(state) || !!playerSelectors.player(state)?.clanTag
   if (hasClan || introSelectors.introWasVisited(introIds.CLANS_INTRO_VISITED)(state))
     return NavigationService.push(SCREEN_CLANS)
   void dispatch(introActionCreators.setVisited(introIds.CLANS_INTRO_VISITED))

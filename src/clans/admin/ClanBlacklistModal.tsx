@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad, type Load} from '~/base/useLoad'
 import {addToClanBlacklist, getClanBlacklist, removeFromClanBlacklist} from '~/clans/operations/members'
 import type {BlacklistEntry} from '~/clans/records/log'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {mayInClan, KEY_OWN_CLAN, KEY_CLAN_BLACKLIST} from '~/clans/state/clan'
 import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {PlatformServices} from '~/platform/current'
@@ -42,7 +42,7 @@ function BarredPlayer({entry}: {entry: BlacklistEntry}) {
 }
 
 function Blacklist({load}: {load: Load}) {
-  const blacklist = useQuery(clanSelectors.blacklist)
+  const blacklist = useQuery(KEY_CLAN_BLACKLIST)
   return (
     <>
       <ThemedText variant="small" secondary style={styles.info}>
@@ -69,8 +69,8 @@ function Blacklist({load}: {load: Load}) {
 function FoundPlayer({player, onAdded}: {player: PlayerSearchView; onAdded: () => void}) {
   const dispatch = useDispatch()
   const {id = '', username, clanTag} = player
-  const isListed = useQuery(state => !!clanSelectors.blacklist(state)?.some(({playerId}) => playerId === id))
-  const isMember = useQuery(state => !!clanSelectors.ownClan(state)?.member(id)?.hasAccepted())
+  const isListed = useQuery(state => !!KEY_CLAN_BLACKLIST(state)?.some(({playerId}) => playerId === id))
+  const isMember = useQuery(state => !!KEY_OWN_CLAN(state)?.member(id)?.hasAccepted())
   const add = async () => {
     if (await dispatch(addToClanBlacklist(id))) onAdded()
   }

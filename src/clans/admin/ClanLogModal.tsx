@@ -8,7 +8,7 @@ import {useLoad} from '~/base/useLoad'
 import {LOG_KINDS, LOG_TOPICS, logLine, type LogTopic} from '~/clans/admin/logKinds'
 import {getClanLog} from '~/clans/operations/members'
 import type {ClanLogItem} from '~/clans/records/log'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_CLAN_LOG} from '~/clans/state/clan'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -101,7 +101,7 @@ export function ClanLogModal() {
   const styles = useStyles()
   const close = useCloseDialog()
   const load = useLoad(getClanLog())
-  const log = useQuery(clanSelectors.logEntries)
+  const log = useQuery(KEY_CLAN_LOG)
   const [topics, setTopics] = useState(ALL_TOPICS)
   const [showFilter, setShowFilter] = useState(false)
   const leaveFilter = (chosen: readonly LogTopic[]) => {

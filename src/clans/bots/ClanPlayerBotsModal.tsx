@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {addClanBot, getClanBots, removeClanBot} from '~/clans/bots/operations'
 import type {PlayerBotForClan} from '~/clans/bots/records'
-import {playerBotSelectors} from '~/clans/bots/state'
+import {KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -75,7 +75,7 @@ export function ClanPlayerBotsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const load = useLoad(getClanBots())
-  const bots = useQuery(playerBotSelectors.clanPlayerBots)
+  const bots = useQuery(KEY_CLAN_PLAYER_BOTS)
   const [botId, setBotId] = useState('')
 
   const add = async () => {

@@ -9,7 +9,7 @@ import {useLoad} from '~/base/useLoad'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
 import type {PlayerBot} from '~/clans/bots/records'
-import {playerBotSelectors} from '~/clans/bots/state'
+import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {device, PlatformServices} from '~/platform/current'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
@@ -143,7 +143,7 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
 
 export function OwnPlayerBotModal() {
   const load = useLoad(getOwnPlayerBot())
-  const bot = useQuery(playerBotSelectors.ownPlayerBot)
+  const bot = useQuery(KEY_OWN_PLAYER_BOT)
   const gemOffer = useQuery(gemOfferSelectors.gemOfferPlayerBot)
   if (load.hasLoaded && bot) return <OwnBot bot={bot} />
   if (load.hasLoaded && gemOffer) return <BotOffer gemOffer={gemOffer} />

@@ -3,7 +3,7 @@ import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/clans/bots/api'
 import type {PlayerBotForClan} from '~/clans/bots/records'
-import {clanBotsSet, ownBotSet, playerBotSelectors} from '~/clans/bots/state'
+import {clanBotsSet, ownBotSet, KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 
 /** Only "not found" means that there is no bot: after any other failure its owner would be offered a second one. */
@@ -30,6 +30,6 @@ export const addClanBot =
   (playerBotId: string): Attempt =>
   async (dispatch, getState) =>
     (await succeeds(() => dispatch(storeBots(() => ApiClient.addClanBot({playerBotId}))))) &&
-    playerBotSelectors.clanPlayerBots(getState()).some(bot => bot.playerBotId === playerBotId)
+    KEY_CLAN_PLAYER_BOTS(getState()).some(bot => bot.playerBotId === playerBotId)
 
 export const removeClanBot = (playerBotId: string) => attempt(storeBots(() => ApiClient.removeClanBot({playerBotId})))

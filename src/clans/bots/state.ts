@@ -5,14 +5,10 @@ import {gemOfferSelectors} from '~/shop/state/gemOffers'
 
 const bots = slice('player-bots')
 /** Holds the token, so it is never written to the device. */
-const KEY_OWN_PLAYER_BOT = bots.key<PlayerBot>('own-player-bot')
-const KEY_CLAN_PLAYER_BOTS = ofMembership(clanSlice.key<readonly PlayerBotForClan[]>('clan-player-bots', []))
+export const KEY_OWN_PLAYER_BOT = bots.key<PlayerBot>('own-player-bot')
+export const KEY_CLAN_PLAYER_BOTS = ofMembership(clanSlice.key<readonly PlayerBotForClan[]>('clan-player-bots', []))
 
 export const ownBotSet = bots.sets('SET_OWN_PLAYER_BOT', {playerBot: KEY_OWN_PLAYER_BOT})
 export const clanBotsSet = clanSlice.sets('SET_CLAN_PLAYER_BOTS', {clanPlayerBots: KEY_CLAN_PLAYER_BOTS})
 
-export const playerBotSelectors = {
-  ownPlayerBot: KEY_OWN_PLAYER_BOT,
-  clanPlayerBots: KEY_CLAN_PLAYER_BOTS,
-  playerBotsEnabled: select([gemOfferSelectors.gemOfferPlayerBot], offer => !!offer),
-}
+export const playerBotsEnabled = select([gemOfferSelectors.gemOfferPlayerBot], offer => !!offer)

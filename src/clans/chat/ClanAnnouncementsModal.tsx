@@ -11,7 +11,7 @@ import {
   postAnnouncement,
   updateLastViewedAnnouncementTime,
 } from '~/clans/operations/announcements'
-import {clanAnnouncementSelectors} from '~/clans/state/chat'
+import {KEY_CLAN_ANNOUNCEMENTS} from '~/clans/state/chat'
 import {mayInClan} from '~/clans/state/clan'
 import {PlatformServices} from '~/platform/current'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -24,7 +24,7 @@ export function ClanAnnouncementsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
-  const announcements = useQuery(clanAnnouncementSelectors.announcements)
+  const announcements = useQuery(KEY_CLAN_ANNOUNCEMENTS)
   const mayAnnounce = useQuery(mayInClan('announce'))
   const load = useLoad(getClanAnnouncements())
   const [isComposing, setComposing] = useState(false)

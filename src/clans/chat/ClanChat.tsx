@@ -10,8 +10,14 @@ import {pingablePlayers} from '~/clans/chat/state'
 import {addChatMessageForClan, getClanChatLatestMessages, getPinnedChatMessagesForClan} from '~/clans/operations/chat'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {MAX_LENGTH} from '~/clans/records/limits'
-import {clanChatHasNewMessages, clanChatSelectors, handleFilterChatPinnedMessages} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {
+  clanChatHasNewMessages,
+  handleFilterChatPinnedMessages,
+  shownClanChat,
+  KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
+  KEY_CLAN_CHAT_FILTER_PINNED,
+} from '~/clans/state/chat'
+import {ownClanId} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
 import {cancelAllNotifications} from '~/notifications/operations/local'
 import {isWeb} from '~/platform/checks'
@@ -34,7 +40,7 @@ interface ClanChatProps {
 }
 
 export function ClanChat(props: ClanChatProps) {
-  const clanId = useQuery(clanSelectors.ownClanId)
+  const clanId = useQuery(ownClanId)
   return clanId ? <Room key={clanId} {...props} /> : <WithoutClan {...props} />
 }
 
@@ -54,9 +60,9 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const dispatch = useDispatch()
   const hasRoomBeside = useIsLargeWindow() && !isPanel
   const [showsMembersBeside, setShowsMembersBeside] = useState(true)
-  const hasChat = useQuery(state => !!clanChatSelectors.clanChat(state))
-  const showsPinned = useQuery(clanChatSelectors.clanChatPinnedMessageFilterActive)
-  const hasNewMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
+  const hasChat = useQuery(state => !!shownClanChat(state))
+  const showsPinned = useQuery(KEY_CLAN_CHAT_FILTER_PINNED)
+  const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   const members = useQuery(pingablePlayers)
   const load = useLoad(getClanChatLatestMessages())
   const drawer = useRef<DrawerHandle>(null)

@@ -7,8 +7,8 @@ import {lineActions, REPORTED_MESSAGES, showLineMenu} from '~/clans/chat/operati
 import {pingablePlayers} from '~/clans/chat/state'
 import {getClanChatHistory} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
-import {clanChatSelectors} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {filteredClanChat, KEY_CLAN_CHAT_HAS_OLDER, KEY_CLAN_CHAT_HISTORY_LOADING} from '~/clans/state/chat'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -20,7 +20,7 @@ import {List} from '~/ui/layout/List'
 import {EmptyState, PagesFooter} from '~/ui/layout/LoadState'
 import type {ListHandle} from '~/ui/sharedProps'
 
-const oldestFirst = select([clanChatSelectors.clanChatFiltered], chat => chat?.toReversed() ?? [])
+const oldestFirst = select([filteredClanChat], chat => chat?.toReversed() ?? [])
 const keyOf = ({date, playerId}: ClanChatMessage) => `${date}-${playerId}`
 
 /** An emoji always shows its author, and so does the line after a notice. */
@@ -39,8 +39,8 @@ export function ClanChatLines({onlyPinned, listRef, onMention}: ClanChatLinesPro
   const dispatch = useDispatch()
   const lines = useQuery(oldestFirst)
   const groups = useQuery(featureFlagSelectors.season36QOLEnabled)
-  const hasOlder = useQuery(clanChatSelectors.clanChatHasOlder)
-  const isLoadingOlder = useQuery(clanChatSelectors.clanChatHistoryLoading)
+  const hasOlder = useQuery(KEY_CLAN_CHAT_HAS_OLDER)
+  const isLoadingOlder = useQuery(KEY_CLAN_CHAT_HISTORY_LOADING)
   const [olderFailed, setOlderFailed] = useState(false)
   /** The date of the newest line when the reader left the end. */
   const [leftAt, setLeftAt] = useState<string>()
@@ -99,7 +99,7 @@ interface LineProps {
 /** Memoized, since `draw` changes with every new line. */
 const Line = memo(function Line({message, continues, isRecent, onMention}: LineProps) {
   const dispatch = useDispatch()
-  const member = useQuery(state => clanSelectors.ownClan(state)?.member(message.playerId))
+  const member = useQuery(state => KEY_OWN_CLAN(state)?.member(message.playerId))
   const members = useQuery(pingablePlayers)
   const ownName = useQuery(state => playerSelectors.player(state)?.username ?? '')
   const hasMenu = useQuery(state => lineActions(message, isRecent)(state).length > 0)

@@ -3,8 +3,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
-import {clanChatSelectors, handleFilterChatPinnedMessages} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {handleFilterChatPinnedMessages, KEY_CLAN_CHAT_FILTER_PINNED} from '~/clans/state/chat'
+import {KEY_OWN_CLAN, acceptedClanMembers} from '~/clans/state/clan'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
@@ -21,10 +21,10 @@ interface ClanChatNavbarProps {
 export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbarProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const clan = useQuery(clanSelectors.ownClan)?.clan
-  const members = useQuery(clanSelectors.acceptedMembers)
+  const clan = useQuery(KEY_OWN_CLAN)?.clan
+  const members = useQuery(acceptedClanMembers)
   const hasPins = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
-  const showsPinned = useQuery(clanChatSelectors.clanChatPinnedMessageFilterActive)
+  const showsPinned = useQuery(KEY_CLAN_CHAT_FILTER_PINNED)
 
   const showDetails = () => {
     hideKeyboard()

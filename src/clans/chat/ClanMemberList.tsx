@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {rankText} from '~/clans/members/rankText'
 import type {ClanMember} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN, acceptedClanMembers} from '~/clans/state/clan'
 import {ownId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {List} from '~/ui/layout/List'
@@ -18,7 +18,7 @@ const draw = (member: ClanMember) => <ClanMemberListCell member={member} />
 /** In the chat's drawer, or beside the chat in a wide window. */
 export function ClanMemberList({onClose}: {readonly onClose?: () => void}) {
   const styles = useStyles()
-  const members = useQuery(clanSelectors.acceptedMembers)
+  const members = useQuery(acceptedClanMembers)
   return (
     <>
       <View style={styles.header}>
@@ -36,7 +36,7 @@ function ClanMemberListCell({member}: {readonly member: ClanMember}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const isSelf = useQuery(ownId) === member.playerId
-  const rank = useQuery(state => clanSelectors.ownClan(state)?.rankOf(member.playerId))
+  const rank = useQuery(state => KEY_OWN_CLAN(state)?.rankOf(member.playerId))
   return (
     <PlayerRow
       player={member}

@@ -2,8 +2,8 @@ import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
-import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Badge} from '~/ui/indicators/Badge'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -15,9 +15,9 @@ export function FriendsListClanChatButton() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const clan = useQuery(clanSelectors.ownClan)?.clan
-  const isVisible = useQuery(clanChatSelectors.clanChatVisible)
-  const hasNewMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
+  const clan = useQuery(KEY_OWN_CLAN)?.clan
+  const isVisible = useQuery(KEY_CLAN_CHAT_VISIBLE)
+  const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   if (!isLarge || !clan) return null
   return (
     <TransparentPressable

@@ -7,7 +7,7 @@ import {lineActions} from '~/clans/chat/operations'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {updates} from '~/clans/operations/updates'
 import {ClanChatMessage} from '~/clans/records/chat'
-import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {setPrivateChatPlayerId} from '~/friends/operations/privateChat'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -118,7 +118,7 @@ test('the panel makes way for a private chat, and closes with the drawer', async
   for (const leave of [setPrivateChatPlayerId('resident-1'), closeFriendsDrawer()]) {
     dispatch(setClanChatVisible(true))
     dispatch(leave)
-    expect(read(clanChatSelectors.clanChatVisible)).toBe(false)
+    expect(read(KEY_CLAN_CHAT_VISIBLE)).toBe(false)
   }
 })
 
@@ -137,7 +137,7 @@ test('an announcement is refused, posted, edited after a question, and deleted',
   write(field(), 'Feast on Friday')
   await press('Post')
   await press(/Feast on Friday/)
-  expect(read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(false)
+  expect(read(hasNewClanAnnouncement)).toBe(false)
   for (const [leave, answer, content] of [
     [() => press(/Welcome!/), 'Discard', 'Feast on Friday'],
     [() => fireEvent.keyDown(field(), {key: 'Escape'}), 'Publish', 'Feast on Sunday'],

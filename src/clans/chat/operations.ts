@@ -4,7 +4,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {mayInClan, KEY_OWN_CLAN, isClanCoLeader} from '~/clans/state/clan'
 import {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
@@ -22,7 +22,7 @@ export const lineActions =
     const isOwn = playerId === ownId(state)
     const hasPins = featureFlagSelectors.season31ClanChangesEnabled(state)
     const hasReports = featureFlagSelectors.reportClanChatAndPrivateMessagesEnabled(state)
-    const mayDeleteOwn = hasPins || !clanSelectors.isCoClanLeader(state)
+    const mayDeleteOwn = hasPins || !isClanCoLeader(state)
 
     const actions: LineAction[] = []
     if (mayInClan('deleteAnyMessage')(state) || (isOwn && mayDeleteOwn)) actions.push('delete')
@@ -34,7 +34,7 @@ export const lineActions =
 const reportMessage =
   (message: ClanChatMessage): Operation =>
   (dispatch, getState) => {
-    const member = clanSelectors.ownClan(getState())?.member(message.playerId)
+    const member = KEY_OWN_CLAN(getState())?.member(message.playerId)
     dispatch(
       showModalDeprecated({
         modalId: gameModalIds.MODAL_REPORT_PLAYER,

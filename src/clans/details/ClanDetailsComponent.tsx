@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {ClanMemberCell} from '~/clans/details/ClanMemberCell'
 import {ClanOverview, type ClanDetailsProps} from '~/clans/details/ClanOverview'
 import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -43,7 +43,7 @@ export function ClanMembers({clanWithDetails}: {clanWithDetails: ClanWithDetails
 
 /** A clan's whole page. It does not scroll by itself. */
 export function ClanDetailsComponent({clanWithDetails, ...props}: ClanDetailsProps) {
-  const own = useQuery(clanSelectors.ownClan)
+  const own = useQuery(KEY_OWN_CLAN)
   // A copy of the own clan, as from the search, would not follow what its buttons change.
   const shown = own && own.clan.id === clanWithDetails.clan.id ? own : clanWithDetails
   return (

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_MEMBER_KICK_REASON} from '~/clans/dialogIds'
 import {removeClanMember} from '~/clans/operations/members'
 import {MAX_LENGTH} from '~/clans/records/limits'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {useDialogData} from '~/ui/dialog/context'
 import {TextField} from '~/ui/inputs/Fields'
@@ -13,7 +13,7 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 export function ClanMemberKickReasonModal() {
   const dispatch = useDispatch()
   const {playerId} = useDialogData(MODAL_CLAN_MEMBER_KICK_REASON)
-  const member = useQuery(state => clanSelectors.ownClan(state)?.member(playerId))
+  const member = useQuery(state => KEY_OWN_CLAN(state)?.member(playerId))
   const [reason, setReason] = useState('')
   return (
     <Confirmation

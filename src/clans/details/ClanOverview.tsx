@@ -14,7 +14,7 @@ import {SmallButton} from '~/clans/details/SmallButton'
 import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {joinOrAsk} from '~/clans/operations/membership'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {ownClanId} from '~/clans/state/clan'
 import {ownId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -188,7 +188,7 @@ export function ClanOverview({clanWithDetails: details, canEditClan = false, can
   const styles = useStyles()
   const dispatch = useDispatch()
   const {clan} = details
-  const isOwn = useQuery(clanSelectors.ownClanId) === clan.id
+  const isOwn = useQuery(ownClanId) === clan.id
   const playerId = useQuery(ownId)
   return (
     <View style={styles.overview}>

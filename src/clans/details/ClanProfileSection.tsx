@@ -8,7 +8,7 @@ import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {getClanByPlayerId, getClanForDetailsModal} from '~/clans/operations/search'
 import type {Clan, ClanMember} from '~/clans/records/clan'
-import {clanSearchSelectors} from '~/clans/state/search'
+import {clanOfPlayer} from '~/clans/state/search'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {Fact} from '~/profile/sections/statistics'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -48,7 +48,7 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
 
 export function ClanProfileSection({player: {id = ''}}: ShownProfile) {
   const load = useLoad(getClanByPlayerId(id), id)
-  const details = useQuery(clanSearchSelectors.clanWithDetailsForPlayer(id))
+  const details = useQuery(clanOfPlayer(id))
   const member = details?.member(id)
   return (
     <LoadState load={load} failedTitle={strings.clan_page_failed}>

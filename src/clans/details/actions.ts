@@ -16,15 +16,15 @@ import {
 } from '~/base/screenIds'
 import type {Operation, Query, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {playerBotSelectors} from '~/clans/bots/state'
+import {playerBotsEnabled} from '~/clans/bots/state'
 import * as ids from '~/clans/dialogIds'
 import {setClanToEdit} from '~/clans/operations/edit'
 import {resignAsCoLeader} from '~/clans/operations/members'
 import {leaveClan} from '~/clans/operations/membership'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import type {ClanAction} from '~/clans/records/rights'
-import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
+import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
 import {setDrawerOpen} from '~/friends/state/drawer'
 import {isLargeWindow} from '~/platform/checks'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
@@ -96,7 +96,7 @@ const ACTIONS: readonly PageAction[] = [
     right: 'chat',
     look: {picture: 'clan_chat_icon_dashboard'},
     run: openChat,
-    hasNews: clanChatSelectors.clanChatHasNewMessages,
+    hasNews: KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
   },
   {
     title: 'common_quests',
@@ -111,7 +111,7 @@ const ACTIONS: readonly PageAction[] = [
     look: {picture: 'clan_announcement_icon_dashboard'},
     ...stack(ids.MODAL_CLAN_ANNOUNCEMENTS),
     when: featureFlagSelectors.season31ClanChangesEnabled,
-    hasNews: clanAnnouncementSelectors.hasNewAnnouncement,
+    hasNews: hasNewClanAnnouncement,
   },
 
   {
@@ -119,7 +119,7 @@ const ACTIONS: readonly PageAction[] = [
     right: 'invite',
     look: {glyph: 'user-plus'},
     run: () => pushScreen(SCREEN_CLAN_SEARCH_PLAYER),
-    when: state => !clanSelectors.ownClan(state)?.clanIsFull,
+    when: state => !KEY_OWN_CLAN(state)?.clanIsFull,
   },
   {
     title: 'common_member',
@@ -155,7 +155,7 @@ const ACTIONS: readonly PageAction[] = [
     look: {glyph: 'robot'},
     needsEditing: true,
     ...single(ids.MODAL_CLAN_PLAYER_BOTS),
-    when: playerBotSelectors.playerBotsEnabled,
+    when: playerBotsEnabled,
   },
   {
     title: 'clan_change_clan_leader',

@@ -11,7 +11,7 @@ import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {claimClanIcon, getOwnClanIcons, setClanToEdit} from '~/clans/operations/edit'
 import type {Clan} from '~/clans/records/clan'
 import {DEFAULT_COLORS, FREE_ICONS, glyphOf, ICON_GROUPS, type IconGroup} from '~/clans/records/icons'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN, KEY_CLAN_TO_EDIT, isClanLeader, KEY_OWNED_CLAN_ICONS} from '~/clans/state/clan'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {useBusy} from '~/ui/buttons/busy'
@@ -126,7 +126,7 @@ function Colours({clan, onChange}: {clan: Clan; onChange: (color: string) => voi
 function Hint({readOnly}: {readOnly: boolean | undefined}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const isLeader = useQuery(clanSelectors.isClanLeader)
+  const isLeader = useQuery(isClanLeader)
   const leaderHint = readOnly ? strings.clan_icons_leader_claim : strings.clan_icons_how
   const explanation = {
     title: strings.common_clan_icons,
@@ -146,9 +146,9 @@ export function SelectClanIconModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {readOnly} = useDialogData(MODAL_SELECT_CLAN_ICON)
-  const ownClan = useQuery(clanSelectors.ownClan)?.clan
-  const draft = useQuery(clanSelectors.newOrEditClan)
-  const ownedIcons = useQuery(clanSelectors.getOwnedIcons)
+  const ownClan = useQuery(KEY_OWN_CLAN)?.clan
+  const draft = useQuery(KEY_CLAN_TO_EDIT)
+  const ownedIcons = useQuery(KEY_OWNED_CLAN_ICONS)
   const load = useLoad(getOwnClanIcons())
   const [isClaiming, claim] = useBusy((icon: string) => dispatch(claimClanIcon(icon)))
   const [showsColours, setShowsColours] = useState(false)

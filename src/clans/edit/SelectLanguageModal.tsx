@@ -2,14 +2,14 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {FlagGrid} from '~/clans/edit/FlagGrid'
 import {setClanToEdit} from '~/clans/operations/edit'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_CLAN_TO_EDIT} from '~/clans/state/clan'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 
 export function SelectLanguageModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const clan = useQuery(clanSelectors.newOrEditClan)
+  const clan = useQuery(KEY_CLAN_TO_EDIT)
   const select = (language: string) => {
     dispatch(setClanToEdit(clan?.copy({language})))
     close()

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MemberTable} from '~/clans/members/MemberTable'
 import {ColumnChoice, ColumnInfo, useHasColumnInfo, useStoredSettings} from '~/clans/members/tableOptions'
-import {clanSelectors} from '~/clans/state/clan'
+import {isInClan} from '~/clans/state/clan'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -12,7 +12,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 /** The members' table in small windows. The choice of columns takes its place. */
 export function MemberDetailsModal() {
   const close = useCloseDialog()
-  const hasClan = useQuery(clanSelectors.hasClan)
+  const hasClan = useQuery(isInClan)
   const hasInfo = useHasColumnInfo()
   const [showsChoice, setShowsChoice] = useState(false)
   const [showsInfo, setShowsInfo] = useState(false)

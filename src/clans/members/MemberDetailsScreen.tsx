@@ -9,7 +9,7 @@ import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MemberTable} from '~/clans/members/MemberTable'
 import {ColumnChoice, ColumnInfo, useHasColumnInfo, useStoredSettings} from '~/clans/members/tableOptions'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Card} from '~/ui/layout/Card'
@@ -27,7 +27,7 @@ function goBack() {
 /** The members' table in wide windows. */
 export function MemberDetailsScreen() {
   const Bar = useIsLargeWindow() ? NavbarLarge : Navbar
-  const ownClan = useQuery(clanSelectors.ownClan)
+  const ownClan = useQuery(KEY_OWN_CLAN)
   useStoredSettings()
   return (
     <Screen id={SCREEN_CLAN_MEMBER_DETAILS} scenery width={1240} header={<Bar handleBackPressed={goBack} />}>

@@ -7,7 +7,7 @@ import {useLoad} from '~/base/useLoad'
 import {loadFigures, NAME, shownColumns, type Cell, type Column} from '~/clans/members/columns'
 import {updateMemberDetailSettings} from '~/clans/operations/members'
 import {SORT_KEYS} from '~/clans/records/memberDetails'
-import {memberDetailsSelectors, type MemberDetailsRow} from '~/clans/state/memberDetails'
+import {type MemberDetailsRow, KEY_MEMBER_DETAILS_SETTINGS, sortedMemberDetails} from '~/clans/state/memberDetails'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ScrollView} from '~/ui/layout/layout'
@@ -23,12 +23,10 @@ const CURRENCIES = {
   gems: {picture: 'gem', label: 'reward_gems'},
 } as const
 
-const {memberDetailsSettings} = memberDetailsSelectors
-
 const setActiveOrChangeOrder =
   (sortBy: number): Operation =>
   (dispatch, getState) => {
-    const settings = memberDetailsSettings(getState())
+    const settings = KEY_MEMBER_DETAILS_SETTINGS(getState())
     const next = settings.sortBy === sortBy ? settings.copy({desc: !settings.desc}) : settings.setSortByAndClone(sortBy)
     dispatch(updateMemberDetailSettings(next))
   }
@@ -42,7 +40,7 @@ const keyOf = (_: MemberDetailsRow, index: number) => String(index)
 export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
   const styles = useStyles()
   // Sorting changes every cell in view; deferred, they render in short slices.
-  const rows = useDeferredValue(useQuery(memberDetailsSelectors.clanMemberDetails))
+  const rows = useDeferredValue(useQuery(sortedMemberDetails))
   const columns = useQuery(shownColumns)
   const load = useLoad(loadFigures(), columns.flatMap(({key, load}) => (load ? [key] : [])).join())
   const cells = columns.flatMap(column => column.cells)
@@ -123,8 +121,8 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
   const styles = useStyles()
   const dispatch = useDispatch()
   const sortBy = SORT_KEYS.indexOf(cell.sortKey)
-  const isActive = useQuery(state => memberDetailsSettings(state).sortBy === sortBy)
-  const isReversed = useQuery(state => isActive && memberDetailsSettings(state).desc)
+  const isActive = useQuery(state => KEY_MEMBER_DETAILS_SETTINGS(state).sortBy === sortBy)
+  const isReversed = useQuery(state => isActive && KEY_MEMBER_DETAILS_SETTINGS(state).desc)
   const currency = cell.currency && CURRENCIES[cell.currency]
   const name = currency ? `${label} (${strings[currency.label]})` : label
   return (

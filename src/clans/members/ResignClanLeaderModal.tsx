@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {rankText} from '~/clans/members/rankText'
 import {changeLeader} from '~/clans/operations/members'
 import type {ClanMember} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {EmptyState} from '~/ui/layout/LoadState'
@@ -14,7 +14,7 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 export function ResignClanLeaderModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const ownClan = useQuery(clanSelectors.ownClan)
+  const ownClan = useQuery(KEY_OWN_CLAN)
   const [isLoading, setLoading] = useState(false)
   if (!ownClan) return null
 

@@ -30,7 +30,7 @@ import {
   type ColumnKey,
   type SortKey,
 } from '~/clans/records/memberDetails'
-import {memberDetailsSelectors, type MemberDetailsRow} from '~/clans/state/memberDetails'
+import {type MemberDetailsRow, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {HERO_POINTS} from '~/clans/state/quests'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {HIDDEN} from '~/profile/records/entries'
@@ -136,9 +136,8 @@ const COLUMNS: readonly Column[] = [
 export const offeredColumns = select([featureFlagSelectors.season31ClanChangesEnabled], hasFlairs =>
   COLUMNS.filter(({key}) => hasFlairs || key !== FILTER_FLAIR),
 )
-export const shownColumns = select(
-  [offeredColumns, memberDetailsSelectors.memberDetailsSettings],
-  (columns, {filter}) => columns.filter(({key}) => filter[key]),
+export const shownColumns = select([offeredColumns, KEY_MEMBER_DETAILS_SETTINGS], (columns, {filter}) =>
+  columns.filter(({key}) => filter[key]),
 )
 
 /** Loads what the shown columns need, each thing once. */

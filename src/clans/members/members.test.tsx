@@ -5,7 +5,7 @@ import {showModal, showModalDeprecated} from '~/base/modals'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
 import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
 import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
-import {memberDetailsSelectors} from '~/clans/state/memberDetails'
+import {KEY_MEMBER_DETAILS_SETTINGS, sortedMemberDetails} from '~/clans/state/memberDetails'
 import {MemberDetailsStorage} from '~/clans/storage'
 import {showClan} from '../../../tests/showClan'
 import {press, SLOW} from '../../../tests/visitShop'
@@ -15,7 +15,7 @@ vi.setConfig({testTimeout: 60_000})
 
 test('chosen columns load once the choice is applied, a failure can be retried, and the order is stored', async () => {
   const {dispatch, read, paths, next} = await showClan({})
-  const levels = () => read(memberDetailsSelectors.clanMemberDetails).map(({level}) => level)
+  const levels = () => read(sortedMemberDetails).map(({level}) => level)
   const figureRequests = () => paths().filter(path => /donated|history/i.test(path))
   act(() => dispatch(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS})))
   await press('Filter')
@@ -27,10 +27,7 @@ test('chosen columns load once the choice is applied, a failure can be retried, 
   await screen.findByText('Some figures could not be loaded.', {}, SLOW)
   expect(figureRequests()).toHaveLength(2)
   await press('Try again')
-  await vi.waitFor(
-    () => expect(read(memberDetailsSelectors.clanMemberDetails).some(row => row.donatedAll.gold > 0)).toBe(true),
-    SLOW,
-  )
+  await vi.waitFor(() => expect(read(sortedMemberDetails).some(row => row.donatedAll.gold > 0)).toBe(true), SLOW)
 
   await press('Sort by Level')
   expect(levels()).toEqual(levels().sort((a, b) => b - a))
@@ -57,5 +54,5 @@ test('a choice made while the stored settings are being read is kept', async () 
   const reading = dispatch(initMemberDetailSettings())
   dispatch(updateMemberDetailSettings(new MemberDetailsSettings({sortBy: 6})))
   await reading
-  expect(memberDetailsSelectors.memberDetailsSettings(getState()).sortBy).toBe(6)
+  expect(KEY_MEMBER_DETAILS_SETTINGS(getState()).sortBy).toBe(6)
 })

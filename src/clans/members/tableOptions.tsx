@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {offeredColumns, shownColumns} from '~/clans/members/columns'
 import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
-import {memberDetailsSelectors} from '~/clans/state/memberDetails'
+import {KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedText} from '~/ui/Text'
 
@@ -17,7 +17,7 @@ export function useStoredSettings() {
 export function ColumnChoice() {
   const dispatch = useDispatch()
   const columns = useQuery(offeredColumns)
-  const settings = useQuery(memberDetailsSelectors.memberDetailsSettings)
+  const settings = useQuery(KEY_MEMBER_DETAILS_SETTINGS)
   const {filter} = settings
   return (
     <View style={styles.choice}>

@@ -5,7 +5,12 @@ import type {Operation} from '~/base/store'
 import {ApiClient} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanAnnouncement} from '~/clans/records/chat'
-import {announcementsSet, announcementsViewed, clanAnnouncementSelectors} from '~/clans/state/chat'
+import {
+  announcementsSet,
+  announcementsViewed,
+  KEY_CLAN_ANNOUNCEMENTS,
+  KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED,
+} from '~/clans/state/chat'
 import {lastViewedAnnouncementTime} from '~/clans/storage'
 
 const FRESH_MS = 10 * MINUTE
@@ -19,7 +24,7 @@ const store =
 export const getClanAnnouncements =
   (limited = false): Attempt =>
   async (dispatch, getState) => {
-    if (limited && isFresh(clanAnnouncementSelectors.announcementsLastLoaded(getState()), FRESH_MS)) return true
+    if (limited && isFresh(KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED(getState()), FRESH_MS)) return true
     return succeeds(() => dispatch(store(() => ApiClient.getClanAnnouncements({limit: limited}))))
   }
 
@@ -36,7 +41,7 @@ export const restoreLastViewedAnnouncementTime = (): Attempt => dispatch =>
 
 /** No earlier than the newest announcement, since the server's clock may be ahead of the device's. */
 export const updateLastViewedAnnouncementTime = (): Operation => (dispatch, getState) => {
-  const newest = clanAnnouncementSelectors.announcements(getState())?.[0]
+  const newest = KEY_CLAN_ANNOUNCEMENTS(getState())?.[0]
   const lastViewedTime = Math.max(Date.now(), Date.parse(newest?.timestamp ?? '') || 0)
   dispatch(announcementsViewed({lastViewedTime}))
   void lastViewedAnnouncementTime.set(lastViewedTime)

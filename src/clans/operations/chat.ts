@@ -6,36 +6,37 @@ import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import {ClanChatMessage, isFullPage, mergeLatestPage, type ClanChat} from '~/clans/records/chat'
 import {
   chatSet,
-  clanChatSelectors,
   historyLoadingSet,
   KEY_CLAN_CHAT,
   optimisticChat,
   pinnedMessagesSet,
+  KEY_CLAN_CHAT_HAS_OLDER,
+  KEY_CLAN_CHAT_HISTORY_LOADING,
+  KEY_CLAN_CHAT_PINNED_MESSAGES,
+  KEY_CLAN_CHAT_FILTER_PINNED,
 } from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {ownClanId} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
 
-const {clanChatHasOlder, clanChatHistoryLoading, clanChatPinnedMessages, clanChatPinnedMessageFilterActive} =
-  clanChatSelectors
 const {emojis} = catalogueSelectors
 
 const storeLatestPage =
   (page: ClanChat): Operation =>
   (dispatch, getState) => {
     const {messages, keptOlder} = mergeLatestPage(KEY_CLAN_CHAT(getState()) ?? [], page)
-    dispatch(chatSet({messages, hasOlder: keptOlder ? clanChatHasOlder(getState()) : isFullPage(page)}))
+    dispatch(chatSet({messages, hasOlder: keptOlder ? KEY_CLAN_CHAT_HAS_OLDER(getState()) : isFullPage(page)}))
   }
 
 const latestPages = inOrder()
 
 export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
-  const clanId = clanSelectors.ownClanId(getState())
+  const clanId = ownClanId(getState())
   const request = dispatch(forClan(ApiClient.getClanChat({emojisById: emojis(getState())}), () => {}))
   return succeeds(() =>
     latestPages(request, page => {
-      if (clanId === clanSelectors.ownClanId(getState())) dispatch(storeLatestPage(page))
+      if (clanId === ownClanId(getState())) dispatch(storeLatestPage(page))
     }),
   )
 }
@@ -43,7 +44,7 @@ export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => 
 /** Appends the next older page. Does nothing while one is loading or when there is none. */
 export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
   const oldest = KEY_CLAN_CHAT(getState())?.at(-1)?.date
-  if (!oldest || !clanChatHasOlder(getState()) || clanChatHistoryLoading(getState())) return true
+  if (!oldest || !KEY_CLAN_CHAT_HAS_OLDER(getState()) || KEY_CLAN_CHAT_HISTORY_LOADING(getState())) return true
   const append = (page: ClanChat) => {
     const chat = KEY_CLAN_CHAT(getState())
     if (chat?.at(-1)?.date === oldest) dispatch(chatSet({messages: [...chat, ...page], hasOlder: isFullPage(page)}))
@@ -63,7 +64,9 @@ export const addChatMessageForClan =
     const local = ClanChatMessage.newLocalMsg(msg, emoji, ownId(getState()))
     const withLocal = (chat: ClanChat) => (chat.some(({date}) => date === local.date) ? chat : [local, ...chat])
     const keepLocal = () =>
-      dispatch(chatSet({messages: withLocal(KEY_CLAN_CHAT(getState()) ?? []), hasOlder: clanChatHasOlder(getState())}))
+      dispatch(
+        chatSet({messages: withLocal(KEY_CLAN_CHAT(getState()) ?? []), hasOlder: KEY_CLAN_CHAT_HAS_OLDER(getState())}),
+      )
     const send = attempt(() =>
       dispatch(
         forClan(ApiClient.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), async () => {
@@ -75,7 +78,7 @@ export const addChatMessageForClan =
   }
 
 export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getState) =>
-  !!clanChatPinnedMessages(getState()) || dispatch(loadPinnedMessages())
+  !!KEY_CLAN_CHAT_PINNED_MESSAGES(getState()) || dispatch(loadPinnedMessages())
 
 const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
   const request = ApiClient.getPinnedClanChatMessages({emojisById: emojis(getState())})
@@ -84,7 +87,7 @@ const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
 
 /** Loads the pinned messages again if they are shown, and otherwise the next time they are. */
 export const refreshPinnedMessages = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (clanChatPinnedMessageFilterActive(getState())) await dispatch(loadPinnedMessages())
+  if (KEY_CLAN_CHAT_FILTER_PINNED(getState())) await dispatch(loadPinnedMessages())
   else dispatch(pinnedMessagesSet({}))
 }
 

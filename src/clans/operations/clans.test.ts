@@ -23,10 +23,23 @@ import {searchForClan, setClanSearchOptions} from '~/clans/operations/search'
 import {donateGemsToClan, donateGoldToClan, getClanGoldTransactions, getDonatedDays7} from '~/clans/operations/treasury'
 import {Clan} from '~/clans/records/clan'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
-import {clanAnnouncementSelectors, clanChatSelectors} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanSearchSelectors} from '~/clans/state/search'
-import {clanTreasurySelectors} from '~/clans/state/treasury'
+import {
+  shownClanChat,
+  KEY_CLAN_CHAT_HAS_OLDER,
+  KEY_CLAN_CHAT_PINNED_MESSAGES,
+  hasNewClanAnnouncement,
+} from '~/clans/state/chat'
+import {
+  KEY_OWN_CLAN,
+  ownClanId,
+  isInClan,
+  ownClanRank,
+  canInviteToClan,
+  KEY_OPEN_CLAN_REQUESTS,
+  KEY_CLAN_LOG,
+} from '~/clans/state/clan'
+import {KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
+import {KEY_GOLD_TRANSACTIONS, donations} from '~/clans/state/treasury'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
@@ -37,7 +50,7 @@ import {visitClan} from '../../../tests/visitClan'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
 const alertOf = (hub: Hub) => hub.read(KEY_ALERT)?.msg
-const linesOf = (hub: Hub) => hub.read(clanChatSelectors.clanChat)!.map(line => line.getFormattedMsg())
+const linesOf = (hub: Hub) => hub.read(shownClanChat)!.map(line => line.getFormattedMsg())
 
 test('a clan is paid for once, and a refused one costs nothing', async () => {
   const hub = await visitHub()
@@ -47,12 +60,12 @@ test('a clan is paid for once, and a refused one costs nothing', async () => {
 
   expect(await hub.dispatch(createClan(draft))).toMatch(/has this tag/)
   expect(await hub.dispatch(createClan(draft.copy({tag: 'BELL'})))).toBeUndefined()
-  expect([purse.silverCount, hub.read(clanSelectors.ownRank)]).toEqual([1, 'leader'])
+  expect([purse.silverCount, hub.read(ownClanRank)]).toEqual([1, 'leader'])
   await vi.waitFor(() => expect(hub.read(playerSelectors.player)?.clanTag).toBe('BELL'))
 
-  await hub.dispatch(updateClan(hub.read(clanSelectors.ownClan)!.clan.copy({minLevel: 7})))
+  await hub.dispatch(updateClan(hub.read(KEY_OWN_CLAN)!.clan.copy({minLevel: 7})))
   await hub.dispatch(searchForClan('l & b', true))
-  expect(hub.read(clanSearchSelectors.currentSearchResults)).toMatchObject([{name: 'Bell & Book', minLevel: 7}])
+  expect(hub.read(KEY_CLAN_SEARCH_RESULTS)).toMatchObject([{name: 'Bell & Book', minLevel: 7}])
 })
 
 test.each([
@@ -67,7 +80,7 @@ test.each([
   const hub = await visitHub()
   await hub.dispatch(setClanSearchOptions(new AdvancedClanSearchOptions(form)))
   expect(hub.paths()).toEqual([`GET /clans/v2/searchAdvanced?${query}`])
-  expect(hub.read(clanSearchSelectors.topRankings)!.map(({tag}) => tag)).toEqual(tags)
+  expect(hub.read(KEY_CLAN_RANKING)!.map(({tag}) => tag)).toEqual(tags)
 })
 
 test('a request makes no member until it is accepted; a blacklisted player is told so', async () => {
@@ -78,23 +91,23 @@ test('a request makes no member until it is accepted; a blacklisted player is to
 
   const asked = clans(hub.world).all.find(({settings}) => settings.tag === 'LUNE')!
   await hub.dispatch(requestToJoinClan(asked.id, 'Bonsoir'))
-  expect(hub.read(clanSelectors.hasClan)).toBe(false)
-  expect(hub.read(clanSelectors.openInvitationsAndJoinRequests)).toMatchObject([{members: [{joinMessage: 'Bonsoir'}]}])
+  expect(hub.read(isInClan)).toBe(false)
+  expect(hub.read(KEY_OPEN_CLAN_REQUESTS)).toMatchObject([{members: [{joinMessage: 'Bonsoir'}]}])
 
   hub.world.clockShift += MINUTE
   await hub.dispatch(getOwnClanOrOpenRequests())
-  expect(hub.read(clanSelectors.ownClanId)).toBe(asked.id)
-  expect(hub.read(clanSelectors.openInvitationsAndJoinRequests)).toBeUndefined()
+  expect(hub.read(ownClanId)).toBe(asked.id)
+  expect(hub.read(KEY_OPEN_CLAN_REQUESTS)).toBeUndefined()
 })
 
 test('invitations: noted in the log, ended by the blacklist, and limited', async () => {
   const hub = await visitClan({as: 'coLeader'})
   expect(await hub.dispatch(invitePlayerToJoinClan('resident-13', 'Come!'))).toBe(true)
-  expect(hub.read(clanSelectors.playerCanBeInvitedToClan('resident-13'))).toBe(false)
+  expect(hub.read(canInviteToClan('resident-13'))).toBe(false)
   await hub.dispatch(addToClanBlacklist('resident-13'))
-  expect(hub.read(clanSelectors.ownClan)!.member('resident-13')).toBeUndefined()
+  expect(hub.read(KEY_OWN_CLAN)!.member('resident-13')).toBeUndefined()
   await hub.dispatch(getClanLog())
-  expect(hub.read(clanSelectors.logEntries)!.slice(0, 2)).toMatchObject([
+  expect(hub.read(KEY_CLAN_LOG)!.slice(0, 2)).toMatchObject([
     {type: 'BLACKLIST_ADDED'},
     {type: 'JOIN_REQUEST_SENT_BY_CLAN', targetPlayerUsername: 'Mirela', comment: 'Come!'},
   ])
@@ -109,19 +122,19 @@ test('invitations: noted in the log, ended by the blacklist, and limited', async
 test('the chat pages back to its beginning, and leaves no gap after a burst of new lines', async () => {
   const hub = await visitClan({chatLines: 120})
   await hub.dispatch(getClanChatLatestMessages())
-  while (hub.read(clanChatSelectors.clanChatHasOlder))
+  while (hub.read(KEY_CLAN_CHAT_HAS_OLDER))
     await Promise.all([hub.dispatch(getClanChatHistory()), hub.dispatch(getClanChatHistory())])
   expect(linesOf(hub)).toEqual(Array.from({length: 120}, (_, at) => `Line ${120 - at}`))
 
-  const before = hub.read(clanChatSelectors.clanChat)!
+  const before = hub.read(shownClanChat)!
   await hub.dispatch(addChatMessageForClan('Evening'))
-  const [sent, ...older] = hub.read(clanChatSelectors.clanChat)!
+  const [sent, ...older] = hub.read(shownClanChat)!
   expect(sent).toMatchObject({msg: 'Evening', isLocal: false})
   expect(older.filter((line, at) => line !== before[at])).toEqual([])
 
   for (let at = 0; at < 60; at++) hub.clan.say({playerId: 'resident-1', msg: `New ${at}`})
   await hub.dispatch(getClanChatLatestMessages())
-  while (hub.read(clanChatSelectors.clanChatHasOlder)) await hub.dispatch(getClanChatHistory())
+  while (hub.read(KEY_CLAN_CHAT_HAS_OLDER)) await hub.dispatch(getClanChatHistory())
   expect(linesOf(hub)).toEqual(hub.clan.chat.map(({msg}) => msg).reverse())
 })
 
@@ -133,7 +146,7 @@ test('a refused message or deletion is undone, with a word', async () => {
   expect(linesOf(hub)).toEqual(['Lost', 'Line 1'])
   expect([await sending, linesOf(hub)]).toEqual([false, ['Line 1']])
 
-  const deleting = hub.dispatch(deleteChatMessageForClan(hub.read(clanChatSelectors.clanChat)![0]!))
+  const deleting = hub.dispatch(deleteChatMessageForClan(hub.read(shownClanChat)![0]!))
   expect(linesOf(hub)).toEqual([])
   expect([await deleting, linesOf(hub)]).toEqual([false, ['Line 1']])
   expect(alertOf(hub)).toMatch(/rank/)
@@ -143,18 +156,15 @@ test('pinned messages follow a new pin, and nothing of a clan outlasts the membe
   const hub = await visitClan({as: 'coLeader', chatLines: 2})
   await hub.dispatch(getClanChatLatestMessages())
   await hub.dispatch(getPinnedChatMessagesForClan())
-  await hub.dispatch(pinChatMessageForClan(hub.read(clanChatSelectors.clanChat)![1]!))
+  await hub.dispatch(pinChatMessageForClan(hub.read(shownClanChat)![1]!))
   await hub.dispatch(getPinnedChatMessagesForClan())
   expect(linesOf(hub)[0]).toBe('Maren has pinned a message.')
-  expect(hub.read(clanChatSelectors.clanChatPinnedMessages)).toMatchObject([{msg: 'Line 1'}])
+  expect(hub.read(KEY_CLAN_CHAT_PINNED_MESSAGES)).toMatchObject([{msg: 'Line 1'}])
 
   placeInClan(hub.world, {as: 'kicked'})
   placeInClan(hub.world, {tag: 'OAK'})
   await hub.dispatch(getOwnClan())
-  expect([hub.read(clanChatSelectors.clanChat), hub.read(clanChatSelectors.clanChatPinnedMessages)]).toEqual([
-    undefined,
-    undefined,
-  ])
+  expect([hub.read(shownClanChat), hub.read(KEY_CLAN_CHAT_PINNED_MESSAGES)]).toEqual([undefined, undefined])
 })
 
 test('a donation moves the gold once; a refused one says why', async () => {
@@ -165,13 +175,13 @@ test('a donation moves the gold once; a refused one says why', async () => {
   expect(await hub.dispatch(donateGoldToClan(40, 'For tea'))).toBe(true)
   await hub.dispatch(getDonatedDays7())
   expect(hub.read(inventorySelectors.silverCount)).toBe(gold - 40)
-  expect(hub.read(clanSelectors.ownClan)!.clan.gold).toBe(treasury + 40)
-  expect(hub.read(clanTreasurySelectors.donationsDays7)[READY_PLAYER.id]).toEqual({gold: 40, gems: 0})
+  expect(hub.read(KEY_OWN_CLAN)!.clan.gold).toBe(treasury + 40)
+  expect(hub.read(donations.days7.key)[READY_PLAYER.id]).toEqual({gold: 40, gems: 0})
 
   await hub.dispatch(getClanGoldTransactions())
   hub.clan.book({type: 'DONATE', playerId: 'resident-1', gold: 1})
   for (let page = 1; (await hub.dispatch(getClanGoldTransactions(page))) === 'more';) page++
-  expect(hub.read(clanTreasurySelectors.goldTransactions)).toHaveLength(hub.clan.ledger.length - 1)
+  expect(hub.read(KEY_GOLD_TRANSACTIONS)).toHaveLength(hub.clan.ledger.length - 1)
 
   for (const [body, words] of [
     [{message: 'Gifted Gems Ratio', data: {minLevel: 30}}, /level 30/],
@@ -189,8 +199,8 @@ test('an announcement is new until it has been viewed, also when the server is a
   expect(hub.paths()).toEqual([])
   hub.world.clockShift += 5 * MINUTE
   await hub.dispatch(postAnnouncement('Supper at eight'))
-  expect(hub.read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(true)
+  expect(hub.read(hasNewClanAnnouncement)).toBe(true)
   hub.dispatch(updateLastViewedAnnouncementTime())
   await hub.dispatch(getOwnClanOrOpenRequests())
-  expect(hub.read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(false)
+  expect(hub.read(hasNewClanAnnouncement)).toBe(false)
 })

@@ -4,7 +4,7 @@ import {ApiClient} from '~/clans/api'
 import {loadClanNews} from '~/clans/operations/membership'
 import {attempt, changeOwnClan, failureOf, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import type {Clan} from '~/clans/records/clan'
-import {clanSelectors, clanToEditSet, ownedIconsSet} from '~/clans/state/clan'
+import {clanToEditSet, ownedIconsSet, isInClan, KEY_OWNED_CLAN_ICONS} from '~/clans/state/clan'
 import {loadInventory} from '~/inventory/operations/inventory'
 
 export const setClanToEdit = (clan?: Clan) => clanToEditSet({clan})
@@ -27,7 +27,7 @@ export const updateClan = (clan: Clan) =>
 
 /** Once for each membership. */
 export const getOwnClanIcons = (): Attempt => async (dispatch, getState) => {
-  if (!clanSelectors.hasClan(getState()) || clanSelectors.getOwnedIcons(getState())) return true
+  if (!isInClan(getState()) || KEY_OWNED_CLAN_ICONS(getState())) return true
   return succeeds(() => dispatch(forClan(ApiClient.getOwnClanIcons(), icons => dispatch(ownedIconsSet({icons})))))
 }
 

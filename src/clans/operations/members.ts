@@ -18,7 +18,7 @@ import type {ClanWithDetails} from '~/clans/records/clan'
 import type {BlacklistEntry} from '~/clans/records/log'
 import {MemberDetailsSettings} from '~/clans/records/memberDetails'
 import {blacklistSet, clanLogSet} from '~/clans/state/clan'
-import {memberDetailsSelectors, memberDetailsSettingsSet} from '~/clans/state/memberDetails'
+import {memberDetailsSettingsSet, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {MemberDetailsStorage} from '~/clans/storage'
 
 const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
@@ -82,10 +82,9 @@ export const getClanLog = (): Attempt => dispatch =>
 
 /** A choice that is made while the device is being read wins. */
 export const initMemberDetailSettings = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const before = memberDetailsSelectors.memberDetailsSettings(getState())
+  const before = KEY_MEMBER_DETAILS_SETTINGS(getState())
   const settings = (await MemberDetailsStorage.get()) ?? MemberDetailsSettings.createDefault()
-  if (before === memberDetailsSelectors.memberDetailsSettings(getState()))
-    dispatch(memberDetailsSettingsSet({settings}))
+  if (before === KEY_MEMBER_DETAILS_SETTINGS(getState())) dispatch(memberDetailsSettingsSet({settings}))
 }
 export const updateMemberDetailSettings =
   (settings: MemberDetailsSettings): Operation =>

@@ -12,7 +12,7 @@ import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/o
 import {attempt, forClan, getOwnClan, storeOwnClan, whileWaiting, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {clanSelectors, openRequestsSet} from '~/clans/state/clan'
+import {openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
 import {clanForDetailsSet} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownId} from '~/core/state/ownPlayer'
@@ -36,7 +36,7 @@ export const loadClanNews = (): Operation<Promise<void>> => async dispatch => {
 
 export const getOwnClanOrOpenRequests = (): Attempt => async (dispatch, getState) => {
   if (!(await dispatch(getOwnClan()))) return false
-  if (clanSelectors.hasClan(getState())) await dispatch(loadClanNews())
+  if (isInClan(getState())) await dispatch(loadClanNews())
   else await dispatch(getOpenRequests())
   return true
 }
@@ -49,7 +49,7 @@ const joining =
   (change: Operation<Promise<unknown>>): Attempt =>
   async (dispatch, getState) => {
     const worked = await dispatch(attempt(change, explainBlacklist))
-    if (worked && clanSelectors.hasClan(getState())) void dispatch(loadClanNews())
+    if (worked && isInClan(getState())) void dispatch(loadClanNews())
     await dispatch(getOpenRequests())
     return worked
   }
@@ -77,7 +77,7 @@ export const joinOrAsk =
     else if (clanWithDetails.needsRequestFrom(playerId)) {
       dispatch(showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}))
     } else await dispatch(joinPublicClan(id))
-    return clanSelectors.ownClanId(getState()) === id
+    return ownClanId(getState()) === id
   }
 
 /** Also withdraws an own request to join. */

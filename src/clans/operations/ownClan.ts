@@ -26,8 +26,8 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {clanChatSelectors} from '~/clans/state/chat'
-import {clanLogSet, clanSelectors, ownClanSet} from '~/clans/state/clan'
+import {KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
+import {clanLogSet, ownClanSet, KEY_OWN_CLAN, ownClanId, isInClan} from '~/clans/state/clan'
 import {ledgerPageSet} from '~/clans/state/treasury'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -47,7 +47,7 @@ const leaveClanViews =
     const isOnClanScreen = CLAN_SCREENS.some(NavigationService.isScreenInForeground)
     const stacked = openDialogs(state).filter(({modalId}) => isClanDialog(modalId))
     const hasSingle = isClanDialog(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId)
-    if (!isOnClanScreen && !stacked.length && !hasSingle && !clanChatSelectors.clanChatVisible(state)) return
+    if (!isOnClanScreen && !stacked.length && !hasSingle && !KEY_CLAN_CHAT_VISIBLE(state)) return
 
     for (const dialog of stacked) dispatch(hideModal(dialog))
     if (hasSingle) dispatch(hideModalDeprecated())
@@ -72,7 +72,7 @@ export const storeOwnClan =
     ownClans(
       request,
       clan => {
-        const before = clanSelectors.ownClan(getState())?.clan
+        const before = KEY_OWN_CLAN(getState())?.clan
         if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
         dispatch(ownClanSet({clan}))
         // The clan's tag is part of the own name.
@@ -96,10 +96,10 @@ export const clearClanLogEntries = () => clanLogSet({})
 export const forClan =
   <R>(request: Promise<R>, store: (answer: R) => unknown): Operation<Promise<R>> =>
   async (dispatch, getState) => {
-    const clanId = clanSelectors.ownClanId(getState())
+    const clanId = ownClanId(getState())
     try {
       const answer = await forAccount(request)
-      if (clanId === clanSelectors.ownClanId(getState())) await store(answer)
+      if (clanId === ownClanId(getState())) await store(answer)
       return answer
     } catch (error) {
       await dispatch(checkMembership(error))
@@ -111,8 +111,7 @@ export const forClan =
 const checkMembership =
   (error: unknown): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (error instanceof ServerError && error.code === 403 && clanSelectors.hasClan(getState()))
-      await dispatch(getOwnClan())
+    if (error instanceof ServerError && error.code === 403 && isInClan(getState())) await dispatch(getOwnClan())
   }
 
 /** The server's own words for a refusal. */
@@ -123,13 +122,13 @@ export const failureText = (error: unknown) =>
 export const attempt =
   (change: Operation<Promise<unknown>>, explain?: (error: ServerError) => Alert | undefined): Attempt =>
   async (dispatch, getState) => {
-    const hadClan = clanSelectors.hasClan(getState())
+    const hadClan = isInClan(getState())
     try {
       await dispatch(change)
       return true
     } catch (error) {
       Logger.logFailure(error)
-      const wasToldOfRemoval = hadClan && !clanSelectors.hasClan(getState())
+      const wasToldOfRemoval = hadClan && !isInClan(getState())
       if (error instanceof AccountLeftError || wasToldOfRemoval) return false
       const explanation = error instanceof ServerError ? explain?.(error) : undefined
       dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))

@@ -4,13 +4,14 @@ import type {Operation} from '~/base/store'
 import {ApiClient} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClaimedClanQuestOverview} from '~/clans/records/quests'
-import {clanSelectors} from '~/clans/state/clan'
+import {isInClan} from '~/clans/state/clan'
 import {
   activeQuestSet,
   allQuestsSet,
   availableQuestsSet,
-  clanQuestSelectors,
   questHistorySet,
+  KEY_ALL_CLAN_QUESTS,
+  clanQuestHistoryLoaded,
 } from '~/clans/state/quests'
 import type {Reward} from '~/core/records/rewards'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -37,19 +38,19 @@ const storeActiveQuest =
 
 /** Resolves to `false` without a clan. */
 export const getAvailableQuests = (): Attempt => async (dispatch, getState) =>
-  clanSelectors.hasClan(getState()) && succeeds(() => dispatch(storeVote(ApiClient.getAvailableQuests)))
+  isInClan(getState()) && succeeds(() => dispatch(storeVote(ApiClient.getAvailableQuests)))
 
 export const getActiveQuest = (): Attempt => dispatch =>
   succeeds(() => dispatch(storeActiveQuest(ApiClient.getActiveQuest)))
 
 export const getAllQuests = (): Attempt => async (dispatch, getState) =>
-  !!clanQuestSelectors.allQuests(getState()) ||
+  !!KEY_ALL_CLAN_QUESTS(getState()) ||
   succeeds(async () => dispatch(allQuestsSet({quests: await forAccount(ApiClient.getAllRegularQuests())})))
 
 export const getClanQuestHistory =
   (onlyIfNotLoaded = false): Attempt =>
   async (dispatch, getState) => {
-    if (onlyIfNotLoaded && clanQuestSelectors.clanQuestHistoryLoaded(getState())) return true
+    if (onlyIfNotLoaded && clanQuestHistoryLoaded(getState())) return true
     return succeeds(() =>
       dispatch(forClan(ApiClient.getClanQuestHistory(), history => dispatch(questHistorySet({history})))),
     )

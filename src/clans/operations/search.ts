@@ -6,12 +6,12 @@ import type {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {
   clanForDetailsSet,
   clanOfPlayerSet,
-  clanSearchSelectors,
   listFailedSet,
   publicRankingSet,
   rankingSet,
   searchOptionsSet,
   searchResultsSet,
+  KEY_CLAN_DETAILS_REQUEST,
 } from '~/clans/state/search'
 
 const rankings = latest()
@@ -67,7 +67,7 @@ export const getClanForDetailsModal =
   (clanId: string): Attempt =>
   async (dispatch, getState) => {
     const request = {clanId, failed: false}
-    const isStillWanted = () => clanSearchSelectors.detailsRequest(getState()) === request
+    const isStillWanted = () => KEY_CLAN_DETAILS_REQUEST(getState()) === request
     dispatch(clanForDetailsSet({request}))
     const hasLoaded = await succeeds(async () => {
       const clan = await forAccount(ApiClient.getClanById({clanId}))

@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
-import {clanTreasurySelectors, donations, earnedXp, ledgerPageSet, type ByPlayerId} from '~/clans/state/treasury'
+import {donations, earnedXp, ledgerPageSet, type ByPlayerId, KEY_GOLD_TRANSACTIONS_PAGE} from '~/clans/state/treasury'
 import {loadInventory} from '~/inventory/operations/inventory'
 
 /**
@@ -17,7 +17,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 export const getClanGoldTransactions =
   (page = 0): Operation<Promise<'more' | 'end' | false>> =>
   async (dispatch, getState) => {
-    if (clanTreasurySelectors.goldTransactionPage(getState()) - page > 1) return 'more'
+    if (KEY_GOLD_TRANSACTIONS_PAGE(getState()) - page > 1) return 'more'
     let isEmpty = false
     const store = (transactions: readonly ClanGoldTransaction[]) => {
       isEmpty = !transactions.length

@@ -7,13 +7,12 @@ import {initMemberDetailSettings} from '~/clans/operations/members'
 import {getOpenRequests, getOwnClanOrOpenRequests, loadClanNews} from '~/clans/operations/membership'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
-import {clanChatHasNewMessages, clanChatSelectors} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
+import {clanChatHasNewMessages, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
+import {ownClanId} from '~/clans/state/clan'
 
 type Update = () => Operation<Promise<unknown>>
 
-const isChatShown = (state: RootState) =>
-  NavigationService.isClanChatInForeground() || clanChatSelectors.clanChatVisible(state)
+const isChatShown = (state: RootState) => NavigationService.isClanChatInForeground() || KEY_CLAN_CHAT_VISIBLE(state)
 
 const refreshOpenChat: Update = () => async (dispatch, getState) => {
   await Promise.all([
@@ -31,9 +30,9 @@ const chatMessageArrived: Update = () => async (dispatch, getState) => {
 }
 
 const refreshClan: Update = () => async (dispatch, getState) => {
-  const before = clanSelectors.ownClanId(getState())
+  const before = ownClanId(getState())
   await dispatch(getOwnClan())
-  const clanId = clanSelectors.ownClanId(getState())
+  const clanId = ownClanId(getState())
   if (!clanId) return dispatch(getOpenRequests())
   if (clanId !== before) return dispatch(loadClanNews())
   return Promise.all([dispatch(getClanAnnouncements()), dispatch(refreshOpenChat())])

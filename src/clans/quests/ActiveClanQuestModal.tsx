@@ -4,14 +4,14 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import {ActiveQuest, Contributors} from '~/clans/quests/ActiveQuest'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 
 export function ActiveClanQuestModal() {
   const close = useCloseDialog()
-  const active = useQuery(clanQuestSelectors.activeClanQuest)
+  const active = useQuery(KEY_ACTIVE_CLAN_QUEST)
   const [showContributors, setShowContributors] = useState(false)
   const load = useLoad(getActiveQuest())
   // The offer holds the prices, and whether a skip is free today.

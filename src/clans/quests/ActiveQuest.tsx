@@ -12,8 +12,9 @@ import {ButtonRow, ParticipantRanking, QuestCard, QuestPicture, RowButton} from 
 import {QuestRewardList} from '~/clans/quests/QuestRewardList'
 import {XPBarQuest} from '~/clans/quests/XPBarQuest'
 import type {ClaimedClanQuestOverview} from '~/clans/records/quests'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
+import {mayInClan, acceptedClanMembers} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -35,7 +36,7 @@ function Countdown({active}: Props) {
 
 /** Tells those who cannot skip the wait what it would cost their leaders. */
 function SkipNote({active}: Props) {
-  const offer = useQuery(clanQuestSelectors.availableClanQuests)
+  const offer = useQuery(KEY_AVAILABLE_CLAN_QUESTS)
   const maySkip = useQuery(mayInClan('manageQuests'))
   if (!offer || maySkip) return null
   const {currency, price, isFree} = offer.skipCost(active.participantsCount)
@@ -82,7 +83,7 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
   const dispatch = useDispatch()
   const phase = useStagePhase(active)
   const {isBusy, run} = useBusyChange()
-  const takesPart = useQuery(clanQuestSelectors.selfParticipatesInCurrentClanQuest)
+  const takesPart = useQuery(selfParticipatesInCurrentClanQuest)
   const mayManage = useQuery(mayInClan('manageQuests'))
   const cancel = async () => {
     if (await run(cancelActiveQuest())) onCancelled?.()
@@ -118,7 +119,7 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
 }
 
 export function Contributors({active}: Props) {
-  const members = useQuery(clanSelectors.acceptedMembers)
+  const members = useQuery(acceptedClanMembers)
   const participantIds = new Set(active.participants.map(({playerId}) => playerId))
   const others = members.filter(({playerId}) => !participantIds.has(playerId)).map(({username}) => username)
   return (

@@ -2,12 +2,12 @@ import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {ActiveQuest, Contributors} from '~/clans/quests/ActiveQuest'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {ScrollView} from '~/ui/layout/layout'
 
 /** The running quest beside the own clan, in wide windows. */
 export function ActiveQuestPane() {
-  const active = useQuery(clanQuestSelectors.activeClanQuest)
+  const active = useQuery(KEY_ACTIVE_CLAN_QUEST)
   const [showContributors, setShowContributors] = useState(false)
   if (!active) return null
   return (

@@ -12,8 +12,8 @@ import {askToSetParticipationForAll, askToShuffle, type Run} from '~/clans/quest
 import {ButtonRow, RowButton} from '~/clans/quests/parts'
 import {QuestRules} from '~/clans/quests/QuestRules'
 import type {AvailableClanQuestsOverview} from '~/clans/records/quests'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {mayInClan, KEY_OWN_CLAN, acceptedClanMembers, participatesInClanQuests} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS, hasRunningClanQuest} from '~/clans/state/quests'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {useDialogData} from '~/ui/dialog/context'
@@ -41,8 +41,8 @@ function TimeLine({offer}: {offer: AvailableClanQuestsOverview}) {
 
 function Participation() {
   const dispatch = useDispatch()
-  const takesPart = useQuery(clanSelectors.participateInClanQuests)
-  const members = useQuery(clanSelectors.acceptedMembers)
+  const takesPart = useQuery(participatesInClanQuests)
+  const members = useQuery(acceptedClanMembers)
   const maySetForAll = useQuery(mayInClan('setQuestParticipation'))
   const hasButtonsForAll = useQuery(featureFlagSelectors.season35QOLEnabled)
   return (
@@ -80,8 +80,8 @@ function Participation() {
 function Links({run}: {run: Run}) {
   const dispatch = useDispatch()
   const {isOverviewOnly} = useDialogData(ids.MODAL_AVAILABLE_CLAN_QUESTS)
-  const hasRunningQuest = useQuery(clanQuestSelectors.hasRunningQuest)
-  const hasHistory = useQuery(state => !!clanSelectors.ownClan(state)?.clan.questHistoryCount)
+  const hasRunningQuest = useQuery(hasRunningClanQuest)
+  const hasHistory = useQuery(state => !!KEY_OWN_CLAN(state)?.clan.questHistoryCount)
   const mayShuffle = useQuery(mayInClan('manageQuests'))
   return (
     <ButtonRow>
@@ -109,7 +109,7 @@ function Links({run}: {run: Run}) {
 
 /** The quests that the clan can start next, and the vote on them. */
 export function AvailableClanQuestsModal() {
-  const offer = useQuery(clanQuestSelectors.availableClanQuests)
+  const offer = useQuery(KEY_AVAILABLE_CLAN_QUESTS)
   const load = useLoad(getAvailableQuests())
   const {isBusy, run} = useBusyChange()
   const [showInfo, setShowInfo] = useState(false)

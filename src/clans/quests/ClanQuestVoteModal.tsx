@@ -1,8 +1,8 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_VOTE} from '~/clans/dialogIds'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {acceptedClanMembers} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
 import {ownId} from '~/core/state/ownPlayer'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -12,8 +12,8 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 /** Who has voted for one entry of the vote. */
 export function ClanQuestVoteModal() {
   const {quest} = useDialogData(MODAL_CLAN_QUEST_VOTE)
-  const offer = useQuery(clanQuestSelectors.availableClanQuests)
-  const members = useQuery(clanSelectors.acceptedMembers)
+  const offer = useQuery(KEY_AVAILABLE_CLAN_QUESTS)
+  const members = useQuery(acceptedClanMembers)
   const selfId = useQuery(ownId)
   const voters = members.filter(({playerId}) => offer?.votersOf(quest).includes(playerId))
   return (

@@ -8,7 +8,7 @@ import {MODAL_ALL_CLAN_QUESTS_FILTER} from '~/clans/dialogIds'
 import {getAllQuests} from '~/clans/operations/quests'
 import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quests/parts'
 import {ClanQuestFilters, type ClanQuest} from '~/clans/records/quests'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {filteredClanQuests} from '~/clans/state/quests'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
@@ -40,7 +40,7 @@ function CatalogueEntry({quest}: {quest: ClanQuest}) {
 export function AllClanQuestsModal() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const quests = useQuery(clanQuestSelectors.filteredQuests)
+  const quests = useQuery(filteredClanQuests)
   const hasFilter = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
   const load = useLoad(getAllQuests())
   return (

@@ -13,8 +13,8 @@ import {askToClaim, beginClaim, questPrice, type Run} from '~/clans/quests/opera
 import {QuestCard, QuestPicture} from '~/clans/quests/parts'
 import {QuestRewardList} from '~/clans/quests/QuestRewardList'
 import type {ClanMember} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {acceptedClanMembers, participatesInClanQuests} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS, hasRunningClanQuest} from '~/clans/state/quests'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -84,9 +84,9 @@ export function ClanQuestMemberModal() {
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
   const {questId, purchaseWithGems} = useDialogData(MODAL_CLAN_QUEST_MEMBER)
-  const members = useQuery(clanSelectors.acceptedMembers)
-  const quest = useQuery(state => clanQuestSelectors.availableClanQuests(state)?.quests.find(({id}) => id === questId))
-  const hasRunningQuest = useQuery(clanQuestSelectors.hasRunningQuest)
+  const members = useQuery(acceptedClanMembers)
+  const quest = useQuery(state => KEY_AVAILABLE_CLAN_QUESTS(state)?.quests.find(({id}) => id === questId))
+  const hasRunningQuest = useQuery(hasRunningClanQuest)
   const {isBusy, run} = useBusyChange()
 
   const claim: Run = async change => {
@@ -127,7 +127,7 @@ export function ClanQuestMemberModal() {
 }
 
 export function ClanQuestsParticipationModal() {
-  const takesPart = useQuery(clanSelectors.participateInClanQuests)
+  const takesPart = useQuery(participatesInClanQuests)
   const {isBusy, run} = useBusyChange()
   return (
     <Dialog

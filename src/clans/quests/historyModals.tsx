@@ -10,8 +10,14 @@ import {MODAL_ALL_CLAN_QUESTS, MODAL_CLAN_QUEST_HEROES} from '~/clans/dialogIds'
 import {getClanQuestHistory} from '~/clans/operations/quests'
 import {ParticipantRanking, QuestCard, QuestPicture, RankedRow, xpText} from '~/clans/quests/parts'
 import type {ClaimedClanQuestOverview} from '~/clans/records/quests'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanQuestSelectors, HERO_POINTS} from '~/clans/state/quests'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
+import {
+  HERO_POINTS,
+  clanQuestHistory,
+  clanQuestHistoryLoaded,
+  hasClanQuestHistory,
+  clanQuestHeroes,
+} from '~/clans/state/quests'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
@@ -62,8 +68,8 @@ function FinishedQuest({finished, isExpanded, onToggle, testID}: FinishedQuestPr
 
 export function QuestHistoryModal() {
   const dispatch = useDispatch()
-  const history = useQuery(clanQuestSelectors.questHistory)
-  const isLoaded = useQuery(clanQuestSelectors.clanQuestHistoryLoaded)
+  const history = useQuery(clanQuestHistory)
+  const isLoaded = useQuery(clanQuestHistoryLoaded)
   const hasCatalogue = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
   const load = useLoad(getClanQuestHistory())
   const [expanded, setExpanded] = useState<Readonly<Record<number, boolean>>>({})
@@ -110,8 +116,8 @@ export function QuestHistoryModal() {
 }
 
 function HeroRanking() {
-  const heroes = useQuery(clanQuestSelectors.questHeroes)
-  const ownClan = useQuery(clanSelectors.ownClan)
+  const heroes = useQuery(clanQuestHeroes)
+  const ownClan = useQuery(KEY_OWN_CLAN)
   const [showInfoDetails, setShowInfoDetails] = useState(false)
   const [hideLeftMembers, setHideLeftMembers] = useState(true)
   const shown = hideLeftMembers ? heroes.filter(({playerId}) => ownClan?.member(playerId)) : heroes
@@ -153,8 +159,8 @@ function HeroRanking() {
 }
 
 export function ClanQuestHeroesModal() {
-  const isLoaded = useQuery(clanQuestSelectors.clanQuestHistoryLoaded)
-  const hasHistory = useQuery(clanQuestSelectors.hasQuestHistory)
+  const isLoaded = useQuery(clanQuestHistoryLoaded)
+  const hasHistory = useQuery(hasClanQuestHistory)
   const load = useLoad(getClanQuestHistory())
   return (
     <Dialog title={strings.quest_heroes} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>

@@ -17,8 +17,9 @@ import {
   skipClanQuestWaitingTime,
 } from '~/clans/operations/quests'
 import {refundPercent, SHUFFLE_ENTRY, type ClanQuest} from '~/clans/records/quests'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
+import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS, hasRunningClanQuest} from '~/clans/state/quests'
 
 /** Runs a change that the player has confirmed, while the view that asked is busy. */
 export type Run = (change: Attempt) => Promise<unknown>
@@ -31,7 +32,7 @@ interface Cost {
 const balance =
   (currency: Cost['currency']): Query<number> =>
   state =>
-    clanSelectors.ownClan(state)?.clan[currency] ?? 0
+    KEY_OWN_CLAN(state)?.clan[currency] ?? 0
 const balanceText =
   (currency: Cost['currency']): Query<string> =>
   state =>
@@ -64,8 +65,8 @@ const loadPrices = (): Operation<Promise<void>> => async dispatch => {
 export const askToShuffle =
   (run: Run): Operation =>
   (dispatch, getState) => {
-    const offer = clanQuestSelectors.availableClanQuests(getState())
-    const members = clanSelectors.ownClan(getState())?.clanQuestParticipationMemberCount
+    const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
+    const members = KEY_OWN_CLAN(getState())?.clanQuestParticipationMemberCount
     if (!offer || members === undefined) return
     const count = offer.quests.filter(({id}) => id !== SHUFFLE_ENTRY.id).length
     const {currency, price, isFree} = offer.shuffleCost(members)
@@ -88,8 +89,8 @@ export const askToShuffle =
 export const askToSkipWait =
   (run: Run): Operation<unknown> =>
   (dispatch, getState) => {
-    const offer = clanQuestSelectors.availableClanQuests(getState())
-    const active = clanQuestSelectors.activeClanQuest(getState())
+    const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
+    const active = KEY_ACTIVE_CLAN_QUEST(getState())
     if (!offer || !active) return dispatch(loadPrices())
     const wait = clockText(Date.parse(active.tierEndTime ?? '') - Date.now())
     const {currency, price, isFree} = offer.skipCost(active.participantsCount)
@@ -107,8 +108,8 @@ export const askToSkipWait =
 export const askToClaimTime =
   (run: Run): Operation<unknown> =>
   (dispatch, getState) => {
-    const offer = clanQuestSelectors.availableClanQuests(getState())
-    const active = clanQuestSelectors.activeClanQuest(getState())
+    const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
+    const active = KEY_ACTIVE_CLAN_QUEST(getState())
     if (!offer || !active) return dispatch(loadPrices())
     const price = offer.goldPriceSkipQuestWait(active.participantsCount)
     const alert = {
@@ -122,7 +123,7 @@ export const askToClaimTime =
 export const askToCancelQuest =
   (cancel: () => unknown): Operation =>
   (dispatch, getState) => {
-    const active = clanQuestSelectors.activeClanQuest(getState())
+    const active = KEY_ACTIVE_CLAN_QUEST(getState())
     if (!active) return
     const percent = refundPercent(active.tier, active.quest.rewards.length)
     dispatch(
@@ -155,8 +156,8 @@ export const askToSetParticipationForAll =
 export const questPrice =
   (quest: ClanQuest, currency: Cost['currency']): Query<number> =>
   state => {
-    const offer = clanQuestSelectors.availableClanQuests(state)
-    const members = clanSelectors.ownClan(state)?.clanQuestParticipationMemberCount ?? 0
+    const offer = KEY_AVAILABLE_CLAN_QUESTS(state)
+    const members = KEY_OWN_CLAN(state)?.clanQuestParticipationMemberCount ?? 0
     return (currency === 'gems' ? offer?.gemPrice(quest, members) : offer?.goldPrice(quest, members)) ?? 0
   }
 
@@ -166,7 +167,7 @@ export const beginClaim =
   (dispatch, getState) => {
     const refuse = (msg: string) => dispatch(showAlert({title: strings.clan_claim_quest, msg}))
     if (!mayInClan('manageQuests')(getState())) return refuse(strings.clan_only_leader_can_claim_quest)
-    if (clanQuestSelectors.hasRunningQuest(getState())) return refuse(strings.clan_quest_quest_active)
+    if (hasRunningClanQuest(getState())) return refuse(strings.clan_quest_quest_active)
     if (!dispatch(checkTreasury({currency, price: questPrice(quest, currency)(getState())}))) return undefined
     return dispatch(showModal(MODAL_CLAN_QUEST_MEMBER, {questId: quest.id, purchaseWithGems: currency === 'gems'}))
   }
@@ -189,6 +190,6 @@ export const askToClaim =
 /** After a game that has finished a stage. */
 export const showClanQuestReward = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!(await dispatch(getActiveQuest()))) return
-  const reward = clanQuestSelectors.activeClanQuest(getState())?.getLastClaimedReward()
+  const reward = KEY_ACTIVE_CLAN_QUEST(getState())?.getLastClaimedReward()
   if (reward) dispatch(setNewQuestReward(reward))
 }

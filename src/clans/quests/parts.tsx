@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {ClanQuest, ClanQuestParticipant} from '~/clans/records/quests'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {ownId} from '~/core/state/ownPlayer'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -67,7 +67,7 @@ interface RankedRowProps {
   score: string
 }
 export function RankedRow({place, playerId, username, score}: RankedRowProps) {
-  const member = useQuery(state => clanSelectors.ownClan(state)?.member(playerId))
+  const member = useQuery(state => KEY_OWN_CLAN(state)?.member(playerId))
   const isSelf = useQuery(ownId) === playerId
   return (
     <PlayerRow

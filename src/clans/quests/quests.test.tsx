@@ -8,7 +8,7 @@ import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {showClanQuestReward} from '~/clans/quests/operations'
 import {refundPercent} from '~/clans/records/quests'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_AVAILABLE_CLAN_QUESTS, filteredClanQuests} from '~/clans/state/quests'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
 import {pendingReward} from '~/shop/rewards/state'
@@ -127,7 +127,7 @@ describe('in the dialogs', () => {
       await visit.dispatch(getOwnClanOrOpenRequests())
       visit.dispatch(showModal(id))
     })
-    const offer = visit.read(clanQuestSelectors.availableClanQuests)!
+    const offer = visit.read(KEY_AVAILABLE_CLAN_QUESTS)!
     const quests = questsOf(clan)
     const goldPrice = offer.goldPrice(offer.quests[0]!, quests.participantIds.length)
     return {...visit, clan, quests, offer, goldPrice, goldButton: goldPrice.toLocaleString('en')}
@@ -222,7 +222,7 @@ describe('in the dialogs', () => {
 
   test('a filter holds one value for each group, and a second tap clears it', async () => {
     const {read, openDialogs} = await open(ids.MODAL_ALL_CLAN_QUESTS, 'member')
-    await until(() => expect(read(clanQuestSelectors.filteredQuests)).toHaveLength(12))
+    await until(() => expect(read(filteredClanQuests)).toHaveLength(12))
     await press(strings.common_filter)
     for (const [name, count] of [
       [strings.clan_quests_filter_gem, 4],
@@ -230,7 +230,7 @@ describe('in the dialogs', () => {
       [strings.clan_quests_filter_gold, 12],
     ] as const) {
       fireEvent.click(await screen.findByRole('checkbox', {name}, SLOW))
-      await until(() => expect(read(clanQuestSelectors.filteredQuests)).toHaveLength(count))
+      await until(() => expect(read(filteredClanQuests)).toHaveLength(count))
     }
     expect(openDialogs()).toEqual([ids.MODAL_ALL_CLAN_QUESTS_FILTER])
   })

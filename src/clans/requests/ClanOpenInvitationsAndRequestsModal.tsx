@@ -9,7 +9,7 @@ import {acceptClanInvitation, declineInvitation} from '~/clans/operations/member
 import type {Attempt} from '~/clans/operations/ownClan'
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -91,7 +91,7 @@ export function ClanOpenInvitationsAndRequestsModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useEffectEvent(useCloseDialog())
-  const entries = useQuery(clanSelectors.openInvitationsAndJoinRequests) ?? []
+  const entries = useQuery(KEY_OPEN_CLAN_REQUESTS) ?? []
   const [isBusy, answer] = useBusy((operation: Attempt) => dispatch(operation))
   // Joining a clan ends all entries, as answering the last one does.
   const isEmpty = !entries.length

@@ -5,7 +5,7 @@ import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {invitePlayerToJoinClan} from '~/clans/operations/members'
 import {requestToJoinClan} from '~/clans/operations/membership'
 import {MAX_LENGTH} from '~/clans/records/limits'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -17,7 +17,7 @@ export function InviteOrJoinClanModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {playerId, clanWithDetails, requestToJoin} = useDialogData(MODAL_INVITE_OR_JOIN_CLAN)
-  const ownClan = useQuery(clanSelectors.ownClan)
+  const ownClan = useQuery(KEY_OWN_CLAN)
   const [message, setMessage] = useState('')
   const clan = (clanWithDetails ?? ownClan)?.clan
   const [isBusy, send] = useBusy(async () => {

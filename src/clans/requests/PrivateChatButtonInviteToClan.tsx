@@ -4,8 +4,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getClanByPlayerId} from '~/clans/operations/search'
 import {showInviteModal} from '~/clans/requests/operations'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanSearchSelectors} from '~/clans/state/search'
+import {canInviteToClan} from '~/clans/state/clan'
+import {clanOfPlayer} from '~/clans/state/search'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -15,8 +15,8 @@ import {Picture} from '~/ui/pictures/Picture'
 export function PrivateChatButtonInviteToClan({playerId, style}: {playerId: string; style: StyleProp<ViewStyle>}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const mayInvite = useQuery(clanSelectors.playerCanBeInvitedToClan(playerId))
-  const hasNoClan = useQuery(clanSearchSelectors.clanWithDetailsForPlayer(playerId)) === null
+  const mayInvite = useQuery(canInviteToClan(playerId))
+  const hasNoClan = useQuery(clanOfPlayer(playerId)) === null
   useEffect(() => {
     if (mayInvite) void dispatch(getClanByPlayerId(playerId))
   }, [dispatch, mayInvite, playerId])

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ClanMemberStatus} from '~/clans/records/clan'
 import {showInviteModal} from '~/clans/requests/operations'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import type {Friend} from '~/friends/records/friend'
@@ -50,7 +50,7 @@ function Candidate({player, clanName, marksFriends}: CandidateProps) {
   const dispatch = useDispatch()
   const {id = '', username, clanTag} = player
   const isFriend = useQuery(countsAsFriend(id))
-  const status = useQuery(state => clanSelectors.ownClan(state)?.member(id)?.status)
+  const status = useQuery(state => KEY_OWN_CLAN(state)?.member(id)?.status)
   const entry = status && ENTRY_TEXTS[status]
   const canBeInvited = !entry && !clanName && !clanTag
 

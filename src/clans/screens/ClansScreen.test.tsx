@@ -9,7 +9,7 @@ import {Provider} from '~/base/react'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import {accountLeft} from '~/base/store'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
-import {playerBotSelectors} from '~/clans/bots/state'
+import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {
   MODAL_CLAN_MEMBER_KICK_REASON,
   MODAL_CLAN_PLAYER_BOTS,
@@ -19,7 +19,7 @@ import {
 import {updates} from '~/clans/operations/updates'
 import {iconOf} from '~/clans/records/icons'
 import {ClansScreen} from '~/clans/screens/ClansScreen'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN, isInClan} from '~/clans/state/clan'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
@@ -124,7 +124,7 @@ test('the leader buys an icon, saves it, and deletes the clan after two question
   await press('Badge')
   await pressLabel('frog')
   await answer('Buy')
-  await waitFor(() => expect(hub.read(clanSelectors.ownClan)!.clan.gold).toBe(gold - 500))
+  await waitFor(() => expect(hub.read(KEY_OWN_CLAN)!.clan.gold).toBe(gold - 500))
   await pressLabel('frog')
   await press('Save')
   await press('Edit clan')
@@ -151,7 +151,7 @@ test('leaving counts only once the server has agreed', async () => {
   await answer('Leave clan')
   await screen.findByText(/did not work/)
   await answer('OK')
-  expect([wantsQuestNews(), hub.read(clanSelectors.hasClan)]).toEqual([true, true])
+  expect([wantsQuestNews(), hub.read(isInClan)]).toEqual([true, true])
 
   await press('Leave clan')
   await answer('Leave clan')
@@ -185,10 +185,10 @@ test('a bot is bought, gets a new token, joins the clan, and is forgotten at sig
   fireEvent.click(within(screen.getByTestId(MODAL_OWN_PLAYER_BOT)).getByText('100'))
   fireEvent.click(within(await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)).getByText('100'))
   await press('Reset token')
-  const {id, apiToken} = hub.read(playerBotSelectors.ownPlayerBot)!
+  const {id, apiToken} = hub.read(KEY_OWN_PLAYER_BOT)!
   await answer('Reset')
-  await waitFor(() => expect(hub.read(playerBotSelectors.ownPlayerBot)!.apiToken).not.toBe(apiToken))
-  const newToken = hub.read(playerBotSelectors.ownPlayerBot)!.apiToken
+  await waitFor(() => expect(hub.read(KEY_OWN_PLAYER_BOT)!.apiToken).not.toBe(apiToken))
+  const newToken = hub.read(KEY_OWN_PLAYER_BOT)!.apiToken
   await screen.findByText(newToken)
 
   await press('Bots')

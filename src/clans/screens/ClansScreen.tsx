@@ -16,8 +16,8 @@ import {ActiveQuestPane} from '~/clans/quests/ActiveQuestPane'
 import {Clan} from '~/clans/records/clan'
 import {Pane, Panes} from '~/clans/screens/panes'
 import {SearchTab} from '~/clans/screens/SearchTab'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
+import {mayInClan, KEY_OWN_CLAN, KEY_OWN_CLAN_LOADED, ownClanId, KEY_CLAN_TO_EDIT} from '~/clans/state/clan'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Tabs} from '~/ui/inputs/Tabs'
@@ -29,10 +29,10 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 
 function OwnTab() {
   const isLarge = useIsLargeWindow()
-  const own = useQuery(clanSelectors.ownClan)
-  const draft = useQuery(clanSelectors.newOrEditClan)
+  const own = useQuery(KEY_OWN_CLAN)
+  const draft = useQuery(KEY_CLAN_TO_EDIT)
   const mayEdit = useQuery(mayInClan('edit'))
-  const hasQuest = useQuery(state => !!clanQuestSelectors.activeClanQuest(state))
+  const hasQuest = useQuery(state => !!KEY_ACTIVE_CLAN_QUEST(state))
 
   if (draft && (!own || mayEdit))
     return (
@@ -98,8 +98,8 @@ const leave = () =>
 
 export function ClansScreen() {
   const isLarge = useIsLargeWindow()
-  const isKnown = useQuery(clanSelectors.ownClanLoaded)
-  const clanId = useQuery(clanSelectors.ownClanId)
+  const isKnown = useQuery(KEY_OWN_CLAN_LOADED)
+  const clanId = useQuery(ownClanId)
   const load = useLoad(getOwnClanOrOpenRequests())
   useRefreshOnFocus(load.reload)
 

@@ -9,27 +9,26 @@ import {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {Pane, Panes} from '~/clans/screens/panes'
 import {ClanSearchComponent} from '~/clans/search/ClanSearchComponent'
 import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
-import {clanSelectors} from '~/clans/state/clan'
-import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
+import {isInClan} from '~/clans/state/clan'
+import {
+  canJoinDetailsClan,
+  KEY_CLAN_RANKING,
+  KEY_PUBLIC_CLAN_RANKING,
+  KEY_CLAN_SEARCH_RESULTS,
+  KEY_CLAN_LIST_FAILED,
+  KEY_CLAN_SEARCH_OPTIONS,
+  clanSearchOptionsActive,
+  KEY_CLAN_SEARCH_IS_DUE,
+  KEY_CLAN_FOR_DETAILS,
+  KEY_CLAN_DETAILS_REQUEST,
+} from '~/clans/state/search'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {useIsLargeWindow} from '~/ui/layout/window'
-
-const {
-  clanForDetailsModal,
-  clanSearchOptions,
-  clanSearchOptionsActive,
-  currentSearchResults,
-  detailsRequest,
-  listFailed,
-  searchIsDue,
-  topRankings,
-  topRankingsPublic,
-} = clanSearchSelectors
 
 const FORM_DIALOGS: readonly unknown[] = [MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE]
 
 function SelectedClan() {
-  const selected = useQuery(clanForDetailsModal)
+  const selected = useQuery(KEY_CLAN_FOR_DETAILS)
   const canJoin = useQuery(canJoinDetailsClan)
   return selected ? <ClanDetailsComponent clanWithDetails={selected} canJoinClan={canJoin} /> : <DetailsPlaceholder />
 }
@@ -38,17 +37,17 @@ function SelectedClan() {
 export function SearchTab() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const hasClan = useQuery(clanSelectors.hasClan)
-  const options = useQuery(clanSearchOptions)
+  const hasClan = useQuery(isInClan)
+  const options = useQuery(KEY_CLAN_SEARCH_OPTIONS)
   const isAdvanced = useQuery(clanSearchOptionsActive)
   const [name, setName] = useState('')
   const [submitted, setSubmitted] = useState('')
   const [onlyPublic, setOnlyPublic] = useState(!hasClan)
 
-  const ranking = onlyPublic && !isAdvanced ? topRankingsPublic : topRankings
-  const clans = useQuery(submitted && !isAdvanced ? currentSearchResults : ranking)
-  const failed = useQuery(listFailed) && !clans
-  const selectedId = useQuery(state => clanForDetailsModal(state)?.clan.id ?? detailsRequest(state)?.clanId)
+  const ranking = onlyPublic && !isAdvanced ? KEY_PUBLIC_CLAN_RANKING : KEY_CLAN_RANKING
+  const clans = useQuery(submitted && !isAdvanced ? KEY_CLAN_SEARCH_RESULTS : ranking)
+  const failed = useQuery(KEY_CLAN_LIST_FAILED) && !clans
+  const selectedId = useQuery(state => KEY_CLAN_FOR_DETAILS(state)?.clan.id ?? KEY_CLAN_DETAILS_REQUEST(state)?.clanId)
 
   const load = (term: string, onlyOpen: boolean) => {
     if (options && isAdvanced) return dispatch(setClanSearchOptions(options))
@@ -58,7 +57,7 @@ export function SearchTab() {
   useEffect(() => loadOnOpening(), [])
   // However the form is left after its language picker, the list has to match the options that it stored.
   const isFormOpen = useQuery(state => FORM_DIALOGS.includes(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId))
-  const isDue = useQuery(searchIsDue) && !isFormOpen
+  const isDue = useQuery(KEY_CLAN_SEARCH_IS_DUE) && !isFormOpen
   useEffect(() => {
     if (isDue && options) void dispatch(setClanSearchOptions(options))
   }, [dispatch, isDue, options])

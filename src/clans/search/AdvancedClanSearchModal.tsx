@@ -9,7 +9,7 @@ import {setClanSearchOptions} from '~/clans/operations/search'
 import {ClanJoinTypes, JOIN_TYPES} from '~/clans/records/clan'
 import {HIGHEST_MIN_LEVEL} from '~/clans/records/limits'
 import {AdvancedClanSearchOptions, ClanSearchOptionTypes as Types} from '~/clans/records/search'
-import {clanSearchSelectors} from '~/clans/state/search'
+import {KEY_CLAN_SEARCH_OPTIONS} from '~/clans/state/search'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -86,7 +86,7 @@ export function AdvancedClanSearchModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {normalSearchName} = useDialogData(MODAL_ADVANCED_CLAN_SEARCH)
-  const stored = useQuery(clanSearchSelectors.clanSearchOptions) ?? DEFAULTS
+  const stored = useQuery(KEY_CLAN_SEARCH_OPTIONS) ?? DEFAULTS
   const [form, setForm] = useState(() => stored.copy({name: stored.name ?? normalSearchName}))
   const change = (fields: Parameters<typeof form.copy>[0]) => setForm(form.copy(fields))
 
@@ -193,7 +193,7 @@ export function AdvancedClanSearchModal() {
 export function AdvancedClanSearchLanguageModal() {
   const dispatch = useDispatch()
   const backToForm = useCloseDialog(true)
-  const stored = useQuery(clanSearchSelectors.clanSearchOptions) ?? DEFAULTS
+  const stored = useQuery(KEY_CLAN_SEARCH_OPTIONS) ?? DEFAULTS
   const choose = (language: string | undefined) => void dispatch(setClanSearchOptions(stored.copy({language}), false))
   return (
     <Dialog

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {ClanJoinTypes, type Clan} from '~/clans/records/clan'
-import {clanSelectors} from '~/clans/state/clan'
+import {ownClanId} from '~/clans/state/clan'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
@@ -37,7 +37,7 @@ interface ClanCellProps {
 
 export function ClanCell({clan, isSelected, onPress}: ClanCellProps) {
   const styles = useStyles()
-  const isOwn = useQuery(clanSelectors.ownClanId) === clan.id
+  const isOwn = useQuery(ownClanId) === clan.id
   const {maxMemberCount} = config.clans
 
   const terms = [isOwn ? strings.common_my_clan : ClanJoinTypes.typeToString(clan.joinType)]

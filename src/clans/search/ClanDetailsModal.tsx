@@ -5,8 +5,8 @@ import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
 import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {joinOrAsk} from '~/clans/operations/membership'
 import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
-import {clanSelectors} from '~/clans/state/clan'
-import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
+import {canJoinDetailsClan, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {ownId} from '~/core/state/ownPlayer'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -15,7 +15,7 @@ export function ClanDetailsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {showOwnClan, popModalOnBack, playerJoinedClan} = useDialogData(MODAL_CLAN_DETAILS)
-  const shown = useQuery(showOwnClan ? clanSelectors.ownClan : clanSearchSelectors.clanForDetailsModal)
+  const shown = useQuery(showOwnClan ? KEY_OWN_CLAN : KEY_CLAN_FOR_DETAILS)
   const canJoin = useQuery(canJoinDetailsClan)
   const playerId = useQuery(ownId)
 

@@ -8,8 +8,8 @@ import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk} from '~/clans/op
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {SearchPlayerScreen} from '~/clans/requests/SearchPlayerScreen'
 import {SearchTab} from '~/clans/screens/SearchTab'
-import {clanSelectors} from '~/clans/state/clan'
-import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
+import {ownClanId, KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
+import {canJoinDetailsClan, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {ClanOpenRequestsButton} from '~/dashboard/buttons/clan'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
@@ -140,7 +140,7 @@ test("home's button leads to the invitations: a request is withdrawn, an invitat
   await see('You are invited')
   expect(hub.clan('LUNE').entries.has(ME)).toBe(false)
   await pressUntil('Accept', () => expect(hub.openDialogs()).toEqual([]))
-  expect(hub.read(clanSelectors.ownClanId)).toBe(hub.clan().id)
+  expect(hub.read(ownClanId)).toBe(hub.clan().id)
 })
 
 test('an invitation opens a closed clan, and declining one that was withdrawn does not speak of the blacklist', async () => {
@@ -148,11 +148,11 @@ test('an invitation opens a closed clan, and declining one that was withdrawn do
   clan().remove(ME)
   await act(() => dispatch(declineInvitation(clan().id)))
   expect(alert()?.title).not.toBe('Blacklist')
-  expect(read(clanSelectors.openInvitationsAndJoinRequests)).toHaveLength(1)
+  expect(read(KEY_OPEN_CLAN_REQUESTS)).toHaveLength(1)
 
   await act(() => dispatch(getClanForDetailsModal(clan('CROW').id)))
   expect(read(canJoinDetailsClan)).toBe(true)
-  await act(() => dispatch(joinOrAsk(read(clanSearchSelectors.clanForDetailsModal)!)))
+  await act(() => dispatch(joinOrAsk(read(KEY_CLAN_FOR_DETAILS)!)))
   expect(clan('CROW').rankOf(ME)).toBe('member')
 })
 

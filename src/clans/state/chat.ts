@@ -9,12 +9,12 @@ export const KEY_CLAN_CHAT = ofMembership(
   clanSlice.key<ClanChat | undefined>('clan-chat', undefined, (a, b) => sameItems(a!, b!)),
 )
 export const optimisticChat = optimistic(clanSlice, KEY_CLAN_CHAT)
-const KEY_CLAN_CHAT_HAS_OLDER = ofMembership(clanSlice.key('clan-chat-has-older', false))
-const KEY_CLAN_CHAT_HISTORY_LOADING = ofMembership(clanSlice.key('clan-chat-history-loading', false))
-const KEY_CLAN_CHAT_HAS_NEW_MESSAGES = ofMembership(clanSlice.key('clan-chat-new-messages', false))
-const KEY_CLAN_CHAT_VISIBLE = ofMembership(clanSlice.key('clan-chat-visible', false))
-const KEY_CLAN_CHAT_PINNED_MESSAGES = ofMembership(clanSlice.key<ClanChat>('clan-chat-pinned-messages'))
-const KEY_CHAT_FILTER_PINNED = ofMembership(clanSlice.key('clan-chat-filter-pinned', false))
+export const KEY_CLAN_CHAT_HAS_OLDER = ofMembership(clanSlice.key('clan-chat-has-older', false))
+export const KEY_CLAN_CHAT_HISTORY_LOADING = ofMembership(clanSlice.key('clan-chat-history-loading', false))
+export const KEY_CLAN_CHAT_HAS_NEW_MESSAGES = ofMembership(clanSlice.key('clan-chat-new-messages', false))
+export const KEY_CLAN_CHAT_VISIBLE = ofMembership(clanSlice.key('clan-chat-visible', false))
+export const KEY_CLAN_CHAT_PINNED_MESSAGES = ofMembership(clanSlice.key<ClanChat>('clan-chat-pinned-messages'))
+export const KEY_CLAN_CHAT_FILTER_PINNED = ofMembership(clanSlice.key('clan-chat-filter-pinned', false))
 
 export const chatSet = clanSlice.sets('SET_CLAN_CHAT', {messages: KEY_CLAN_CHAT, hasOlder: KEY_CLAN_CHAT_HAS_OLDER})
 export const historyLoadingSet = clanSlice.sets('SET_CLAN_CHAT_HISTORY_LOADING', {
@@ -23,7 +23,7 @@ export const historyLoadingSet = clanSlice.sets('SET_CLAN_CHAT_HISTORY_LOADING',
 export const pinnedMessagesSet = clanSlice.sets('SET_CLAN_CHAT_PINNED_MESSAGES', {
   messages: KEY_CLAN_CHAT_PINNED_MESSAGES,
 })
-const pinnedFilterSet = clanSlice.sets('SET_CLAN_CHAT_FILTER_PINNED_MESSAGES', {active: KEY_CHAT_FILTER_PINNED})
+const pinnedFilterSet = clanSlice.sets('SET_CLAN_CHAT_FILTER_PINNED_MESSAGES', {active: KEY_CLAN_CHAT_FILTER_PINNED})
 const chatVisibleSet = clanSlice.sets('SET_CLAN_CHAT_VISIBLE', {visible: KEY_CLAN_CHAT_VISIBLE})
 const newMessagesSet = clanSlice.sets('SET_CLAN_CHAT_HAS_NEW_MESSAGES', {hasNew: KEY_CLAN_CHAT_HAS_NEW_MESSAGES})
 
@@ -32,37 +32,25 @@ export const handleFilterChatPinnedMessages = (active: boolean) => pinnedFilterS
 export const setClanChatVisible = (visible: boolean) => chatVisibleSet({visible})
 export const clanChatHasNewMessages = (hasNew: boolean) => newMessagesSet({hasNew})
 
-export const clanChatSelectors = {
-  clanChat: optimisticChat.shown,
-  clanChatFiltered: select(
-    [optimisticChat.shown, KEY_CHAT_FILTER_PINNED, KEY_CLAN_CHAT_PINNED_MESSAGES],
-    (chat, onlyPinned, pinned) => (chat && onlyPinned ? pinned : chat),
-  ),
-  clanChatHasOlder: KEY_CLAN_CHAT_HAS_OLDER,
-  clanChatHistoryLoading: KEY_CLAN_CHAT_HISTORY_LOADING,
-  clanChatHasNewMessages: KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
-  clanChatVisible: KEY_CLAN_CHAT_VISIBLE,
-  clanChatPinnedMessages: KEY_CLAN_CHAT_PINNED_MESSAGES,
-  clanChatPinnedMessageFilterActive: KEY_CHAT_FILTER_PINNED,
-}
+export const shownClanChat = optimisticChat.shown
+export const filteredClanChat = select(
+  [optimisticChat.shown, KEY_CLAN_CHAT_FILTER_PINNED, KEY_CLAN_CHAT_PINNED_MESSAGES],
+  (chat, onlyPinned, pinned) => (chat && onlyPinned ? pinned : chat),
+)
 
-const KEY_ANNOUNCEMENTS = ofMembership(clanSlice.key<readonly ClanAnnouncement[]>('clan-announcements'))
-const KEY_ANNOUNCEMENTS_LAST_LOADED = ofMembership(clanSlice.key<number>('clan-announcements-last-loaded'))
+export const KEY_CLAN_ANNOUNCEMENTS = ofMembership(clanSlice.key<readonly ClanAnnouncement[]>('clan-announcements'))
+export const KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED = ofMembership(clanSlice.key<number>('clan-announcements-last-loaded'))
 const KEY_LAST_VIEWED_ANNOUNCEMENT_TIME = ofMembership(clanSlice.key('clan-announcement-last-viewed-time', 0))
 
 export const announcementsSet = clanSlice.sets('SET_CLAN_ANNOUNCEMENTS', {
-  announcements: KEY_ANNOUNCEMENTS,
-  lastLoaded: KEY_ANNOUNCEMENTS_LAST_LOADED,
+  announcements: KEY_CLAN_ANNOUNCEMENTS,
+  lastLoaded: KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED,
 })
 export const announcementsViewed = clanSlice.sets('SET_CLAN_LAST_VIEWED_ANNOUNCEMENT_TIME', {
   lastViewedTime: KEY_LAST_VIEWED_ANNOUNCEMENT_TIME,
 })
 
-export const clanAnnouncementSelectors = {
-  announcements: KEY_ANNOUNCEMENTS,
-  announcementsLastLoaded: KEY_ANNOUNCEMENTS_LAST_LOADED,
-  hasNewAnnouncement: select(
-    [KEY_ANNOUNCEMENTS, KEY_LAST_VIEWED_ANNOUNCEMENT_TIME],
-    (announcements, lastViewed) => Date.parse(announcements?.[0]?.timestamp ?? '') > lastViewed,
-  ),
-}
+export const hasNewClanAnnouncement = select(
+  [KEY_CLAN_ANNOUNCEMENTS, KEY_LAST_VIEWED_ANNOUNCEMENT_TIME],
+  (announcements, lastViewed) => Date.parse(announcements?.[0]?.timestamp ?? '') > lastViewed,
+)

@@ -5,7 +5,7 @@ import {ClanWithDetails} from '~/clans/records/clan'
 import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
 import {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {ownClanSet} from '~/clans/state/clan'
-import {memberDetailsSelectors, memberDetailsSettingsSet} from '~/clans/state/memberDetails'
+import {memberDetailsSettingsSet, sortedMemberDetails} from '~/clans/state/memberDetails'
 import {questHistorySet} from '~/clans/state/quests'
 import {earnedXp} from '~/clans/state/treasury'
 
@@ -44,8 +44,7 @@ test.each([
   dispatch(questHistorySet({history: [new ClaimedClanQuestOverview({participants})]}))
   dispatch(memberDetailsSettingsSet({settings: new MemberDetailsSettings({sortBy: SORT_KEYS.indexOf(key), desc})}))
   expect(
-    memberDetailsSelectors
-      .clanMemberDetails(getState())
+    sortedMemberDetails(getState())
       .map(({username}) => username)
       .join(' '),
   ).toBe(names)

@@ -4,12 +4,15 @@ import {select} from '~/base/store'
 import type {Donated} from '~/clans/records/ledger'
 import {MemberDetailsSettings, SORT_KEYS, type SortKey} from '~/clans/records/memberDetails'
 import {byUsername} from '~/clans/records/quests'
-import {clanSelectors, clanSlice} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {clanSlice, acceptedClanMembers} from '~/clans/state/clan'
+import {clanQuestHeroes} from '~/clans/state/quests'
 import {donations, earnedXp} from '~/clans/state/treasury'
 import {ownId} from '~/core/state/ownPlayer'
 
-const KEY_MEMBER_DETAILS_SETTINGS = clanSlice.key('clan-member-details-settings', MemberDetailsSettings.createDefault())
+export const KEY_MEMBER_DETAILS_SETTINGS = clanSlice.key(
+  'clan-member-details-settings',
+  MemberDetailsSettings.createDefault(),
+)
 export const memberDetailsSettingsSet = clanSlice.sets('SET_MEMBER_DETAILS_SETTINGS', {
   settings: KEY_MEMBER_DETAILS_SETTINGS,
 })
@@ -19,9 +22,9 @@ const timeOf = (date: string | undefined) => Date.parse(date ?? '') || 0
 
 const rows = select(
   [
-    clanSelectors.acceptedMembers,
+    acceptedClanMembers,
     ownId,
-    clanQuestSelectors.questHeroes,
+    clanQuestHeroes,
     donations.days7.key,
     donations.days30.key,
     donations.days365.key,
@@ -89,12 +92,9 @@ const ORDERS: Readonly<Record<SortKey, Order>> = {
   flair: (a, b) => flairOf(a).localeCompare(flairOf(b)),
 }
 
-export const memberDetailsSelectors = {
-  memberDetailsSettings: KEY_MEMBER_DETAILS_SETTINGS,
-  /** Sorting keeps each row's object. */
-  clanMemberDetails: select([rows, KEY_MEMBER_DETAILS_SETTINGS], (unsorted, {sortBy, desc}) => {
-    const sortKey = SORT_KEYS[sortBy]
-    const sorted = sortKey ? unsorted.toSorted(ORDERS[sortKey]) : unsorted.toReversed()
-    return desc ? sorted.toReversed() : sorted
-  }),
-}
+/** Sorting keeps each row's object. */
+export const sortedMemberDetails = select([rows, KEY_MEMBER_DETAILS_SETTINGS], (unsorted, {sortBy, desc}) => {
+  const sortKey = SORT_KEYS[sortBy]
+  const sorted = sortKey ? unsorted.toSorted(ORDERS[sortKey]) : unsorted.toReversed()
+  return desc ? sorted.toReversed() : sorted
+})

@@ -5,15 +5,17 @@ import {
   type ClaimedClanQuestOverview,
   type ClanQuest,
 } from '~/clans/records/quests'
-import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {setting} from '~/settings/state'
 
-const KEY_AVAILABLE_CLAN_QUESTS = ofMembership(clanSlice.key<AvailableClanQuestsOverview>('available-clan-quests'))
-const KEY_ACTIVE_CLAN_QUEST_LOADED = ofMembership(clanSlice.key('active-clan-quest-loaded', false))
+export const KEY_AVAILABLE_CLAN_QUESTS = ofMembership(
+  clanSlice.key<AvailableClanQuestsOverview>('available-clan-quests'),
+)
+export const KEY_ACTIVE_CLAN_QUEST_LOADED = ofMembership(clanSlice.key('active-clan-quest-loaded', false))
 const KEY_CLAN_QUEST_HISTORY = ofMembership(clanSlice.key<readonly ClaimedClanQuestOverview[]>('quest-history'))
-const KEY_ALL_QUESTS = clanSlice.key<readonly ClanQuest[]>('all-quests')
+export const KEY_ALL_CLAN_QUESTS = clanSlice.key<readonly ClanQuest[]>('all-quests')
 
 export const availableQuestsSet = clanSlice.sets('SET_AVAILABLE_CLAN_QUESTS', {quests: KEY_AVAILABLE_CLAN_QUESTS})
 export const activeQuestSet = clanSlice.sets('SET_ACTIVE_CLAN_QUEST', {
@@ -21,9 +23,9 @@ export const activeQuestSet = clanSlice.sets('SET_ACTIVE_CLAN_QUEST', {
   loaded: KEY_ACTIVE_CLAN_QUEST_LOADED,
 })
 export const questHistorySet = clanSlice.sets('SET_CLAN_QUEST_HISTORY', {history: KEY_CLAN_QUEST_HISTORY})
-export const allQuestsSet = clanSlice.sets('SET_ALL_QUESTS', {quests: KEY_ALL_QUESTS})
+export const allQuestsSet = clanSlice.sets('SET_ALL_QUESTS', {quests: KEY_ALL_CLAN_QUESTS})
 
-const questHistory = select([KEY_CLAN_QUEST_HISTORY], history => history ?? [])
+export const clanQuestHistory = select([KEY_CLAN_QUEST_HISTORY], history => history ?? [])
 
 /** Hero points for the first places of a quest. Everybody else who earned experience in it gets one. */
 export const HERO_POINTS = [5, 3, 2] as const
@@ -35,7 +37,7 @@ export interface QuestHero {
   goldQuests: number
   gemQuests: number
 }
-const questHeroes = select([questHistory], (history): readonly Readonly<QuestHero>[] => {
+export const clanQuestHeroes = select([clanQuestHistory], (history): readonly Readonly<QuestHero>[] => {
   const heroes = new Map<string, QuestHero>()
   for (const {quest, participantsSortedByXp} of history)
     participantsSortedByXp.forEach(({playerId, username, xp}, place) => {
@@ -47,9 +49,9 @@ const questHeroes = select([questHistory], (history): readonly Readonly<QuestHer
   return [...heroes.values()].sort((a, b) => b.points - a.points || byUsername(a, b))
 })
 
-const filteredQuests = select(
+export const filteredClanQuests = select(
   [
-    KEY_ALL_QUESTS,
+    KEY_ALL_CLAN_QUESTS,
     setting('clanQuestsFilterType'),
     setting('clanQuestsFilterOwned'),
     inventorySelectors.inventoryAvatarItemsIdsAsSet,
@@ -61,17 +63,7 @@ const filteredQuests = select(
     }),
 )
 
-export const clanQuestSelectors = {
-  availableClanQuests: KEY_AVAILABLE_CLAN_QUESTS,
-  activeClanQuest: KEY_ACTIVE_CLAN_QUEST,
-  activeClanQuestLoaded: KEY_ACTIVE_CLAN_QUEST_LOADED,
-  /** It keeps the clan from starting another. Reads the clock, so it is not cached. */
-  hasRunningQuest: (state: RootState) => KEY_ACTIVE_CLAN_QUEST(state)?.timeUpOrFinished() === false,
-  selfParticipatesInCurrentClanQuest,
-  allQuests: KEY_ALL_QUESTS,
-  filteredQuests,
-  questHistory,
-  clanQuestHistoryLoaded: select([KEY_CLAN_QUEST_HISTORY], history => !!history),
-  hasQuestHistory: select([questHistory], history => history.length > 0),
-  questHeroes,
-}
+/** It keeps the clan from starting another. Reads the clock, so it is not cached. */
+export const hasRunningClanQuest = (state: RootState) => KEY_ACTIVE_CLAN_QUEST(state)?.timeUpOrFinished() === false
+export const clanQuestHistoryLoaded = select([KEY_CLAN_QUEST_HISTORY], history => !!history)
+export const hasClanQuestHistory = select([clanQuestHistory], history => history.length > 0)

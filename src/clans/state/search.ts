@@ -2,33 +2,36 @@
 import {select, update, type Query} from '~/base/store'
 import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
-import {clanSelectors, clanSlice} from '~/clans/state/clan'
+import {clanSlice, isInClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 
-const KEY_CURRENT_SEARCH_LIST = clanSlice.key<readonly Clan[]>('current-search-list')
+export const KEY_CLAN_SEARCH_RESULTS = clanSlice.key<readonly Clan[]>('current-search-list')
 /** Also holds the result of the advanced search. */
-const KEY_RANKING_LIST = clanSlice.key<readonly Clan[]>('ranking-list')
-const KEY_RANKING_LIST_PUBLIC = clanSlice.key<readonly Clan[]>('ranking-list-public')
-const KEY_LIST_FAILED = clanSlice.key('list-failed', false)
-const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
+export const KEY_CLAN_RANKING = clanSlice.key<readonly Clan[]>('ranking-list')
+export const KEY_PUBLIC_CLAN_RANKING = clanSlice.key<readonly Clan[]>('ranking-list-public')
+/** The last request for one of these lists has failed. */
+export const KEY_CLAN_LIST_FAILED = clanSlice.key('list-failed', false)
+export const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
 /** The options were stored for the language picker, and no search has run with them. */
-const KEY_SEARCH_IS_DUE = clanSlice.key('clan-search-is-due', false)
-const KEY_CLAN_FOR_DETAILS_MODAL = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
+export const KEY_CLAN_SEARCH_IS_DUE = clanSlice.key('clan-search-is-due', false)
+export const KEY_CLAN_FOR_DETAILS = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
 /** Known before the clan has arrived, so that a failed load can be repeated. */
-const KEY_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>('details-request')
+export const KEY_CLAN_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>(
+  'details-request',
+)
 const KEY_CLAN_BY_PLAYER_ID = clanSlice.key<Readonly<Record<string, ClanWithDetails | null>>>('clan-by-player-id', {})
 
-export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans: KEY_CURRENT_SEARCH_LIST})
-export const rankingSet = clanSlice.sets('SET_RANKING_LIST', {clans: KEY_RANKING_LIST})
-export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans: KEY_RANKING_LIST_PUBLIC})
-export const listFailedSet = clanSlice.sets('SET_CLAN_LIST_FAILED', {failed: KEY_LIST_FAILED})
+export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans: KEY_CLAN_SEARCH_RESULTS})
+export const rankingSet = clanSlice.sets('SET_RANKING_LIST', {clans: KEY_CLAN_RANKING})
+export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans: KEY_PUBLIC_CLAN_RANKING})
+export const listFailedSet = clanSlice.sets('SET_CLAN_LIST_FAILED', {failed: KEY_CLAN_LIST_FAILED})
 export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {
   sortOptions: KEY_CLAN_SEARCH_OPTIONS,
-  isDue: KEY_SEARCH_IS_DUE,
+  isDue: KEY_CLAN_SEARCH_IS_DUE,
 })
 export const clanForDetailsSet = clanSlice.sets('SET_CLAN_FOR_DETAILS_MODAL', {
-  clan: KEY_CLAN_FOR_DETAILS_MODAL,
-  request: KEY_DETAILS_REQUEST,
+  clan: KEY_CLAN_FOR_DETAILS,
+  request: KEY_CLAN_DETAILS_REQUEST,
 })
 export const clanOfPlayerSet = clanSlice.on<{playerId: string; clan: ClanWithDetails | null}>(
   'SET_CLAN_BY_PLAYER_ID',
@@ -36,27 +39,15 @@ export const clanOfPlayerSet = clanSlice.on<{playerId: string; clan: ClanWithDet
 )
 
 /** `undefined` while it is not loaded, `null` for a player without a clan. */
-const clanWithDetailsForPlayer =
+export const clanOfPlayer =
   (playerId: string | undefined): Query<ClanWithDetails | null | undefined> =>
   state =>
     KEY_CLAN_BY_PLAYER_ID(state)[playerId ?? '']
 
 /** An invitation holds whatever the clan's rule is. */
 export const canJoinDetailsClan = select(
-  [KEY_CLAN_FOR_DETAILS_MODAL, clanSelectors.hasClan, playerSelectors.player],
+  [KEY_CLAN_FOR_DETAILS, isInClan, playerSelectors.player],
   (clan, hasClan, player) => !hasClan && !!player && !!clan && (clan.hasInvited(player.id) || clan.isOpenTo(player)),
 )
 
-export const clanSearchSelectors = {
-  topRankings: KEY_RANKING_LIST,
-  topRankingsPublic: KEY_RANKING_LIST_PUBLIC,
-  currentSearchResults: KEY_CURRENT_SEARCH_LIST,
-  /** The last request for one of these lists has failed. */
-  listFailed: KEY_LIST_FAILED,
-  clanSearchOptions: KEY_CLAN_SEARCH_OPTIONS,
-  clanSearchOptionsActive: select([KEY_CLAN_SEARCH_OPTIONS], options => !!options?.isActive()),
-  searchIsDue: KEY_SEARCH_IS_DUE,
-  clanForDetailsModal: KEY_CLAN_FOR_DETAILS_MODAL,
-  detailsRequest: KEY_DETAILS_REQUEST,
-  clanWithDetailsForPlayer,
-}
+export const clanSearchOptionsActive = select([KEY_CLAN_SEARCH_OPTIONS], options => !!options?.isActive())

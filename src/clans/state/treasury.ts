@@ -3,9 +3,13 @@ import {get, select, set} from '~/base/store'
 import type {ClanGoldTransaction, ClanGoldTransactionsFilter, Donated} from '~/clans/records/ledger'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
 
-const KEY_GOLD_TRANSACTIONS = ofMembership(clanSlice.key<readonly ClanGoldTransaction[]>('gold-transactions', []))
-const KEY_GOLD_TRANSACTIONS_PAGE = ofMembership(clanSlice.key('gold-transactions-page', 0))
-const KEY_GOLD_TRANSACTIONS_FILTER = ofMembership(clanSlice.key<ClanGoldTransactionsFilter>('gold-transactions-filter'))
+export const KEY_GOLD_TRANSACTIONS = ofMembership(
+  clanSlice.key<readonly ClanGoldTransaction[]>('gold-transactions', []),
+)
+export const KEY_GOLD_TRANSACTIONS_PAGE = ofMembership(clanSlice.key('gold-transactions-page', 0))
+export const KEY_GOLD_TRANSACTIONS_FILTER = ofMembership(
+  clanSlice.key<ClanGoldTransactionsFilter>('gold-transactions-filter'),
+)
 
 /** Page 0 replaces the list. Pages shift as entries arrive, so a later one can repeat what is loaded. */
 export const ledgerPageSet = clanSlice.on<{transactions: readonly ClanGoldTransaction[]; page: number}>(
@@ -36,14 +40,6 @@ export const earnedXp = {
   days30: figures<number>('xp-days-30', 'SET_XP_DAYS_30'),
 }
 
-export const clanTreasurySelectors = {
-  goldTransactions: KEY_GOLD_TRANSACTIONS,
-  goldTransactionPage: KEY_GOLD_TRANSACTIONS_PAGE,
-  goldTransactionsFilter: KEY_GOLD_TRANSACTIONS_FILTER,
-  goldTransactionsToShow: select([KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_FILTER], (entries, filter) =>
-    filter ? entries.filter(entry => filter.matches(entry)) : entries,
-  ),
-  donationsDays7: donations.days7.key,
-  xpDays7: earnedXp.days7.key,
-  xpDays30: earnedXp.days30.key,
-}
+export const goldTransactionsToShow = select([KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_FILTER], (entries, filter) =>
+  filter ? entries.filter(entry => filter.matches(entry)) : entries,
+)

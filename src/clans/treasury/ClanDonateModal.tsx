@@ -6,7 +6,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {donateGemsToClan, donateGoldToClan} from '~/clans/operations/treasury'
 import {MAX_LENGTH} from '~/clans/records/limits'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {costText, currencies} from '~/shop/purchase/state'
@@ -37,7 +37,7 @@ export function ClanDonateModal() {
   const [typed, setTyped] = useState(String(DEFAULT_AMOUNT))
   const [comment, setComment] = useState('')
   const [isLoading, setLoading] = useState(false)
-  const clan = useQuery(clanSelectors.ownClan)?.clan
+  const clan = useQuery(KEY_OWN_CLAN)?.clan
   const balance = useQuery(currencies[currency].balance)
   const hasComment = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
   if (!clan) return null

@@ -5,8 +5,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ClanGoldTransactionsFilter, ClanGoldTransactionTypes, LEADER_ENTRIES} from '~/clans/records/ledger'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanTreasurySelectors, setGoldTransactionsFilter} from '~/clans/state/treasury'
+import {acceptedClanMembers} from '~/clans/state/clan'
+import {setGoldTransactionsFilter, KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_FILTER} from '~/clans/state/treasury'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Chip, Chips} from '~/ui/inputs/Chip'
@@ -21,21 +21,18 @@ const SWITCHES = [
 ] as const
 
 /** By player id: the members, then former ones who occur in the loaded entries. */
-const ledgerNames = select(
-  [clanSelectors.acceptedMembers, clanTreasurySelectors.goldTransactions],
-  (members, entries) => {
-    const names = new Map(members.map(({playerId, username}) => [playerId, username]))
-    for (const {playerId, playerUsername, playerBotOwnerUsername} of entries) {
-      if (playerId && !names.has(playerId)) names.set(playerId, playerUsername || playerBotOwnerUsername || '')
-    }
-    return [...names]
-  },
-)
+const ledgerNames = select([acceptedClanMembers, KEY_GOLD_TRANSACTIONS], (members, entries) => {
+  const names = new Map(members.map(({playerId, username}) => [playerId, username]))
+  for (const {playerId, playerUsername, playerBotOwnerUsername} of entries) {
+    if (playerId && !names.has(playerId)) names.set(playerId, playerUsername || playerBotOwnerUsername || '')
+  }
+  return [...names]
+})
 
 /** Every change applies at once to the ledger below. */
 export function ClanGoldTransactionsFilterModal() {
   const dispatch = useDispatch()
-  const filter = useQuery(clanTreasurySelectors.goldTransactionsFilter) ?? ClanGoldTransactionsFilter.createDefault()
+  const filter = useQuery(KEY_GOLD_TRANSACTIONS_FILTER) ?? ClanGoldTransactionsFilter.createDefault()
   const names = useQuery(ledgerNames)
   const change = (fields: Parameters<typeof filter.copy>[0]) => dispatch(setGoldTransactionsFilter(filter.copy(fields)))
   return (

@@ -7,8 +7,8 @@ import {useLoad, type Load} from '~/base/useLoad'
 import {MODAL_CLAN_GOLD_TRANSACTIONS_FILTER} from '~/clans/dialogIds'
 import {getClanGoldTransactions} from '~/clans/operations/treasury'
 import type {ClanGoldTransaction} from '~/clans/records/ledger'
-import {clanSelectors, mayInClan} from '~/clans/state/clan'
-import {clanTreasurySelectors} from '~/clans/state/treasury'
+import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
+import {KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_PAGE, goldTransactionsToShow} from '~/clans/state/treasury'
 import {LedgerRow} from '~/clans/treasury/LedgerRow'
 import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -28,9 +28,9 @@ export function ClanGoldTransactionsModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const clan = useQuery(clanSelectors.ownClan)?.clan
-  const loadedCount = useQuery(clanTreasurySelectors.goldTransactions).length
-  const shownCount = useQuery(clanTreasurySelectors.goldTransactionsToShow).length
+  const clan = useQuery(KEY_OWN_CLAN)?.clan
+  const loadedCount = useQuery(KEY_GOLD_TRANSACTIONS).length
+  const shownCount = useQuery(goldTransactionsToShow).length
   const paginationActive = useQuery(featureFlagSelectors.season41QOLEnabled)
   const mayReadOlder = useQuery(mayInClan('readOlderLedger'))
   const load = useLoad(getClanGoldTransactions())
@@ -75,8 +75,8 @@ export function ClanGoldTransactionsModal() {
 
 function Entries({isPaged}: {readonly isPaged: boolean}) {
   const dispatch = useDispatch()
-  const entries = useQuery(clanTreasurySelectors.goldTransactionsToShow)
-  const page = useQuery(clanTreasurySelectors.goldTransactionPage)
+  const entries = useQuery(goldTransactionsToShow)
+  const page = useQuery(KEY_GOLD_TRANSACTIONS_PAGE)
   const [status, setStatus] = useState<Load['status']>('loaded')
   const [isComplete, setComplete] = useState(false)
 

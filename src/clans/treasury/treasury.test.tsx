@@ -3,7 +3,7 @@ import {expect, test, vi} from 'vitest'
 import {MINUTE} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import {MODAL_CLAN_DONATE, MODAL_CLAN_GOLD_TRANSACTIONS} from '~/clans/dialogIds'
-import {clanTreasurySelectors} from '~/clans/state/treasury'
+import {goldTransactionsToShow} from '~/clans/state/treasury'
 import {entryAgeText} from '~/clans/treasury/LedgerRow'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -94,7 +94,7 @@ test.each([
   fireEvent.click(screen.getByText('None'))
   screen.getByText(/No entry matches/)
   fireEvent.click(screen.getByLabelText(clan.nameOf(clan.leaderId)!))
-  const authors = read(clanTreasurySelectors.goldTransactionsToShow).map(({playerId}) => playerId)
+  const authors = read(goldTransactionsToShow).map(({playerId}) => playerId)
   expect(new Set(authors)).toEqual(new Set([clan.leaderId]))
   fireEvent.click(screen.getByText('Members'))
   expect(screen.queryByText(/^Showing/)).toBeNull()

@@ -10,9 +10,10 @@ import {
   MODAL_CLAN_ANNOUNCEMENTS,
   MODAL_OPEN_CLAN_INVITATIONS,
 } from '~/clans/dialogIds'
-import {clanAnnouncementSelectors, clanChatHasNewMessages, clanChatSelectors} from '~/clans/state/chat'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanQuestSelectors as quests} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
+import {clanChatHasNewMessages, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
+import {isInClan, KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
+import {KEY_AVAILABLE_CLAN_QUESTS, KEY_ACTIVE_CLAN_QUEST_LOADED} from '~/clans/state/quests'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
@@ -26,31 +27,30 @@ export const ClansButton = sideButton({
   press: handleClickClan,
 })
 export const ClanOpenRequestsButton = sideButton({
-  isShown: state => !!clanSelectors.openInvitationsAndJoinRequests(state)?.length,
+  isShown: state => !!KEY_OPEN_CLAN_REQUESTS(state)?.length,
   picture: 'clan_invite_icon_dashboard',
   label: () => strings.clan_invitations_button,
   press: () => showModal(MODAL_OPEN_CLAN_INVITATIONS),
 })
 export const ClanChatButton = sideButton({
-  isShown: clanSelectors.hasClan,
+  isShown: isInClan,
   picture: 'clan_chat_icon_dashboard',
   label: () => strings.dashboard_clan_chat,
-  hasUnread: clanChatSelectors.clanChatHasNewMessages,
+  hasUnread: KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
   press: () => dispatch => {
     void NavigationService.push(SCREEN_CLAN_CHAT)
     dispatch(clanChatHasNewMessages(false))
   },
 })
 export const ClanAnnouncementsButton = sideButton({
-  isShown: state =>
-    clanAnnouncementSelectors.hasNewAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
+  isShown: state => hasNewClanAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
   picture: 'clan_announcement_icon_dashboard',
   label: () => strings.dashboard_clan_announcement,
   press: () => showModal(MODAL_CLAN_ANNOUNCEMENTS),
 })
 export const ClanQuestButton = sideButton({
-  isShown: state => !!quests.activeClanQuest(state)?.isActive(),
-  picture: select([state => quests.activeClanQuest(state)?.tierFinished], isFinished =>
+  isShown: state => !!KEY_ACTIVE_CLAN_QUEST(state)?.isActive(),
+  picture: select([state => KEY_ACTIVE_CLAN_QUEST(state)?.tierFinished], isFinished =>
     PlatformServices.createImageSource(
       isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard',
       'png',
@@ -61,10 +61,10 @@ export const ClanQuestButton = sideButton({
 })
 export const ClanAvailableQuestsButton = sideButton({
   isShown: state =>
-    clanSelectors.hasClan(state) &&
-    quests.activeClanQuestLoaded(state) &&
-    !quests.activeClanQuest(state) &&
-    !!quests.availableClanQuests(state),
+    isInClan(state) &&
+    KEY_ACTIVE_CLAN_QUEST_LOADED(state) &&
+    !KEY_ACTIVE_CLAN_QUEST(state) &&
+    !!KEY_AVAILABLE_CLAN_QUESTS(state),
   picture: 'clan_quests_icon_dashboard',
   label: () => strings.dashboard_clan_quest_vote,
   press: () => showModal(MODAL_AVAILABLE_CLAN_QUESTS),

@@ -7,8 +7,8 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_ACTIVE_CLAN_QUEST} from '~/clans/dialogIds'
 import {ClanQuestRewardCell} from '~/clans/quests/QuestRewardList'
 import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
-import {clanSelectors} from '~/clans/state/clan'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
+import {isInClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -17,10 +17,8 @@ import {XPBarSimple} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 
 const ownQuest: Query<ClaimedClanQuestOverview | undefined> = state => {
-  const takesPart = clanSelectors.hasClan(state) && clanQuestSelectors.selfParticipatesInCurrentClanQuest(state)
-  return takesPart && playerSelectors.playerHasLevelForClans(state)
-    ? clanQuestSelectors.activeClanQuest(state)
-    : undefined
+  const takesPart = isInClan(state) && selfParticipatesInCurrentClanQuest(state)
+  return takesPart && playerSelectors.playerHasLevelForClans(state) ? KEY_ACTIVE_CLAN_QUEST(state) : undefined
 }
 
 function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {

@@ -2,7 +2,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
-import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {BarButton} from '~/dashboard/navbar/BarButton'
 import {Motion} from '~/ui/animation/Motion'
 import {Badge} from '~/ui/indicators/Badge'
@@ -13,8 +13,8 @@ import {useTheme} from '~/ui/theme'
 export function ClanBarButtons() {
   const dispatch = useDispatch()
   const {gameColors} = useTheme()
-  const hasAnnouncement = useQuery(clanAnnouncementSelectors.hasNewAnnouncement)
-  const hasMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
+  const hasAnnouncement = useQuery(hasNewClanAnnouncement)
+  const hasMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   return (
     <>
       {hasAnnouncement && (

@@ -5,7 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HELP, SCREEN_SETTINGS, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {clanSelectors} from '~/clans/state/clan'
+import {isInClan} from '~/clans/state/clan'
 import {modeSelectors} from '~/play/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
 import {Bell} from '~/dashboard/navbar/Bell'
@@ -48,7 +48,7 @@ export function NavbarLarge({
 }: NavbarLargeProps) {
   const dispatch = useDispatch()
   const searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
-  const hasClan = useQuery(clanSelectors.hasClan)
+  const hasClan = useQuery(isInClan)
   const openFriends = () => {
     dispatch(setDrawerOpen({open: true}))
   }

@@ -1,6 +1,6 @@
 /** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
 import {sameItems, type Query} from '~/base/store'
-import {clanSelectors} from '~/clans/state/clan'
+import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {friendsSelectors} from '~/friends/state/friends'
 import {giftsSelectors} from '~/gifts/state'
 import {announcementSelectors} from '~/news/state'
@@ -16,8 +16,7 @@ export const news: readonly Query<unknown>[] = [
   friendsSelectors.gameInvitations,
   giftsSelectors.hasUnreadGift,
   state =>
-    clanSelectors
-      .openInvitationsAndJoinRequests(state)
+    KEY_OPEN_CLAN_REQUESTS(state)
       ?.map(({clan}) => clan.id)
       .join(),
 ]

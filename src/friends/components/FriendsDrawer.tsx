@@ -1,7 +1,7 @@
 import {lazy, Suspense} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
@@ -34,7 +34,7 @@ function ChatPanel() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const friendId = useQuery(KEY_CHAT_FRIEND_ID)
-  const showsClanChat = useQuery(clanChatSelectors.clanChatVisible)
+  const showsClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
   if (!isLarge || !(friendId || showsClanChat)) return null
   return (
     <View style={styles.panel}>

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {refreshOpenClanChat} from '~/clans/operations/deferred'
-import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {ownId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -28,7 +28,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const isOpen = useQuery(drawerOpen)
-  const hasClanChat = useQuery(clanChatSelectors.clanChatVisible)
+  const hasClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
   const hasChat = (useQuery(state => !!KEY_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
   const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
   const isSignedIn = useQuery(state => !!ownId(state))

@@ -1,9 +1,10 @@
 /** Where items can be had at the moment: one index from item to offer, so that no cell has to search the offers. */
 import {config} from '~/base/config'
 import type {ClanQuest} from '~/clans/records/quests'
-import {clanQuestSelectors} from '~/clans/state/quests'
+import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {select, type RootState} from '~/base/store'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {goldenWheelRewardItems} from '~/inventory/state/goldenWheel'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
 import type {RotatingLimitedOffer} from '~/shop/records/offers'
@@ -121,8 +122,8 @@ const index = select(
     offers.buyableAdvancedRoleCardOffers,
     offers.buyableBaseRoleCardOffers,
     goldenWheelRewardItems,
-    clanQuestSelectors.activeClanQuest,
-    clanQuestSelectors.availableClanQuests,
+    KEY_ACTIVE_CLAN_QUEST,
+    KEY_AVAILABLE_CLAN_QUESTS,
   ],
   (
     season,

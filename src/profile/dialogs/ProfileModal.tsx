@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {showInviteModal} from '~/clans/requests/operations'
-import {clanSelectors} from '~/clans/state/clan'
+import {canInviteToClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {GradientDialog, type BarButton} from '~/profile/components/GradientDialog'
 import {MainInfo} from '~/profile/components/MainInfo'
@@ -35,7 +35,7 @@ function useButtons(profile: ShownProfile | undefined): BarButton[] {
   const data = useDialogData(MODAL_PROFILE)
   const offersBlocking = useQuery(featureFlagSelectors.enhancedProfileBlockingEnabled)
   const blockText = useQuery(blockButtonText(data.playerId))
-  const mayInvite = useQuery(clanSelectors.playerCanBeInvitedToClan(data.playerId))
+  const mayInvite = useQuery(canInviteToClan(data.playerId))
 
   const hasWayOut = data.positiveBtnText || data.negativeBtnText
   const buttons = buttonsOf(hasWayOut ? data : {...data, positiveBtnText: strings.common_ok})

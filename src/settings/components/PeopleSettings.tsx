@@ -3,7 +3,7 @@ import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {clanSelectors} from '~/clans/state/clan'
+import {isInClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -71,7 +71,7 @@ const clanNews = [
 export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   const dispatch = useDispatch()
   const [busy, setBusy] = useState(false)
-  const inClan = useQuery(clanSelectors.hasClan)
+  const inClan = useQuery(isInClan)
   const hasFriendPrivacy = useQuery(antiHarassmentEnabled)
   const run = async (operation: Operation<Promise<boolean>>) => {
     setBusy(true)
