@@ -18,7 +18,7 @@ import {rankedHooks} from '~/ranked/gameHooks'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
-import {ratingActionCreators} from '~/support/operations/rating'
+import {onGameVictory} from '~/support/operations/rating'
 import {Boundary} from '~/ui/Boundary'
 
 export const store = createStore()
@@ -30,7 +30,7 @@ registerFeatureHooks({
   clanMates,
   refreshChallenges: getChallengesProgress,
   ...rankedHooks,
-  onGameVictory: ratingActionCreators.onGameVictory,
+  onGameVictory,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
   showCareerProfile: playerId => async dispatch =>

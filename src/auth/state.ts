@@ -10,11 +10,11 @@ export const KEY_AUTH_ERROR_AUTH_PROVIDER_ID = auth.key<AuthProvider>('error-aut
 /** Which variant of itself the login chooser shows. */
 export const KEY_SHOW_SIGN_UP = auth.key('show-sign-up', true)
 
-export const SET_AUTH_ERROR = auth.sets('SET_AUTH_ERROR', {
+export const authErrorSet = auth.sets('SET_AUTH_ERROR', {
   error: KEY_AUTH_ERROR,
   authProviderId: KEY_AUTH_ERROR_AUTH_PROVIDER_ID,
 })
-export const SET_SHOW_SIGN_UP = auth.sets('SET_SHOW_SIGN_UP', {showSignUp: KEY_SHOW_SIGN_UP})
+export const showSignUpSet = auth.sets('SET_SHOW_SIGN_UP', {showSignUp: KEY_SHOW_SIGN_UP})
 
 export const authSelectors = {
   authError: KEY_AUTH_ERROR,

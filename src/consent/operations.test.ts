@@ -1,7 +1,7 @@
 import {expect, test} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {accountLeft} from '~/base/store'
-import {playerConsentActionCreators as consents} from '~/consent/operations'
+import {checkTermsAndConditionsV2Consent, giveTermsAndConditionsV2Consent} from '~/consent/operations'
 import {KEY_GRANTED_CONSENT_TYPES} from '~/consent/state'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {createStore} from '~/base/createStore'
@@ -11,7 +11,7 @@ import {visitWorld} from '../../tests/visitWorld.ts'
 test('a consent is asked for until it is given, then known in this run, to the server and on this device', async () => {
   const {asked} = visitWorld()
   const store = createStore()
-  const check = () => store.dispatch(consents.checkTermsAndConditionsV2Consent())
+  const check = () => store.dispatch(checkTermsAndConditionsV2Consent())
   const again = async () => {
     store.dispatch(accountLeft())
     await store.dispatch(getAndSetPlayer(true))
@@ -19,7 +19,7 @@ test('a consent is asked for until it is given, then known in this run, to the s
   }
   await again()
   expect(await check()).toBe(false)
-  await store.dispatch(consents.giveTermsAndConditionsV2Consent())
+  await store.dispatch(giveTermsAndConditionsV2Consent())
   asked.length = 0
   expect([await check(), asked]).toEqual([true, []])
 

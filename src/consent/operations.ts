@@ -3,7 +3,7 @@ import {accountEpoch} from '~/base/account'
 import {stored} from '~/base/storage'
 import type {Operation, RootState} from '~/base/store'
 import {ApiClient} from '~/consent/api'
-import {ADD_GRANTED_CONSENT, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
+import {consentGranted, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
@@ -28,20 +28,18 @@ const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatc
   else return false
   // What an account has agreed to says nothing about the one that has signed in since.
   if (epoch !== accountEpoch()) return false
-  dispatch(ADD_GRANTED_CONSENT({consentType: type}))
+  dispatch(consentGranted({consentType: type}))
   return true
 }
 const give = (asked: Type) => (): Operation<Promise<void>> => async (dispatch, getState) => {
   const consentType = typeOf(asked, getState())
   tell(consentType)
-  dispatch(ADD_GRANTED_CONSENT({consentType}))
+  dispatch(consentGranted({consentType}))
 }
 
-export const playerConsentActionCreators = {
-  checkUnityVivoxConsent: check(consentTypes.UNITY_VIVOX),
-  giveUnityVivoxConsent: give(consentTypes.UNITY_VIVOX),
-  checkMentorChatConsent: check(mentorChat),
-  giveMentorChatConsent: give(mentorChat),
-  checkTermsAndConditionsV2Consent: check(consentTypes.TERMS_AND_CONDITIONS_V2),
-  giveTermsAndConditionsV2Consent: give(consentTypes.TERMS_AND_CONDITIONS_V2),
-}
+export const checkUnityVivoxConsent = check(consentTypes.UNITY_VIVOX)
+export const giveUnityVivoxConsent = give(consentTypes.UNITY_VIVOX)
+export const checkMentorChatConsent = check(mentorChat)
+export const giveMentorChatConsent = give(mentorChat)
+export const checkTermsAndConditionsV2Consent = check(consentTypes.TERMS_AND_CONDITIONS_V2)
+export const giveTermsAndConditionsV2Consent = give(consentTypes.TERMS_AND_CONDITIONS_V2)

@@ -11,8 +11,6 @@ export type ConsentType = (typeof consentTypes)[keyof typeof consentTypes]
 
 const consents = slice('player-consent')
 export const KEY_GRANTED_CONSENT_TYPES = consents.key<{readonly [T in ConsentType]?: true}>('granted-consent-types', {})
-export const ADD_GRANTED_CONSENT = consents.on<{consentType: ConsentType}>(
-  'ADD_GRANTED_CONSENT',
-  (state, {consentType}) =>
-    set(state, KEY_GRANTED_CONSENT_TYPES, {...get(state, KEY_GRANTED_CONSENT_TYPES), [consentType]: true}),
+export const consentGranted = consents.on<{consentType: ConsentType}>('ADD_GRANTED_CONSENT', (state, {consentType}) =>
+  set(state, KEY_GRANTED_CONSENT_TYPES, {...get(state, KEY_GRANTED_CONSENT_TYPES), [consentType]: true}),
 )

@@ -18,7 +18,7 @@ import {modeSelectors} from '~/play/state/modes'
 import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons, RandomAvatarItemsSetDiscountedOfferButton} from '~/shop/offers/OfferButtons'
 import {MODAL_RATE_APP} from '~/support/dialogIds'
-import {ratingSelectors} from '~/support/state/rating'
+import {showRating} from '~/support/state/rating'
 
 type SideButtons = readonly SideButtonComponent[]
 
@@ -29,7 +29,7 @@ const JoinLastGameButton = sideButton({
   press: askToRejoin,
 })
 const RatingButton = sideButton({
-  isShown: ratingSelectors.showRating,
+  isShown: showRating,
   picture: 'rate_icon_dashboard',
   label: () => strings.settings_rate,
   press: () => showModalDeprecated({modalId: MODAL_RATE_APP}),

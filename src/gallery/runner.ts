@@ -1,7 +1,7 @@
 /** Opens rows in the real app, one after the other. Whoever calls gives each row a fresh world; the app starts over without a reload. */
 import type {Reducer, Store as ReduxStore} from 'redux'
 import {store} from '~/app/App'
-import {CookiePermissions, cookiePermissionsActionCreators} from '~/app/start/consent'
+import {changeCookiePermissions, CookiePermissions} from '~/app/start/consent'
 import {ApiClient as AuthClient} from '~/auth/api'
 import {playerHub} from '~/auth/operations/playerHub'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
@@ -82,7 +82,7 @@ async function prepareDevice({dark, language}: OpenOptions, isFirstVisit: boolea
   if (isFirstVisit) return
   await GDPRAcceptedStorage.setAcceptedV2()
   const essentials = new CookiePermissions({essentials: true})
-  await store.dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(essentials))
+  await store.dispatch(changeCookiePermissions(essentials))
 }
 
 export async function settle(driver: Driver) {

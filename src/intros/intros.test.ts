@@ -6,7 +6,7 @@ import {introActionCreators as intros, showHintAlert} from '~/intros/operations'
 import {introSelectors as is} from '~/intros/state'
 import {stored} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 
 let state: RootState
 const dispatch = ((given: Action | Function) =>
@@ -62,11 +62,11 @@ test('a reset brings back every intro and hint, also on a fresh device, and leav
 
 test("the settings hide intros and role hints without forgetting them; the grid's list stays the same while nothing in it changes", async () => {
   await dispatch(intros.init())
-  dispatch(SET_SETTINGS({settings: new Settings({})}))
+  dispatch(settingsSet({settings: new Settings({})}))
   const list = is.gameGridHints(state)
   await dispatch(intros.setVisited('anything'))
   expect([list.length, is.gameGridHints(state) === list]).toEqual([125, true])
-  dispatch(SET_SETTINGS({settings: new Settings({showIntros: false, showRoleHints: false})}))
+  dispatch(settingsSet({settings: new Settings({showIntros: false, showRoleHints: false})}))
   expect([
     is.introWasVisited(introIds.LOOT_BOX_OPEN)(state),
     is.showRoleHint(roleHintIds.LOVER_HINT)(state),

@@ -5,7 +5,7 @@ import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
-import {introSelectors, KEY_INTROS, SET_INTROS, type Intros} from '~/intros/state'
+import {introSelectors, KEY_INTROS, introsSet, type Intros} from '~/intros/state'
 
 const storage = stored<Intros>('intros', table({read: value => number.read(value) ?? flag.read(value)}).read)
 
@@ -20,7 +20,7 @@ const whole = (known: Intros | undefined): Intros => ({
 })
 
 const load = shareInFlight(async (dispatch: Dispatch) => {
-  dispatch(SET_INTROS({intros: whole(await storage.get())}))
+  dispatch(introsSet({intros: whole(await storage.get())}))
 })
 const init = (): Operation<Promise<void>> => dispatch => load(dispatch)
 
@@ -30,7 +30,7 @@ const change =
   async (dispatch, getState) => {
     if (!KEY_INTROS(getState())) await dispatch(init())
     const intros = make(KEY_INTROS(getState()) || {})
-    dispatch(SET_INTROS({intros}))
+    dispatch(introsSet({intros}))
     if (save) await storage.update(() => intros)
   }
 

@@ -8,7 +8,7 @@ export type Intros = {readonly [id: string]: number | boolean}
 const intro = slice('intro', {ofDevice: true})
 /** False until the stored record has been read. */
 export const KEY_INTROS = intro.key<Intros | false>('intros', false)
-export const SET_INTROS = intro.sets('SET_INTROS', {intros: KEY_INTROS})
+export const introsSet = intro.sets('SET_INTROS', {intros: KEY_INTROS})
 
 const valueOf =
   (id: string): Query<number | boolean | undefined> =>

@@ -16,7 +16,7 @@ import * as click from '~/play/operations/enterGame'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {activeGameModesSet} from '~/play/state/modes'
 import {SET_TOTAL_WIN_COUNT} from '~/profile/state/stats'
-import {SET_LANGUAGES} from '~/settings/state'
+import {gameLanguagesSet} from '~/settings/state'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
@@ -54,7 +54,7 @@ async function play(way: Operation<unknown>) {
 }
 
 test('each way leads into its game, and says first what the kind of game is about', async () => {
-  hub.dispatch(SET_LANGUAGES({advancedLanguage: 'de', crazyLanguage: 'fr'}))
+  hub.dispatch(gameLanguagesSet({advancedLanguage: 'de', crazyLanguage: 'fr'}))
   expect(await play(click.clickPlayQuickGame())).toEqual([[SCREEN_GAME], undefined])
   expect(await play(click.clickPlayCustomGames())).toEqual([[SCREEN_CUSTOM_GAMES], undefined])
   expect(await play(click.clickPlayRankedGames())).toEqual([[], MODAL_RANKED_INTRO])
@@ -146,7 +146,7 @@ test('a game that waits for the player is not given up unasked', async () => {
 test('the language of a kind of game is one that is offered', async () => {
   const {dispatch, read} = hub
   const settle = (category: string) => dispatch(settleLanguage(category))
-  dispatch(SET_LANGUAGES({gameLanguage: 'de', advancedLanguage: 'xx'}))
+  dispatch(gameLanguagesSet({gameLanguage: 'de', advancedLanguage: 'xx'}))
   expect([await settle('quick'), await settle('advanced'), await settle('ranked'), await settle('sandbox-2')]).toEqual([
     false,
     true,
@@ -161,6 +161,6 @@ test('the language of a kind of game is one that is offered', async () => {
 
   // Before the servers have said what is open, nothing is written over the player's choice.
   dispatch(activeGameModesSet({active: new ActiveGameModes()}))
-  dispatch(SET_LANGUAGES({rankedLanguage: 'fr'}))
+  dispatch(gameLanguagesSet({rankedLanguage: 'fr'}))
   expect([await settle('ranked'), read(keptLanguage('ranked'))]).toEqual([false, 'fr'])
 })

@@ -5,7 +5,7 @@ import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory, loadPlayerEventSummary} from '~/playerevents/operations'
-import {eventsSelectors} from '~/playerevents/state'
+import {playerEventById, playerEventSummary} from '~/playerevents/state'
 import {getSantaInfo} from '~/shop/operations/seasons'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -18,10 +18,7 @@ afterEach(() => vi.useRealTimers())
 
 test("another player's summary is requested until it has arrived; a 404 is an empty one", async () => {
   const {dispatch, read, next, paths} = await visitHub()
-  const load = async (id: string) => [
-    await dispatch(loadPlayerEventSummary(id)),
-    read(eventsSelectors.playerEventSummary(id)),
-  ]
+  const load = async (id: string) => [await dispatch(loadPlayerEventSummary(id)), read(playerEventSummary(id))]
   next('/events/summary', {status: 500})
   expect(await load('resident-1')).toEqual([false, undefined])
   expect(await load('resident-1')).toEqual([true, expect.any(Array)])
@@ -37,8 +34,8 @@ test('the own summary and the history follow what the player has won', async () 
   for (const reward of rewards) belongings(world, READY_PLAYER.id).give(reward)
   await Promise.all([dispatch(loadPlayerEventSummary()), dispatch(loadPlayerEventHistory(id))])
 
-  expect(read(eventsSelectors.playerEventSummary())![0]).toMatchObject({eventId: id, acquiredRewards: 4})
-  const groups = read(eventsSelectors.playerEventById(id))!.event!.getRewardGroups()
+  expect(read(playerEventSummary())![0]).toMatchObject({eventId: id, acquiredRewards: 4})
+  const groups = read(playerEventById(id))!.event!.getRewardGroups()
   expect(groups.map(group => `${group.type} ${group.rewards.length}`)).toEqual([
     'AVATAR_ITEM 2',
     'EMOJI 1',

@@ -4,7 +4,7 @@ import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ApiClient} from '~/playerevents/api'
-import {activeEventsLoaded, eventsSelectors, historyLoaded, summaryLoaded} from '~/playerevents/state'
+import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded} from '~/playerevents/state'
 
 /** A 404 means that the player has taken part in nothing. */
 async function requestSummary(playerId: string | undefined) {
@@ -23,7 +23,7 @@ export const loadPlayerEventSummary =
     succeeds(async () => {
       const ownId = playerSelectors.ownId(getState()) ?? ''
       const targetId = playerId ?? ownId
-      if (targetId !== ownId && eventsSelectors.playerEventSummary(targetId)(getState())) return
+      if (targetId !== ownId && playerEventSummary(targetId)(getState())) return
       dispatch(summaryLoaded({playerId: targetId, eventSummary: await forAccount(requestSummary(playerId))}))
     })
 

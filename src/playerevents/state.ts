@@ -8,7 +8,7 @@ type Summary = readonly EventSummaryEntry[]
 const events = slice('events')
 const KEY_PLAYER_EVENT_SUMMARY = events.key<ById<Summary>>('player-event-summary', {})
 const KEY_PLAYER_EVENT_HISTORY = events.key<ById<EventWithProgress>>('player-event-history', {})
-const KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS = events.key<readonly ActiveEvent[]>('active-events-with-role-icons', [])
+export const KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS = events.key<readonly ActiveEvent[]>('active-events-with-role-icons', [])
 
 export const summaryLoaded = events.on<{playerId: string; eventSummary: Summary}>(
   'events/SET_PLAYER_EVENT_SUMMARY',
@@ -24,15 +24,12 @@ export const activeEventsLoaded = events.sets('events/SET_ACTIVE_EVENTS_WITH_ROL
   activeEvents: KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS,
 })
 
-export const eventsSelectors = {
-  /** Absent until it has been loaded. Without an id, the signed-in player's. */
-  playerEventSummary:
-    (playerId?: string): Query<Summary | undefined> =>
-    state =>
-      KEY_PLAYER_EVENT_SUMMARY(state)[playerId ?? playerSelectors.ownId(state) ?? ''],
-  playerEventById:
-    (eventId: string): Query<EventWithProgress | undefined> =>
-    state =>
-      KEY_PLAYER_EVENT_HISTORY(state)[eventId],
-  activeEvents: KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS,
-}
+/** Absent until it has been loaded. Without an id, the signed-in player's. */
+export const playerEventSummary =
+  (playerId?: string): Query<Summary | undefined> =>
+  state =>
+    KEY_PLAYER_EVENT_SUMMARY(state)[playerId ?? playerSelectors.ownId(state) ?? '']
+export const playerEventById =
+  (eventId: string): Query<EventWithProgress | undefined> =>
+  state =>
+    KEY_PLAYER_EVENT_HISTORY(state)[eventId]

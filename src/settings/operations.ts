@@ -7,13 +7,13 @@ import type {Settings} from '~/settings/records/settings'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {
   KEY_SETTINGS,
-  SET_ADVANCED_LANGUAGE,
-  SET_CRAZY_LANGUAGE,
-  SET_CUSTOM_LANGUAGE,
-  SET_GAME_LANGUAGE,
-  SET_LANGUAGES,
-  SET_RANKED_LANGUAGE,
-  SET_SETTINGS,
+  advancedLanguageSet,
+  crazyLanguageSet,
+  customLanguageSet,
+  gameLanguageSet,
+  gameLanguagesSet,
+  rankedLanguageSet,
+  settingsSet,
 } from '~/settings/state'
 import {SettingsStorage, type GameLanguage, type GameLanguages} from '~/settings/storage'
 
@@ -22,7 +22,7 @@ const setSettings =
   (settings: Settings, store = true): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const before = KEY_SETTINGS(getState())
-    dispatch(SET_SETTINGS({settings}))
+    dispatch(settingsSet({settings}))
     SoundEffectsManager.setSettings(settings)
     if (store) void SettingsStorage.saveSettings(settings, before)
     void dispatch(subscribeToTopics())
@@ -46,11 +46,11 @@ const setLanguages =
   }: GameLanguages): Operation<Promise<void>> =>
   async dispatch => {
     const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
-    dispatch(SET_LANGUAGES(languages))
+    dispatch(gameLanguagesSet(languages))
     void SettingsStorage.keepLanguages(languages)
   }
 const setLanguage =
-  (kind: GameLanguage, show: typeof SET_GAME_LANGUAGE) =>
+  (kind: GameLanguage, show: typeof gameLanguageSet) =>
   (language: string): Operation<Promise<void>> =>
   async dispatch => {
     dispatch(show({language}))
@@ -60,11 +60,11 @@ const setLanguage =
 export const settingsActionCreators = {
   setSettings,
   change,
-  setGameLanguage: setLanguage('gameLanguage', SET_GAME_LANGUAGE),
-  setAdvancedLanguage: setLanguage('advancedLanguage', SET_ADVANCED_LANGUAGE),
-  setCrazyLanguage: setLanguage('crazyLanguage', SET_CRAZY_LANGUAGE),
-  setCustomLanguage: setLanguage('customLanguage', SET_CUSTOM_LANGUAGE),
-  setRankedLanguage: setLanguage('rankedLanguage', SET_RANKED_LANGUAGE),
+  setGameLanguage: setLanguage('gameLanguage', gameLanguageSet),
+  setAdvancedLanguage: setLanguage('advancedLanguage', advancedLanguageSet),
+  setCrazyLanguage: setLanguage('crazyLanguage', crazyLanguageSet),
+  setCustomLanguage: setLanguage('customLanguage', customLanguageSet),
+  setRankedLanguage: setLanguage('rankedLanguage', rankedLanguageSet),
 
   /** Once, early in the start-up. Never fails: a device that cannot be read gets the defaults, and keeps what it has. */
   init: (): Operation<Promise<Settings>> => async dispatch => {

@@ -15,9 +15,8 @@ export class RemoteConfig extends record({
 }
 
 const remote = slice('remote-config', {ofDevice: true})
-const KEY_REMOTE_CONFIG = remote.key('remote-config', RemoteConfig.createDefault())
+export const KEY_REMOTE_CONFIG = remote.key('remote-config', RemoteConfig.createDefault())
 export const setRemoteConfig = remote.sets('REMOTE_CONFIG_SET_REMOTE_CONFIG', {remoteConfig: KEY_REMOTE_CONFIG})
-export const remoteConfigSelectors = {remoteConfig: KEY_REMOTE_CONFIG}
 
 const getRemoteConfig = core.get('/remoteConfig', {}, RemoteConfig)
 

@@ -11,8 +11,8 @@ const KEY_CRAZY_LANGUAGE = settings.key<string>('crazy-game-mode-language')
 const KEY_CUSTOM_LANGUAGE = settings.key<string>('custom-game-language')
 const KEY_RANKED_LANGUAGE = settings.key<string>('ranked-game-language')
 
-export const SET_SETTINGS = settings.sets('SET_SETTINGS', {settings: KEY_SETTINGS})
-export const SET_LANGUAGES = settings.sets('SET_LANGUAGES', {
+export const settingsSet = settings.sets('SET_SETTINGS', {settings: KEY_SETTINGS})
+export const gameLanguagesSet = settings.sets('SET_LANGUAGES', {
   gameLanguage: KEY_GAME_LANGUAGE,
   advancedLanguage: KEY_ADVANCED_LANGUAGE,
   crazyLanguage: KEY_CRAZY_LANGUAGE,
@@ -20,11 +20,11 @@ export const SET_LANGUAGES = settings.sets('SET_LANGUAGES', {
   rankedLanguage: KEY_RANKED_LANGUAGE,
 })
 /** The name is older than the choice of a language for the app itself. */
-export const SET_GAME_LANGUAGE = settings.sets('SET_APP_LANGUAGE', {language: KEY_GAME_LANGUAGE})
-export const SET_ADVANCED_LANGUAGE = settings.sets('SET_ADVANCED_LANGUAGE', {language: KEY_ADVANCED_LANGUAGE})
-export const SET_CRAZY_LANGUAGE = settings.sets('SET_CRAZY_LANGUAGE', {language: KEY_CRAZY_LANGUAGE})
-export const SET_CUSTOM_LANGUAGE = settings.sets('SET_CUSTOM_LANGUAGE', {language: KEY_CUSTOM_LANGUAGE})
-export const SET_RANKED_LANGUAGE = settings.sets('SET_RANKED_LANGUAGE', {language: KEY_RANKED_LANGUAGE})
+export const gameLanguageSet = settings.sets('SET_APP_LANGUAGE', {language: KEY_GAME_LANGUAGE})
+export const advancedLanguageSet = settings.sets('SET_ADVANCED_LANGUAGE', {language: KEY_ADVANCED_LANGUAGE})
+export const crazyLanguageSet = settings.sets('SET_CRAZY_LANGUAGE', {language: KEY_CRAZY_LANGUAGE})
+export const customLanguageSet = settings.sets('SET_CUSTOM_LANGUAGE', {language: KEY_CUSTOM_LANGUAGE})
+export const rankedLanguageSet = settings.sets('SET_RANKED_LANGUAGE', {language: KEY_RANKED_LANGUAGE})
 
 /** One setting, so that a view is drawn again only when this one changes: `useQuery(setting('showDeadOverlay'))`. */
 export const setting =

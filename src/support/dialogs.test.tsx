@@ -14,9 +14,9 @@ import {supportDialogs} from '~/support/dialogs'
 import {getGameLogs, handleLogMessage} from '~/support/gameLogs/operations'
 import {KEY_GAME_LOGS} from '~/support/gameLogs/state'
 import {SupportScreen} from '~/support/mentor/SupportScreen'
-import {ratingActionCreators} from '~/support/operations/rating'
-import {ratingSelectors} from '~/support/state/rating'
-import {supportPinSelectors} from '~/support/state/supportPin'
+import {initRating, onGameVictory} from '~/support/operations/rating'
+import {showRating} from '~/support/state/rating'
+import {KEY_SUPPORT_PIN} from '~/support/state/supportPin'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {reports} from '../../server/core/reports.ts'
 import {villagers} from '../../server/core/villagers.ts'
@@ -90,7 +90,7 @@ test('a player tapped in a log is reported by position; other messages of the pa
 })
 
 test('after a failed renewal the old PIN is gone, and the renewal can be tried again', async () => {
-  const pin = () => hub.read(supportPinSelectors.supportPin)
+  const pin = () => hub.read(KEY_SUPPORT_PIN)
   hub.dispatch(showModalDeprecated({modalId: MODAL_SUPPORT_PIN}))
   show()
   hub.next('/supportPins/refresh', {status: 500})
@@ -103,8 +103,7 @@ test('after a failed renewal the old PIN is gone, and the renewal can be tried a
 })
 
 test('the rating prompt comes with enough victories on a phone, returns after "later", and never after rating', async () => {
-  const {init, onGameVictory} = ratingActionCreators
-  const isOffered = () => hub.read(ratingSelectors.showRating)
+  const isOffered = () => hub.read(showRating)
   const win = (count: number) => Promise.all(Array.from({length: count}, () => hub.dispatch(onGameVictory())))
   const answerWith = async (label: string) => {
     act(() => hub.dispatch(showModalDeprecated({modalId: MODAL_RATE_APP})))
@@ -112,7 +111,7 @@ test('the rating prompt comes with enough victories on a phone, returns after "l
   }
   stored.set('RatingStorage.games_victory_count', String(config.ratingMinVictoryCount - 1))
   // The victory comes before the stored count has been read.
-  await Promise.all([win(1), hub.dispatch(init())])
+  await Promise.all([win(1), hub.dispatch(initRating())])
   expect(isOffered()).toBe(false)
   Object.assign(device, {os: 'ios'})
   onTestFinished(() => void Object.assign(device, {os: 'web'}))
@@ -126,7 +125,7 @@ test('the rating prompt comes with enough victories on a phone, returns after "l
   expect(isOffered()).toBe(true)
   await answerWith(strings.settings_rate_confirm)
   await waitFor(() => expect(called('device.open')).toEqual([[config.storeUrls.appStore]]))
-  await hub.dispatch(init())
+  await hub.dispatch(initRating())
   expect(isOffered()).toBe(false)
 })
 

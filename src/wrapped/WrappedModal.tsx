@@ -18,7 +18,7 @@ import {SlideContent} from '~/wrapped/components/SlideContent'
 import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
 import type {WrappedData} from '~/wrapped/records'
 import {slidesOf} from '~/wrapped/slides'
-import {wrappedSelectors} from '~/wrapped/state'
+import {KEY_WRAPPED_DATA} from '~/wrapped/state'
 import {FORWARD, unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
 /** The slides run left to right in every language, while `Icon` mirrors its chevrons. */
@@ -126,7 +126,7 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
 
 export function WrappedModal() {
   const {selectedIndex} = useDialogData(MODAL_WRAPPED)
-  const data = useQuery(state => wrappedSelectors.wrappedDataList(state)[selectedIndex])
+  const data = useQuery(state => KEY_WRAPPED_DATA(state)[selectedIndex])
   if (!data) return <Dialog msg={strings.wrapped_missing} positiveBtnText={strings.common_ok} />
   return (
     <ThemeProvider isDark>

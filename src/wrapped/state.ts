@@ -2,7 +2,7 @@ import {select, slice, update} from '~/base/store'
 import type {WrappedData} from '~/wrapped/records'
 
 const wrapped = slice('wrapped')
-const KEY_WRAPPED_DATA = wrapped.key<readonly WrappedData[]>('wrapped-data', [])
+export const KEY_WRAPPED_DATA = wrapped.key<readonly WrappedData[]>('wrapped-data', [])
 
 export const wrappedLoaded = wrapped.sets('SET_WRAPPED_DATA', {wrappedData: KEY_WRAPPED_DATA})
 export const setWrappedRewardClaimed = wrapped.on<{index: number}>('SET_WRAPPED_REWARD_CLAIMED', (state, {index}) =>
@@ -11,10 +11,7 @@ export const setWrappedRewardClaimed = wrapped.on<{index: number}>('SET_WRAPPED_
   ),
 )
 
-export const wrappedSelectors = {
-  wrappedDataList: KEY_WRAPPED_DATA,
-  /** Only the first summary is ever offered at home. */
-  activeWrappedData: select([KEY_WRAPPED_DATA], ([first]) =>
-    first?.isActive && !first.alreadyOwnsReward ? first : undefined,
-  ),
-}
+/** Only the first summary is ever offered at home. */
+export const activeWrappedData = select([KEY_WRAPPED_DATA], ([first]) =>
+  first?.isActive && !first.alreadyOwnsReward ? first : undefined,
+)

@@ -5,7 +5,7 @@ import {WrappedButton} from '~/wrapped/components/WrappedButton'
 import {claimWrappedReward, loadWrapped} from '~/wrapped/operations'
 import {WrappedData} from '~/wrapped/records'
 import {slidesOf} from '~/wrapped/slides'
-import {wrappedSelectors} from '~/wrapped/state'
+import {activeWrappedData} from '~/wrapped/state'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
@@ -22,7 +22,7 @@ test('the reward is claimed on the last slide, which takes the button off home',
   const {world, signIn, dispatch, read, next} = await visitShop(<WrappedButton style={undefined} />)
   signIn(world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await act(() => dispatch(loadWrapped()))
-  const {rewardAvatarItemId} = read(wrappedSelectors.activeWrappedData)!
+  const {rewardAvatarItemId} = read(activeWrappedData)!
   next('/wrapped/claimReward', {status: 400, body: {message: 'you already own this'}})
   expect(await dispatch(claimWrappedReward(0))).toBe(false)
 
@@ -31,7 +31,7 @@ test('the reward is claimed on the last slide, which takes the button off home',
   await press('Claim')
   await screen.findByText('It is in your inventory.', {}, SLOW)
   expect(read(inventorySelectors.inventoryAvatarItemsIdsAsSet).has(rewardAvatarItemId!)).toBe(true)
-  expect(read(wrappedSelectors.activeWrappedData)).toBeUndefined()
+  expect(read(activeWrappedData)).toBeUndefined()
   // The server now refuses with "You already own this", which is no failure.
   expect(await act(() => dispatch(claimWrappedReward(0)))).toBe(true)
 })

@@ -8,7 +8,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {tutorialActionCreators} from '~/app/help/operations'
+import {startV1Tutorial, startV2Tutorial} from '~/app/help/operations'
 import {rules} from '~/game/faq/entries'
 import {Mentor, useQuestions} from '~/game/faq/FaqModal'
 import {Questions} from '~/game/faq/Questions'
@@ -32,13 +32,13 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
           picture="icon_werewolf_filled"
           title={strings.help_intro}
           more={strings.help_intro_more}
-          onPress={() => void dispatch(tutorialActionCreators.startV1Tutorial())}
+          onPress={() => void dispatch(startV1Tutorial())}
         />
         <Way
           picture="icon_doctor_filled"
           title={strings.help_tutorial}
           more={strings.help_tutorial_more}
-          onPress={() => void dispatch(tutorialActionCreators.startV2Tutorial())}
+          onPress={() => void dispatch(startV2Tutorial())}
         />
         <Way
           picture="icon_seer_filled"

@@ -5,11 +5,11 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useStore} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {tutorialActionCreators} from '~/app/help/operations'
+import {startV2Tutorial} from '~/app/help/operations'
 import {TutorialIntro0, TutorialIntro1, TutorialIntro2, type TutorialData} from '~/app/help/TutorialPages'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {fetchAndActive, remoteConfigSelectors} from '~/settings/remoteConfig'
+import {fetchAndActive, KEY_REMOTE_CONFIG} from '~/settings/remoteConfig'
 
 const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
 
@@ -39,8 +39,7 @@ export function TutorialIntroScreen({
       void dispatch(introActionCreators.setVisited(introIds.TUTORIAL_DONE))
       return NavigationService.back()
     }
-    if (!remoteConfigSelectors.remoteConfig(store.getState()).offerTutorialAfterIntro)
-      return void NavigationService.reset(SCREEN_GAME)
+    if (!KEY_REMOTE_CONFIG(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)
     dispatch(
       showModalDeprecated({
         title: strings.common_tutorial,
@@ -48,7 +47,7 @@ export function TutorialIntroScreen({
         positiveBtnText: strings.common_join_game,
         handlePositive: () => NavigationService.reset(SCREEN_GAME),
         neutral1BtnText: strings.common_tutorial,
-        handleNeutral1: () => dispatch(tutorialActionCreators.startV2Tutorial()),
+        handleNeutral1: () => dispatch(startV2Tutorial()),
       }),
     )
   }

@@ -3,9 +3,8 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 
-export const tutorialActionCreators = {
-  /** The idea of the game in three pictures. */
-  startV1Tutorial: (): Operation<Promise<void>> => () => NavigationService.push(SCREEN_TUTORIAL_INTRO),
-  /** A game against bots that explains itself. */
-  startV2Tutorial: (): Operation<Promise<void>> => () => NavigationService.reset(SCREEN_GAME, {tutorial: true}),
-}
+/** The idea of the game in three pictures. */
+export const startV1Tutorial = (): Operation<Promise<void>> => () => NavigationService.push(SCREEN_TUTORIAL_INTRO)
+/** A game against bots that explains itself. */
+export const startV2Tutorial = (): Operation<Promise<void>> => () =>
+  NavigationService.reset(SCREEN_GAME, {tutorial: true})

@@ -1,15 +1,20 @@
 import {StyleSheet, View} from 'react-native'
 import {initAnalytics} from '~/app/start/analytics'
-import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
+import {
+  changeCookiePermissions,
+  CookiePermissions,
+  KEY_COOKIE_PERMISSIONS,
+  KEY_COOKIE_PERMISSIONS_READ,
+} from '~/app/start/consent'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
-import {splashScreenSelectors} from '~/app/start/state'
+import {KEY_START_ERROR} from '~/app/start/state'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
 import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {startUpSelectors} from '~/core/state/startUp'
+import {KEY_NO_SERVER_RESPONSE} from '~/core/state/startUp'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {Card} from '~/ui/layout/Card'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -20,25 +25,20 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 const choose =
   (allowed: boolean): Operation<Promise<void>> =>
   async dispatch => {
-    await dispatch(
-      cookiePermissionsActionCreators.handleCookiePermissionsChanged(
-        new CookiePermissions({essentials: true, analytics: allowed, ads: allowed}),
-      ),
-    )
+    await dispatch(changeCookiePermissions(new CookiePermissions({essentials: true, analytics: allowed, ads: allowed})))
     await dispatch(initAnalytics())
   }
 
 /** A start that has failed is told first: its words and its button stand where the banner would. */
-const hasFailed: Query<boolean> = state =>
-  !!splashScreenSelectors.error(state) || !!startUpSelectors.noServerResponse(state)
+const hasFailed: Query<boolean> = state => !!KEY_START_ERROR(state) || !!KEY_NO_SERVER_RESPONSE(state)
 
 /** Over every page of the browser build, until the player has chosen. */
 export function CookieBanner() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const waits = useQuery(hasFailed)
-  const {essentials} = useQuery(cookiePermissionsSelectors.permissions)
-  const isRead = useQuery(cookiePermissionsSelectors.isRead)
+  const {essentials} = useQuery(KEY_COOKIE_PERMISSIONS)
+  const isRead = useQuery(KEY_COOKIE_PERMISSIONS_READ)
   if (!isWeb() || PlatformUtils.isSteam() || !isRead || essentials || waits) return null
   return (
     <View

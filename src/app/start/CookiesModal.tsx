@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {initAnalytics} from '~/app/start/analytics'
-import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
+import {changeCookiePermissions, CookiePermissions, KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
@@ -17,7 +17,7 @@ import {ThemedText} from '~/ui/Text'
 /** What may be kept and reported, one by one. */
 export function CookiesModal() {
   const dispatch = useDispatch()
-  const stored = useQuery(cookiePermissionsSelectors.permissions)
+  const stored = useQuery(KEY_COOKIE_PERMISSIONS)
   const [chosen, setChosen] = useState({analytics: stored.analytics, ads: stored.ads})
   const [disabledCookie, setDisabledCookie] = useState(false)
   const toggle = (name: 'analytics' | 'ads') => () => {
@@ -25,11 +25,7 @@ export function CookiesModal() {
     setChosen({...chosen, [name]: !chosen[name]})
   }
   const submit = async () => {
-    await dispatch(
-      cookiePermissionsActionCreators.handleCookiePermissionsChanged(
-        new CookiePermissions({essentials: true, ...chosen}),
-      ),
-    )
+    await dispatch(changeCookiePermissions(new CookiePermissions({essentials: true, ...chosen})))
     await dispatch(initAnalytics())
     dispatch(hideModalWithIdDeprecated(MODAL_COOKIES))
   }

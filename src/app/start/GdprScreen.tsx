@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {cookiePermissionsSelectors} from '~/app/start/consent'
+import {KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {AuthContainerView, LegalLinks} from '~/auth/components/AuthContainerView'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {NavigationService} from '~/base/navigation'
@@ -24,7 +24,7 @@ async function accept() {
 /** Once on each device: the terms and the privacy policy, before anybody signs in. */
 export function GdprScreen() {
   const isLarge = useIsLargeWindow()
-  const hasChosenCookies = useQuery(cookiePermissionsSelectors.permissions).essentials || !isWeb()
+  const hasChosenCookies = useQuery(KEY_COOKIE_PERMISSIONS).essentials || !isWeb()
   const [isAsking, setIsAsking] = useState(false)
   const [pomp, setPomp] = useState(false)
   const [tos, setTos] = useState(false)

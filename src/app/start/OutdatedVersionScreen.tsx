@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {startUpSelectors} from '~/core/state/startUp'
+import {KEY_LATEST_APP_VERSION} from '~/core/state/startUp'
 import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
@@ -17,7 +17,7 @@ const stores: Readonly<Record<string, string | undefined>> = {
 
 /** The end of the road for a version that the servers no longer understand. */
 export function OutdatedVersionScreen() {
-  const latest = useQuery(startUpSelectors.latestAppVersion)
+  const latest = useQuery(KEY_LATEST_APP_VERSION)
   const store = stores[device.os]
   const [canOpenStoreUrl, setCanOpenStoreUrl] = useState(false)
   useEffect(() => {

@@ -1,14 +1,14 @@
 import {useEffect, useState, useSyncExternalStore} from 'react'
 import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import {init} from '~/app/start/start'
-import {splashScreenSelectors, type Step} from '~/app/start/state'
+import {KEY_LOADING_STATE, KEY_START_ERROR, type Step} from '~/app/start/state'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {LanguageUtils, strings, type TextKey} from '~/base/texts/strings'
 import {setNoResponse} from '~/core/operations/appVersion'
 import {DEFAULT_LOADING_SCREEN, type LoadingScreen} from '~/core/records/scenery'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {markInitCompleted, startUpSelectors} from '~/core/state/startUp'
+import {KEY_NO_SERVER_RESPONSE, markInitCompleted} from '~/core/state/startUp'
 import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {device} from '~/platform/current'
 import {LoadingScreenImageLarge} from '~/inventory/components/LoadingScreenImage'
@@ -22,10 +22,10 @@ import {useTheme} from '~/ui/theme'
 export function SplashScreen() {
   const dispatch = useDispatch()
   const {setIsDark} = useTheme()
-  const noServerResponse = useQuery(startUpSelectors.noServerResponse)
+  const noServerResponse = useQuery(KEY_NO_SERVER_RESPONSE)
   const equipped = useQuery(inventorySelectors.equippedLoadingScreen)
-  const loadingState = useQuery(splashScreenSelectors.loadingState)
-  const loadingError = useQuery(splashScreenSelectors.error)
+  const loadingState = useQuery(KEY_LOADING_STATE)
+  const loadingError = useQuery(KEY_START_ERROR)
   const [stored, setStored] = useState<LoadingScreen>()
 
   useEffect(() => {

@@ -1,13 +1,13 @@
 import {expect, test} from 'vitest'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
-import {CookiePermissions, cookiePermissionsActionCreators} from '~/app/start/consent'
+import {changeCookiePermissions, CookiePermissions} from '~/app/start/consent'
 import {createStore} from '~/base/createStore'
 import {called, stored} from '~/platform/fake/current'
 
 async function start(analytics: boolean) {
   const {dispatch} = createStore()
   const permissions = new CookiePermissions({essentials: true, analytics})
-  await dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(permissions))
+  await dispatch(changeCookiePermissions(permissions))
   await dispatch(initAnalytics())
 }
 const thrownIn = (frame: string) => Object.assign(new Error('No view'), {stack: `Error: No view\n at ${frame}`})

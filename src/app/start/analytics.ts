@@ -1,5 +1,5 @@
 import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
-import {cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
+import {initCookiePermissions, KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -39,8 +39,8 @@ export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, ge
     await earlyReporting.set(true)
   }
   if (!isWeb()) return report()
-  await dispatch(cookiePermissionsActionCreators.init())
-  const {analytics, ads} = cookiePermissionsSelectors.permissions(getState())
+  await dispatch(initCookiePermissions())
+  const {analytics, ads} = KEY_COOKIE_PERMISSIONS(getState())
   if (analytics) await report()
   dispatch(pageAdsAllowedSet({isAllowed: ads}))
   // Before that, home starts them.

@@ -1,8 +1,8 @@
 /** From the splash screen to the first real screen. */
 import {preloadScreen} from '~/app/navigator/preload'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
-import {cookiePermissionsActionCreators} from '~/app/start/consent'
-import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
+import {initCookiePermissions} from '~/app/start/consent'
+import {startErrorSet, loadingStateSet, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {AuthTokenManager} from '~/auth/operations/tokens'
@@ -27,7 +27,7 @@ import {getAndCheckDeleteCache, requestCacheOrders, setNoResponse} from '~/core/
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {initFriendReferral} from '~/friends/operations/referral'
-import {noResponseSet, startUpSelectors} from '~/core/state/startUp'
+import {KEY_APP_UPDATE_REQUIRED, KEY_NO_SERVER_RESPONSE, noResponseSet} from '~/core/state/startUp'
 import {dashboardScreens} from '~/dashboard/screens'
 import {initInventory} from '~/inventory/operations/dressing'
 import {checkInitialNotification} from '~/notifications/operations/launch'
@@ -36,7 +36,7 @@ import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {settingsActionCreators} from '~/settings/operations'
-import {ratingActionCreators} from '~/support/operations/rating'
+import {initRating} from '~/support/operations/rating'
 
 let runs = 0
 /** The way on belongs to the newest run, and only while the player still waits here: the maintenance screen may have come in between. */
@@ -58,7 +58,7 @@ async function preloadHome() {
 export const init =
   (setIsDark: (isDark: boolean) => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const step = (loadingState: Step) => dispatch(SET_LOADING_STATE({loadingState}))
+    const step = (loadingState: Step) => dispatch(loadingStateSet({loadingState}))
     /** Runs on beside the start-up; a failure is no reason to wait. */
     const beside = (...operations: Operation<unknown>[]) => {
       for (const operation of operations)
@@ -67,11 +67,11 @@ export const init =
     const startReporting = async () => {
       const isEarly = await earlyReporting.get()
       if (isEarly) beside(initAnalytics())
-      else if (isWeb()) beside(cookiePermissionsActionCreators.init())
+      else if (isWeb()) beside(initCookiePermissions())
       return isEarly
     }
     const leave = wayOn()
-    dispatch(batch(SET_ERROR({}), noResponseSet({value: false})))
+    dispatch(batch(startErrorSet({}), noResponseSet({value: false})))
     try {
       // The request is on its way while the settings are read; nothing is deleted before they are.
       const orders = requestCacheOrders()
@@ -81,12 +81,8 @@ export const init =
       setIsDark(!!darkMode)
 
       step('LOADING_SOUND')
-      beside(
-        SoundEffectsManager.loadSounds,
-        ratingActionCreators.init(),
-        subscribeToTopics(),
-        introActionCreators.init(),
-        () => CloudflareTurnstileManager.init(),
+      beside(SoundEffectsManager.loadSounds, initRating(), subscribeToTopics(), introActionCreators.init(), () =>
+        CloudflareTurnstileManager.init(),
       )
       step('LOADING_FRIEND_REFERRAL')
       await dispatch(initFriendReferral())
@@ -97,9 +93,9 @@ export const init =
         dispatch(getServerRoleInfo()),
         dispatch(getAllPurchasableItems()),
       ])
-      if (startUpSelectors.isAppUpdateRequired(getState())) return
+      if (KEY_APP_UPDATE_REQUIRED(getState())) return
       if (!player?.username) beside(schedulePlayReminderNotification())
-      if (startUpSelectors.noServerResponse(getState())) return
+      if (KEY_NO_SERVER_RESPONSE(getState())) return
       if (!player) return await leave(() => NavigationService.reset(SCREEN_GDPR))
 
       if (reportsEarly) PlatformServices.crashReporting.setUserId(player.id)
@@ -121,6 +117,6 @@ export const init =
       const {code, message} = error as {code?: number; message?: string}
       if (Number(code) >= 500 || error instanceof ConnectionError)
         dispatch(setNoResponse(JSON.stringify({code, message})))
-      dispatch(SET_ERROR({error}))
+      dispatch(startErrorSet({error}))
     }
   }

@@ -11,8 +11,7 @@ export const STEPS = [
 ] as const
 export type Step = (typeof STEPS)[number]
 
-const KEY_LOADING_STATE = splash.key<Step>('loading-state')
-const KEY_ERROR = splash.key<unknown>('error')
-export const SET_LOADING_STATE = splash.sets('SET_LOADING_STATE', {loadingState: KEY_LOADING_STATE})
-export const SET_ERROR = splash.sets('SET_ERROR', {error: KEY_ERROR})
-export const splashScreenSelectors = {loadingState: KEY_LOADING_STATE, error: KEY_ERROR}
+export const KEY_LOADING_STATE = splash.key<Step>('loading-state')
+export const KEY_START_ERROR = splash.key<unknown>('error')
+export const loadingStateSet = splash.sets('SET_LOADING_STATE', {loadingState: KEY_LOADING_STATE})
+export const startErrorSet = splash.sets('SET_ERROR', {error: KEY_START_ERROR})

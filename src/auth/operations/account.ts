@@ -4,7 +4,7 @@ import {authCoreActionCreators as authCore} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
-import {KEY_SHOW_SIGN_UP, SET_AUTH_ERROR, SET_SHOW_SIGN_UP} from '~/auth/state'
+import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {showAlert, showError} from '~/base/modals'
@@ -20,8 +20,8 @@ import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 
 const {EMAIL_AND_PASSWORD, GOOGLE, FACEBOOK, APPLE} = AuthProviderId
-const clearAuthError = () => SET_AUTH_ERROR()
-const setAuthError = (error: unknown, authProviderId?: AuthProvider) => SET_AUTH_ERROR({error, authProviderId})
+const clearAuthError = () => authErrorSet()
+const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
 
 interface Attempt {
   readonly provider?: AuthProvider
@@ -125,7 +125,7 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
     return undefined
   }
   dispatch(clearAuthError())
-  dispatch(SET_SHOW_SIGN_UP({showSignUp: false}))
+  dispatch(showSignUpSet({showSignUp: false}))
   try {
     return await dispatch(playerHub().getAndSetPlayer(true))
   } catch (error) {
@@ -161,7 +161,7 @@ const getAndSetPlayer = (): Operation<Promise<void>> => async (dispatch, getStat
 const forgetPlayer = (): Operation<Promise<void>> => async dispatch => {
   await dispatch(playerHub().setPlayer(undefined))
   await dispatch(playerHub().clearInvitedByFriendId())
-  dispatch(SET_SHOW_SIGN_UP({showSignUp: false}))
+  dispatch(showSignUpSet({showSignUp: false}))
 }
 const signOut = (): Operation<Promise<void>> => async dispatch => {
   await dispatch(authCore.signOut())
@@ -175,7 +175,7 @@ export const authActionCreators = {
   getAndSetPlayer,
   signOut,
   toggleShowSignUp: (): Operation => (dispatch, getState) => {
-    dispatch(SET_SHOW_SIGN_UP({showSignUp: !KEY_SHOW_SIGN_UP(getState())}))
+    dispatch(showSignUpSet({showSignUp: !KEY_SHOW_SIGN_UP(getState())}))
   },
 
   signInWithEmail: (email: string, password: string) =>

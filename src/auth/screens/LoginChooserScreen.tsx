@@ -12,7 +12,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_REGISTER_WITH_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {startUpSelectors} from '~/core/state/startUp'
+import {KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {isWeb} from '~/platform/checks'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLowWindow} from '~/ui/layout/window'
@@ -31,7 +31,7 @@ const LONGEST_WAIT_FOR_GOOGLE_MS = 5000
 export function LoginChooserScreen() {
   const dispatch = useDispatch()
   const showSignUp = useQuery(authSelectors.showSignUp)
-  const emailSignUpDisabled = useQuery(startUpSelectors.emailSignUpDisabled)
+  const emailSignUpDisabled = useQuery(KEY_EMAIL_SIGN_UP_DISABLED)
   const [loading, setLoading] = useState<AuthProvider>()
 
   const logIn = async (provider: keyof typeof ways) => {

@@ -15,7 +15,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_REGISTER_USER_PROFILE, SCREEN_SPLASH} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {startUpSelectors} from '~/core/state/startUp'
+import {KEY_NO_SERVER_RESPONSE} from '~/core/state/startUp'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {ThemedCard} from '~/ui/layout/Card'
@@ -34,7 +34,7 @@ const moveIn =
 export function RegisterUserProfileScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const noServerResponse = useQuery(startUpSelectors.noServerResponse)
+  const noServerResponse = useQuery(KEY_NO_SERVER_RESPONSE)
   const [username, setUsername] = useState('')
   const [gender, setGender] = useState<GenderId>()
   /** Nobody is told off for a name that has only been begun. */

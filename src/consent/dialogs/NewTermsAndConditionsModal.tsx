@@ -7,7 +7,7 @@ import {hideModalWithIdDeprecated} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
-import {playerConsentActionCreators} from '~/consent/operations'
+import {giveTermsAndConditionsV2Consent} from '~/consent/operations'
 import {device} from '~/platform/current'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -21,10 +21,7 @@ export function NewTermsAndConditionsModal() {
   const accept = async () => {
     setIsLoading(true)
     try {
-      await Promise.all([
-        GDPRAcceptedStorage.setAcceptedV2(),
-        dispatch(playerConsentActionCreators.giveTermsAndConditionsV2Consent()),
-      ])
+      await Promise.all([GDPRAcceptedStorage.setAcceptedV2(), dispatch(giveTermsAndConditionsV2Consent())])
       dispatch(hideModalWithIdDeprecated(MODAL_NEW_TERMS_AND_CONDITIONS))
     } catch (error) {
       Logger.logError(error)

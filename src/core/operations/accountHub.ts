@@ -4,7 +4,7 @@ import {ApiClient} from '~/core/api/client'
 import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appVersion'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
-import {startUpSelectors} from '~/core/state/startUp'
+import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
 import {settingsSelectors} from '~/settings/state'
 
 export const accountHub: PlayerHub = {
@@ -15,7 +15,7 @@ export const accountHub: PlayerHub = {
   setNoResponse,
   getInvitedByFriendId,
   clearInvitedByFriendId,
-  isAppUpdateRequired: startUpSelectors.isAppUpdateRequired,
+  isAppUpdateRequired: KEY_APP_UPDATE_REQUIRED,
   registerUser: profile => ApiClient.registerUser(profile),
   changeUserProfile: profile => ApiClient.changeUserProfile(profile),
 }

@@ -6,7 +6,7 @@ import {markAsOnline, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {startUpSelectors} from '~/core/state/startUp'
+import {isAppUpdateAvailable, KEY_APP_UPDATE_REQUIRED, KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {answer, stored} from '~/platform/fake/current'
@@ -67,14 +67,14 @@ test('a version that is too old ends on its own screen, also for a known player,
     },
   })
   expect((await dispatch(getAndSetPlayer(true)))?.username).toBe('Old')
-  expect([
-    read(playerSelectors.username),
-    read(startUpSelectors.isAppUpdateRequired),
-    read(startUpSelectors.isAppUpdateAvailable),
-  ]).toEqual(['Old', true, true])
+  expect([read(playerSelectors.username), read(KEY_APP_UPDATE_REQUIRED), read(isAppUpdateAvailable)]).toEqual([
+    'Old',
+    true,
+    true,
+  ])
   next('/appVersions/check', {body: {isUpdateRequired: true, emailSignUpDisabled: true}})
   await dispatch(getAndCheckLatestAppVersion())
-  expect(read(startUpSelectors.emailSignUpDisabled)).toBe(true)
+  expect(read(KEY_EMAIL_SIGN_UP_DISABLED)).toBe(true)
   expect(reset.mock.calls).toEqual([[SCREEN_OUTDATED_VERSION], [SCREEN_OUTDATED_VERSION]])
 })
 

@@ -15,7 +15,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {Inventory} from '~/inventory/records/inventory'
 import {OwnedEmoji} from '~/inventory/records/ownedItems'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
 
 const NOW = Date.parse('2030-05-01T12:00:00Z')
@@ -111,7 +111,7 @@ test('friends are listed as the player has chosen, again only when something has
   const before = read(friendsSelectors.friendsList)
   change(friendSet({friend: friend('bob', {level: 9})}), ownPlayerSet({player: new Player({id: 'me', level: 4})}))
   expect(read(friendsSelectors.friendsList)).toBe(before)
-  change(SET_SETTINGS({settings: new Settings({friendsSortType: 'level'})}))
+  change(settingsSet({settings: new Settings({friendsSortType: 'level'})}))
   expect([rows()[2], read(friendsSelectors.sortFriendsActive)]).toEqual(['bob', true])
 })
 

@@ -4,37 +4,28 @@ import type {AppVersion, DeleteCacheResponse} from '~/core/records/appVersion'
 import {PlatformServices} from '~/platform/current'
 
 const start = slice('start-up', {ofDevice: true})
-const KEY_INIT_BEGUN = start.key('init-begun', false)
-const KEY_NO_RESPONSE = start.key<string | false>('no-response', false)
-const KEY_LATEST_APP_VERSION = start.key<AppVersion>('latest-app-version')
-const KEY_UPDATE_REQUIRED = start.key('update-required', false)
-const KEY_EMAIL_SIGN_UP_DISABLED = start.key('email-sign-up-disabled', false)
+/** True once the start-up is under way. */
+export const KEY_INIT_BEGUN = start.key('init-begun', false)
+/** The text to show because the server does not answer, or false. */
+export const KEY_NO_SERVER_RESPONSE = start.key<string | false>('no-response', false)
+export const KEY_LATEST_APP_VERSION = start.key<AppVersion>('latest-app-version')
+export const KEY_APP_UPDATE_REQUIRED = start.key('update-required', false)
+export const KEY_EMAIL_SIGN_UP_DISABLED = start.key('email-sign-up-disabled', false)
 const KEY_DELETE_CACHE_RESPONSE = start.key<DeleteCacheResponse>('delete-cache-response')
 
 /** The splash screen says so each time it is shown. */
 export const markInitCompleted = start.on('INIT_BEGUN', state => set(state, KEY_INIT_BEGUN, true))
-export const noResponseSet = start.sets('SET_NO_RESPONSE', {value: KEY_NO_RESPONSE})
+export const noResponseSet = start.sets('SET_NO_RESPONSE', {value: KEY_NO_SERVER_RESPONSE})
 /** Only the check without a player tells about signing up; the other one leaves that as it was. */
 export const appVersionSet = start.on<{
   latestAppVersion?: AppVersion | undefined
   isAppUpdateRequired?: boolean | undefined
   emailSignUpDisabled?: boolean | undefined
 }>('SET_APP_VERSION', (state, {latestAppVersion, isAppUpdateRequired, emailSignUpDisabled}) => {
-  const next = set(set(state, KEY_LATEST_APP_VERSION, latestAppVersion), KEY_UPDATE_REQUIRED, isAppUpdateRequired)
+  const next = set(set(state, KEY_LATEST_APP_VERSION, latestAppVersion), KEY_APP_UPDATE_REQUIRED, isAppUpdateRequired)
   return emailSignUpDisabled === undefined ? next : set(next, KEY_EMAIL_SIGN_UP_DISABLED, emailSignUpDisabled)
 })
 export const deleteCacheResponseSet = start.sets('SET_DELETE_CACHE_RESPONSE', {response: KEY_DELETE_CACHE_RESPONSE})
 
-const isAppUpdateAvailable: Query<boolean> = state =>
+export const isAppUpdateAvailable: Query<boolean> = state =>
   Number(KEY_LATEST_APP_VERSION(state)?.versionNumber) > PlatformServices.deviceInformation.buildNumber
-
-export const startUpSelectors = {
-  /** True once the start-up is under way. */
-  isInitCompleted: KEY_INIT_BEGUN,
-  /** The text to show because the server does not answer, or false. */
-  noServerResponse: KEY_NO_RESPONSE,
-  latestAppVersion: KEY_LATEST_APP_VERSION,
-  isAppUpdateRequired: KEY_UPDATE_REQUIRED,
-  isAppUpdateAvailable,
-  emailSignUpDisabled: KEY_EMAIL_SIGN_UP_DISABLED,
-}

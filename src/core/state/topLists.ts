@@ -15,12 +15,3 @@ export const topLists = {
   day: row('day'),
   friends: row('friends'),
 }
-
-const {all, month, week, day, friends} = topLists
-export const topListSelectors = {
-  top100: all.list,
-  top100Month: month.list,
-  top100Week: week.list,
-  top100Day: day.list,
-  top100Friends: friends.list,
-}

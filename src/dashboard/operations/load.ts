@@ -38,7 +38,7 @@ import {isWeb} from '~/platform/checks'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {statsSelectors} from '~/profile/state/stats'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {SOUNDS} from '~assets/out/sounds'
 
 type Loads = readonly (() => Operation<unknown>)[]
@@ -74,7 +74,7 @@ const once: Loads = [
   getClaimableHonorRewards,
   getFeedbackVoting,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
-  blockedPlayersActionCreators.init,
+  initBlockedPlayers,
   authCoreActionCreators.attemptAuthMigration,
   featureFlagActionCreators.getAndSetFeatureFlags,
 ]

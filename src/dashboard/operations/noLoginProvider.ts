@@ -6,7 +6,7 @@ import {showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {supportPinActionCreators} from '~/support/operations/supportPin'
+import {fetchSupportPin} from '~/support/operations/supportPin'
 
 /** Support reads English, so the mail is not translated. */
 const SUBJECT = 'Missing login provider - request to add email address and password'
@@ -31,7 +31,7 @@ Thank you
 
 const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isOpened = await succeeds(async () => {
-    const {code} = await dispatch(supportPinActionCreators.fetchSupportPin())
+    const {code} = await dispatch(fetchSupportPin())
     const {username = '', id = ''} = playerSelectors.player(getState()) ?? {}
     await MailtoUtils.openMailto(config.supportMail, dispatch, {subject: SUBJECT, body: mailBody(username, id, code)})
   })

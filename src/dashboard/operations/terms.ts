@@ -2,12 +2,11 @@
 import type {Operation} from '~/base/store'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
-import {playerConsentActionCreators} from '~/consent/operations'
+import {checkTermsAndConditionsV2Consent} from '~/consent/operations'
 import {questionAsked} from '~/dashboard/state'
 
 export const checkTerms = (): Operation<Promise<void>> => async dispatch => {
   if (await GDPRAcceptedStorage.getAcceptedV2()) return
-  if (await dispatch(playerConsentActionCreators.checkTermsAndConditionsV2Consent()))
-    await GDPRAcceptedStorage.setAcceptedV2()
+  if (await dispatch(checkTermsAndConditionsV2Consent())) await GDPRAcceptedStorage.setAcceptedV2()
   else dispatch(questionAsked({question: {id: 'terms', modalId: MODAL_NEW_TERMS_AND_CONDITIONS}}))
 }

@@ -20,7 +20,7 @@ import type {FriendRequest} from '~/friends/records/friendRequest'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -150,7 +150,7 @@ function RequestButtons({
     return dispatch(answerRequest(request, answer))
   }
   const block = async () => {
-    if (await end(friendRequestBlock)) await dispatch(blockedPlayersActionCreators.init())
+    if (await end(friendRequestBlock)) await dispatch(initBlockedPlayers())
   }
   if (!selfIsRequestTarget)
     return (

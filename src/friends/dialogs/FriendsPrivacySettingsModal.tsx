@@ -12,8 +12,8 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
+import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -59,7 +59,7 @@ export function FriendsPrivacySettingsModal() {
   const apply = async () => {
     const hasChanged =
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.[name])
-    const operations = unblockedIds.map(blockedPlayersActionCreators.removeBlockedPlayer)
+    const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, status))
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
     if (results.every(Boolean)) close()
@@ -129,8 +129,8 @@ export function FriendsPrivacySettingsModal() {
 }
 
 function BlockedPlayers({unblockedIds, onToggle}: {unblockedIds: readonly string[]; onToggle: (id: string) => void}) {
-  const players = useQuery(blockedPlayersSelectors.blockedPlayers)
-  const load = useLoad(blockedPlayersActionCreators.init())
+  const players = useQuery(blockedPlayers)
+  const load = useLoad(initBlockedPlayers())
   return (
     <LoadState
       load={load}

@@ -36,7 +36,7 @@ import {showHintAlert} from '~/intros/operations'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {addBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 type Attempt = Operation<Promise<boolean | undefined>>
@@ -151,8 +151,7 @@ export const showFriendRequestModal =
     const confirmBlock = showModalDeprecated({
       msg: saysBlock ? strings.common_block_msg : strings.common_mute_msg,
       positiveBtnText: blockText,
-      handlePositive: async () =>
-        (await dispatch(orAlert(blockedPlayersActionCreators.addBlockedPlayer(id)))) && decline(),
+      handlePositive: async () => (await dispatch(orAlert(addBlockedPlayer(id)))) && decline(),
       negativeBtnText: strings.common_cancel,
     })
     dispatch(

@@ -29,7 +29,7 @@ import {votingChanged} from '~/game/state/votes'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {gameMoment} from '../../../tests/gameMoment'
 
 let store: ReturnType<typeof createStore>
@@ -59,7 +59,7 @@ beforeEach(() => {
   drawn = []
   happens(
     gameMoment({role: 'villager', day: 2, players: {2: {role: 'villager'}}}),
-    SET_SETTINGS({settings: new Settings()}),
+    settingsSet({settings: new Settings()}),
   )
 })
 afterEach(() => {
@@ -189,7 +189,7 @@ test('roses for everybody open one after the other, but not those that a player 
   wait(2700)
   expect(words()).toBeUndefined()
 
-  const animate = (showRoseAnimations: boolean) => happens(SET_SETTINGS({settings: new Settings({showRoseAnimations})}))
+  const animate = (showRoseAnimations: boolean) => happens(settingsSet({settings: new Settings({showRoseAnimations})}))
   animate(false)
   happens(rosesForAllReceived({...rose}))
   animate(true)

@@ -23,7 +23,7 @@ import {Victim} from '~/game/records/victim'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {gameMoment} from '../../../tests/gameMoment'
 
 let state: RootState
@@ -115,10 +115,10 @@ test('sleep is seen on others only; a known zombie is not bitten any more', () =
 test('a pack without its roles: a paw on each living companion, but not on the fan, the dead or the own love', () => {
   play({0: 'werewolf', 1: 'alpha-werewolf', 2: 'werewolf-fan', 9: 'werewolf', 4: 'werewolf'})
   const paws = () => [0, 1, 2, 9, 4, 5].filter(seat => on(showPaw, seat))
-  does(SET_SETTINGS({settings: new Settings()}))
+  does(settingsSet({settings: new Settings()}))
   expect(paws()).toEqual([])
   does(
-    SET_SETTINGS({settings: new Settings({showWerewolfRolesOnGameGrid: false})}),
+    settingsSet({settings: new Settings({showWerewolfRolesOnGameGrid: false})}),
     loverPlayerIdsSet({playerIds: ['p0', 'p4']}),
   )
   expect(paws()).toEqual([1])
@@ -173,9 +173,9 @@ test.each([
   [true, 'night', [25, 50]],
 ] as const)('darkMode %s, %s: the dead recede', (darkMode, phase, expected) => {
   play({}, phase)
-  does(SET_SETTINGS({settings: new Settings({darkMode})}))
+  does(settingsSet({settings: new Settings({darkMode})}))
   expect([darkness(1)(state), darkness(9)(state), darkness(20)(state)]).toEqual([...expected, expected[1]])
-  does(SET_SETTINGS({settings: new Settings({darkMode, showDeadOverlay: false})}))
+  does(settingsSet({settings: new Settings({darkMode, showDeadOverlay: false})}))
   expect(darkness(9)(state)).toBe(expected[0])
 })
 

@@ -33,7 +33,7 @@ import {isAdminSet} from '~/game/state/status'
 import {votingChanged, KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 import type {ListProps} from '~/ui/sharedProps'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
@@ -54,7 +54,7 @@ beforeEach(() => {
   sent.mockClear()
   Object.assign(connection, {emit: sent, isOpen: () => true, isConnected: () => true})
   store = createStore()
-  store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
+  store.dispatch(settingsSet({settings: Settings.createDefault()}))
 })
 
 const play = ({players = {}, settings, ...moment}: Moment = {}) =>

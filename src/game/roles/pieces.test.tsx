@@ -21,7 +21,7 @@ import {phaseChanged} from '~/game/state/phase'
 import {backupRestoreTimestampSet, gameStatusSet} from '~/game/state/status'
 import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -125,7 +125,7 @@ test('a villager has no pieces and sleeps; the bodyguard sees how much is left',
 })
 
 test('an icon explains itself while its hint is on; after that a tap on it is a tap on the seat', async () => {
-  store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
+  store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
   await store.dispatch(introActionCreators.init())
   const hint = roleHintIds.LURKER_CONVERTED
   show(
@@ -207,7 +207,7 @@ test('the rainmaker takes a stick back and passes it on without pressing the but
 })
 
 test('a tap on the spirit seer’s result explains it, until that hint is switched off', async () => {
-  store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
+  store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
   await store.dispatch(introActionCreators.init())
   store.dispatch(gameMoment({role: 'spirit-seer', day: 2}))
   show(<Seats />)

@@ -13,7 +13,7 @@ import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
 import {plainText} from '~/ui/chat/SystemMessage'
@@ -54,7 +54,7 @@ function NewLines({chat}: {readonly chat: Query<readonly ChatMessage[]>}) {
 }
 
 function Line({line}: {readonly line: ChatMessage}) {
-  const isBlocked = useQuery(state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).has(line.authorId ?? ''))
+  const isBlocked = useQuery(state => blockedPlayerIds(state).has(line.authorId ?? ''))
   const author = useQuery(state =>
     authorLabel(line, playersAsArrayWithSpecs(state), {hidePlayerNames: !!setting('hidePlayerNames')(state)}),
   )

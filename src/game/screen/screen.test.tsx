@@ -36,7 +36,7 @@ import {
 } from '~/game/state/status'
 import {called, device} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
-import {SET_GAME_LANGUAGE, SET_SETTINGS} from '~/settings/state'
+import {gameLanguageSet, settingsSet} from '~/settings/state'
 
 const join = vi.hoisted(() =>
   Object.fromEntries(
@@ -65,7 +65,7 @@ beforeEach(() => {
   for (const way of ['push', 'reset', 'resetRoutes'] as const)
     vi.spyOn(NavigationService, way).mockResolvedValue(undefined)
   store = createStore()
-  store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
+  store.dispatch(settingsSet({settings: Settings.createDefault()}))
 })
 
 interface Moment {
@@ -141,7 +141,7 @@ test.each<[string, GameParams, string, unknown[]]>([
   ],
   ["any game in the player's language", {}, 'init', [undefined, 'de', false, undefined]],
 ])('joins %s', (_, params, way, given) => {
-  store.dispatch(SET_GAME_LANGUAGE({language: 'de'}))
+  store.dispatch(gameLanguageSet({language: 'de'}))
   store.dispatch(setHeroGameModesToQuery(['en']))
   store.dispatch(startGame(params))
   expect(Object.values(join).flatMap(each => each.mock.calls)).toHaveLength(1)
@@ -188,7 +188,7 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
 ])('leaving: %s', async (_, moment, {mode = 'en', own = {}}, asks, tells, leadsTo) => {
   play(moment)
   store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
-  store.dispatch(SET_SETTINGS({settings: Settings.createDefault().copy(own)}))
+  store.dispatch(settingsSet({settings: Settings.createDefault().copy(own)}))
   store.dispatch(quitGame())
   const dialog = KEY_SINGLE_DIALOG_DEPRECATED(store.getState())
   expect(dialog?.modalId).toBe(asks)

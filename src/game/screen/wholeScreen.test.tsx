@@ -17,7 +17,7 @@ import {Roles} from '~/roles/records/roles'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
@@ -30,7 +30,7 @@ afterEach(() => {
 function open(moment: Moment, width = 390) {
   vi.spyOn(device, 'windowSize').mockReturnValue({width, height: 844})
   const store = createStore()
-  store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
+  store.dispatch(settingsSet({settings: Settings.createDefault()}))
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season41QOLEnabled: true})}))
   store.dispatch(gameMoment(moment))
   store.dispatch(ownPlayerSet({player: new Player({id: 'p0', level: 30})}))
@@ -98,7 +98,7 @@ test.each([1100, 1440])('the role board names 25 roles at a width of %i, unless 
   const happens = open({role: 'villager', seats: 25, settings: {is25PlayerGame: true, roles}}, width)
   const names = () => within(screen.getByTestId('role-board')).queryAllByText(/^(Seer|Villager)$/)
   expect(names()).toHaveLength(25)
-  happens(SET_SETTINGS({settings: Settings.createDefault().copy({webHideRoleNames: true})}))
+  happens(settingsSet({settings: Settings.createDefault().copy({webHideRoleNames: true})}))
   expect(names()).toEqual([])
 })
 

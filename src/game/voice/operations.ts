@@ -7,7 +7,7 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerConsentActionCreators} from '~/consent/operations'
+import {checkUnityVivoxConsent, giveUnityVivoxConsent} from '~/consent/operations'
 import {currentGame, Game} from '~/game/connection/currentGame'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import type {PayloadOf} from '~/game/protocol/messages'
@@ -41,7 +41,7 @@ export async function leaveVoiceChannel() {
 }
 
 const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
-  if (await dispatch(playerConsentActionCreators.checkUnityVivoxConsent())) return true
+  if (await dispatch(checkUnityVivoxConsent())) return true
   hideKeyboard()
   const isGiven = await new Promise<boolean>(resolve =>
     // An alert, since the start of the game closes the single dialog.
@@ -62,7 +62,7 @@ const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
       }),
     ),
   )
-  if (isGiven) await dispatch(playerConsentActionCreators.giveUnityVivoxConsent())
+  if (isGiven) await dispatch(giveUnityVivoxConsent())
   return isGiven
 }
 

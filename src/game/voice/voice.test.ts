@@ -28,7 +28,7 @@ vi.mock('~/platform/voiceModule', () => ({
     ),
 }))
 vi.mock('~/consent/operations', () => ({
-  playerConsentActionCreators: {checkUnityVivoxConsent: () => async () => service.hasConsent},
+  checkUnityVivoxConsent: () => async () => service.hasConsent,
 }))
 
 const PLAYER = 'p'.repeat(36)

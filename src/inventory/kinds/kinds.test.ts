@@ -32,7 +32,7 @@ import {visibleAvatarItems} from '~/inventory/state/lists'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman, strengthOf} from '~/inventory/state/talismans'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS, setting} from '~/settings/state'
+import {settingsSet, setting} from '~/settings/state'
 import {belongings} from '../../../server/core/belongings'
 import {itemSets} from '../../../server/core/goods'
 import {villagers} from '../../../server/core/villagers'
@@ -54,7 +54,7 @@ const tag = (tagId: string) => [new AvatarItemTagOrTagsGroup({tagId})]
 beforeEach(async () => {
   vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(false)
   hub = await visitHub()
-  hub.dispatch(SET_SETTINGS({settings: new Settings({})}))
+  hub.dispatch(settingsSet({settings: new Settings({})}))
   await hub.dispatch(openInventory())
 })
 afterEach(() => vi.restoreAllMocks())

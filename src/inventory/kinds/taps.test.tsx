@@ -31,7 +31,7 @@ import {answer, called} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {defaultFlags} from '../../../server/core/defaultFlags'
 import {itemSets} from '../../../server/core/goods'
@@ -46,7 +46,7 @@ const marksOf = (category: SubCategory, entry: unknown) => visit.read(itemKinds[
 
 beforeEach(async () => {
   visit = await visitShop()
-  visit.dispatch(SET_SETTINGS({settings: new Settings({})}))
+  visit.dispatch(settingsSet({settings: new Settings({})}))
   visit.dispatch(featureFlagsSet({featureFlags: new FeatureFlags(defaultFlags())}))
   await run(openInventory())
 })
@@ -119,7 +119,7 @@ test('a swipe goes round both tabs, and passes what the flags have switched off'
 
 test('"only items I do not own" leaves alone the lists that have no button to switch it off', () => {
   const backgrounds = entriesOf('SUB_BACKGROUNDS')
-  visit.dispatch(SET_SETTINGS({settings: new Settings({inventoryShowOnlyUnownedItems: true})}))
+  visit.dispatch(settingsSet({settings: new Settings({inventoryShowOnlyUnownedItems: true})}))
   expect(entriesOf('GRAVESTONE').filter(item => marksOf('GRAVESTONE', item).playerOwnsItem)).toEqual([])
   expect(entriesOf('SUB_BACKGROUNDS')).toEqual(backgrounds)
   expect(backgrounds.filter(item => marksOf('SUB_BACKGROUNDS', item).isSelected)).toHaveLength(1)

@@ -35,7 +35,7 @@ import {visibleAvatarItems} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {itemSources} from '~/inventory/state/sources'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {WheelReward} from '~/shop/records/wheel'
@@ -64,7 +64,7 @@ beforeEach(async () => {
   vi.spyOn(NavigationService, 'back').mockImplementation(back)
   vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(true)
   hub = await visitHub()
-  hub.dispatch(SET_SETTINGS({settings: new Settings({})}))
+  hub.dispatch(settingsSet({settings: new Settings({})}))
   await hub.dispatch(openInventory())
 })
 afterEach(() => vi.restoreAllMocks())

@@ -9,7 +9,7 @@ import {
 } from '~/play/operations/gameModes'
 import {pollHeroGames, setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
 import {modeSelectors} from '~/play/state/modes'
-import {SET_LANGUAGES} from '~/settings/state'
+import {gameLanguagesSet} from '~/settings/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 const {gamesUrl, gamesUrlAsia} = config.api
@@ -69,7 +69,7 @@ test('some languages play on the Asian servers, while these are open', async () 
   await dispatch(getActiveGameModes())
   expect(servers()).toEqual([gamesUrlAsia, gamesUrlAsia, gamesUrlAsia, gamesUrl])
 
-  dispatch(SET_LANGUAGES({gameLanguage: 'de', advancedLanguage: 'vi'}))
+  dispatch(gameLanguagesSet({gameLanguage: 'de', advancedLanguage: 'vi'}))
   dispatch(setInitialHeroSelectedGameModes([]))
   expect(hub.read(modeSelectors.heroSelectedGameModes)).toEqual(['de', 'advanced-vi'])
   dispatch(setInitialHeroSelectedGameModes(['en']))

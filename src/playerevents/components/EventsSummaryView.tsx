@@ -7,7 +7,7 @@ import {EventProgressBar} from '~/playerevents/components/EventProgressBar'
 import {MODAL_EVENT_HISTORY} from '~/playerevents/dialogIds'
 import {loadPlayerEventSummary} from '~/playerevents/operations'
 import {eventPicture, type EventSummaryEntry} from '~/playerevents/records'
-import {eventsSelectors} from '~/playerevents/state'
+import {playerEventSummary} from '~/playerevents/state'
 import {Card} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -42,7 +42,7 @@ function EventTile({event, isSelf}: {event: EventSummaryEntry; isSelf: boolean})
 
 /** Only the own events can be opened. */
 export function EventsSummaryView({playerId, isSelf}: {playerId?: string; isSelf: boolean}) {
-  const summary = useQuery(eventsSelectors.playerEventSummary(playerId))
+  const summary = useQuery(playerEventSummary(playerId))
   const load = useLoad(loadPlayerEventSummary(playerId), playerId)
   return (
     <LoadState load={load} hasData={!!summary} isEmpty={!summary?.length} empty={strings.events_no_participation}>

@@ -8,7 +8,7 @@ import {EventRewardCell} from '~/playerevents/components/EventRewardCell'
 import {MODAL_EVENT_HISTORY} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory} from '~/playerevents/operations'
 import {eventPicture, type EventProgress, type PlayerEvent} from '~/playerevents/records'
-import {eventsSelectors} from '~/playerevents/state'
+import {playerEventById} from '~/playerevents/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -92,7 +92,7 @@ function EventDetail({event, progress, focusCardUpgrade}: EventDetailProps) {
 
 export function EventHistoryModal() {
   const {eventId, focusCardUpgrade = false} = useDialogData(MODAL_EVENT_HISTORY)
-  const {event, progress} = useQuery(eventsSelectors.playerEventById(eventId)) ?? {}
+  const {event, progress} = useQuery(playerEventById(eventId)) ?? {}
   const load = useLoad(loadPlayerEventHistory(eventId), eventId)
   return (
     <Dialog

@@ -2,13 +2,13 @@ import {showAlert, showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {addBlockedPlayer, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
+import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 
 export const isBlocked =
   (playerId: string): Query<boolean> =>
   state =>
-    blockedPlayersSelectors.blockedPlayerIdsAsSet(state).has(playerId)
+    blockedPlayerIds(state).has(playerId)
 
 /** Before the anti-harassment rules, blocking was called muting. */
 export const blockButtonText =
@@ -22,7 +22,6 @@ export const blockButtonText =
 export const setBlocked =
   (playerId: string, blocked: boolean): Operation<Promise<void>> =>
   async dispatch => {
-    const {addBlockedPlayer, removeBlockedPlayer} = blockedPlayersActionCreators
     const isDone = await dispatch(blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId))
     if (!isDone) dispatch(showError(strings.profile_not_saved))
   }

@@ -3,7 +3,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getTop100, getTop100Day, getTop100Friends, getTop100Month, getTop100Week} from '~/core/operations/topLists'
-import {topListSelectors} from '~/core/state/topLists'
+import {topLists} from '~/core/state/topLists'
 import {friendsSelectors} from '~/friends/state/friends'
 import {Podium, StandingRow, StandingsHeader} from '~/ranked/components/standings'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -13,11 +13,11 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
 
 const LISTS = [
-  {key: 'all', title: 'common_all_time', query: topListSelectors.top100, loader: getTop100},
-  {key: 'month', title: 'common_month', query: topListSelectors.top100Month, loader: getTop100Month},
-  {key: 'week', title: 'common_week', query: topListSelectors.top100Week, loader: getTop100Week},
-  {key: 'day', title: 'common_yesterday', query: topListSelectors.top100Day, loader: getTop100Day},
-  {key: 'friends', title: 'common_friends', query: topListSelectors.top100Friends, loader: getTop100Friends},
+  {key: 'all', title: 'common_all_time', query: topLists.all.list, loader: getTop100},
+  {key: 'month', title: 'common_month', query: topLists.month.list, loader: getTop100Month},
+  {key: 'week', title: 'common_week', query: topLists.week.list, loader: getTop100Week},
+  {key: 'day', title: 'common_yesterday', query: topLists.day.list, loader: getTop100Day},
+  {key: 'friends', title: 'common_friends', query: topLists.friends.list, loader: getTop100Friends},
 ] as const
 const MIN_FRIENDS = 2
 const NAME_LENGTH = 14

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_EVENT_HISTORY} from '~/playerevents/dialogIds'
 import {eventPicture} from '~/playerevents/records'
-import {eventsSelectors} from '~/playerevents/state'
+import {KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS} from '~/playerevents/state'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -13,7 +13,7 @@ import {ThemedText} from '~/ui/Text'
 /** The running events that reward upgrades with role icons. */
 export function EventBanners() {
   const dispatch = useDispatch()
-  return useQuery(eventsSelectors.activeEvents).map(({id, name, iconUrl, roleIconCount}) => (
+  return useQuery(KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS).map(({id, name, iconUrl, roleIconCount}) => (
     <Card
       key={id}
       flush

@@ -19,7 +19,7 @@ import {Screen} from '~/ui/layout/Screen'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
-import {wrappedSelectors} from '~/wrapped/state'
+import {KEY_WRAPPED_DATA} from '~/wrapped/state'
 
 const useStyles = themedStyles(({look}) => ({
   columns: {flexDirection: 'row', gap: 16, alignItems: 'flex-start'},
@@ -48,7 +48,7 @@ export function SettingsScreen() {
   const isLarge = useIsLargeWindow()
   const [isGuest, setIsGuest] = useState(false)
   const canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
-  const summaries = useQuery(wrappedSelectors.wrappedDataList)
+  const summaries = useQuery(KEY_WRAPPED_DATA)
   useEffect(() => {
     void AuthTokenManager.userIsGuest().then(setIsGuest)
     void dispatch(getGemOffers())

@@ -34,7 +34,7 @@ import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dial
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {showDeviceInformation} from '~/settings/screens/deviceInformation'
 import {MODAL_BLOCKED_PLAYERS, MODAL_GAME_LOGS, MODAL_RATE_APP, MODAL_SUPPORT_PIN} from '~/support/dialogIds'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {handleClickWrapped} from '~/wrapped/operations'
 import type {WrappedData} from '~/wrapped/records'
 
@@ -120,7 +120,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
         when: state => !!playerSelectors.player(state)?.canEditPurchasableItemTags,
       }),
       single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
-        when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0,
+        when: state => blockedPlayerIds(state).size > 0,
       }),
     ],
   },

@@ -11,7 +11,7 @@ import {MODAL_BANNED, MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO} from '~/support/
 import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
 import {getPreselectedMessages} from '~/support/tickets/operations'
 import {GuardianTicketChatMessage} from '~/support/tickets/records'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {KEY_PRESELECTED_MESSAGES} from '~/support/tickets/state'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -21,7 +21,7 @@ import {ThemeProvider} from '~/ui/theme'
 export function BannedModal() {
   const dispatch = useDispatch()
   const {canBanBeReduced, adLoaded, canAppeal} = useDialogData(MODAL_BANNED)
-  const logsToShow = useQuery(guardianTicketsSelectors.preselectedMessages)
+  const logsToShow = useQuery(KEY_PRESELECTED_MESSAGES)
   useEffect(() => void dispatch(getPreselectedMessages()), [dispatch])
 
   const buttons: Buttons = {}

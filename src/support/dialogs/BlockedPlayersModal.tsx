@@ -3,9 +3,9 @@ import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -13,11 +13,11 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 
 export function BlockedPlayersModal() {
   const dispatch = useDispatch()
-  const players = useQuery(blockedPlayersSelectors.blockedPlayers)
-  const load = useLoad(blockedPlayersActionCreators.init())
+  const players = useQuery(blockedPlayers)
+  const load = useLoad(initBlockedPlayers())
 
   const unblock = async ({id, username}: BlockedPlayer) => {
-    if (await dispatch(blockedPlayersActionCreators.removeBlockedPlayer(id))) return
+    if (await dispatch(removeBlockedPlayer(id))) return
     dispatch(showError(strings.formatString(strings.unblock_player_failed, username)))
   }
   const ask = (player: BlockedPlayer) =>

@@ -2,11 +2,9 @@ import {StyleSheet} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ratingActionCreators} from '~/support/operations/rating'
+import {onRatingProcessed, openStoreWebsite, resetGameVictoryCount} from '~/support/operations/rating'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
-
-const {onRatingProcessed, openStoreWebsite, resetGameVictoryCount} = ratingActionCreators
 
 export function RatingModal() {
   const dispatch = useDispatch()

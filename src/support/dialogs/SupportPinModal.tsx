@@ -5,20 +5,18 @@ import {dateText, timeOfDayText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {PlatformServices} from '~/platform/current'
-import {supportPinActionCreators} from '~/support/operations/supportPin'
+import {fetchSupportPin, refreshSupportPin} from '~/support/operations/supportPin'
 import type {SupportPin} from '~/support/records/supportPin'
-import {supportPinSelectors} from '~/support/state/supportPin'
+import {KEY_SUPPORT_PIN} from '~/support/state/supportPin'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {fetchSupportPin, refreshSupportPin} = supportPinActionCreators
-
 export function SupportPinModal() {
   const close = useCloseDialog()
-  const pin = useQuery(supportPinSelectors.supportPin)
+  const pin = useQuery(KEY_SUPPORT_PIN)
   const [refreshCount, setRefreshCount] = useState(0)
   const load = useLoad(refreshCount ? refreshSupportPin() : fetchSupportPin(), refreshCount)
   return (

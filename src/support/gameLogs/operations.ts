@@ -6,10 +6,10 @@ import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import {isWeb} from '~/platform/checks'
 import {ApiClient} from '~/support/gameLogs/api'
-import {SET_GAME_LOGS} from '~/support/gameLogs/state'
+import {gameLogsSet} from '~/support/gameLogs/state'
 
 export const getGameLogs = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => dispatch(SET_GAME_LOGS({gameLogs: await forAccount(ApiClient.getGameLogs())})))
+  succeeds(async () => dispatch(gameLogsSet({gameLogs: await forAccount(ApiClient.getGameLogs())})))
 
 const isPosition = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0
 

@@ -3,4 +3,4 @@ import type {GameLogPublic} from '~/support/gameLogs/records'
 
 const logs = slice('game-logs')
 export const KEY_GAME_LOGS = logs.key<readonly GameLogPublic[]>('game-logs', [])
-export const SET_GAME_LOGS = logs.sets('SET_GAME_LOGS', {gameLogs: KEY_GAME_LOGS})
+export const gameLogsSet = logs.sets('SET_GAME_LOGS', {gameLogs: KEY_GAME_LOGS})

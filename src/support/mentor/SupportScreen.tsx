@@ -8,15 +8,13 @@ import {SCREEN_SUPPORT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {playerConsentActionCreators} from '~/consent/operations'
+import {checkMentorChatConsent, giveMentorChatConsent} from '~/consent/operations'
 import {device, PlatformServices} from '~/platform/current'
 import {mentorChatAddress} from '~/support/mentor/address'
 import {MentorPage} from '~/support/mentor/MentorPage'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
-
-const {checkMentorChatConsent, giveMentorChatConsent} = playerConsentActionCreators
 
 /** In an object, since a bare `false` would count as a failed load. */
 const loadConsent = (): Operation<Promise<{isGiven: boolean}>> => async dispatch => ({

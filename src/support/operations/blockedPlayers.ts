@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import {ApiClient} from '~/support/api'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
-import {optimisticBlockedPlayers, SET_BLOCKED_PLAYERS} from '~/support/state/blockedPlayers'
+import {optimisticBlockedPlayers, blockedPlayersSet} from '~/support/state/blockedPlayers'
 
 /** The app once kept the list on the device only. What is still there goes to the server. */
 const older = stored<readonly {readonly playerId?: string}[]>('blocked-players', value =>
@@ -17,32 +17,29 @@ const take =
   dispatch =>
     succeeds(() =>
       lists(answer, blockedPlayers => {
-        dispatch(SET_BLOCKED_PLAYERS({blockedPlayers}))
+        dispatch(blockedPlayersSet({blockedPlayers}))
       }),
     )
 
 /** Each tells whether the server has agreed; none fails. */
-export const blockedPlayersActionCreators = {
-  /** Also loads the list again. */
-  init: (): Operation<Promise<boolean>> => async dispatch => {
-    const kept = (await older.get()) ?? []
-    if (kept.length) {
-      const moved = await Promise.all(
-        kept.map(({playerId}) => !playerId || dispatch(blockedPlayersActionCreators.addBlockedPlayer(playerId))),
-      )
-      await older.set(kept.filter((_, at) => !moved[at]))
-    }
-    return dispatch(take(ApiClient.getBlockedPlayers()))
-  },
-  addBlockedPlayer:
-    (playerId: string): Operation<Promise<boolean>> =>
-    dispatch =>
-      dispatch(take(ApiClient.addBlockedPlayer({playerId}))),
-  /** Gone from the list at once, and back if the server refuses. */
-  removeBlockedPlayer: (playerId: string) =>
-    optimisticBlockedPlayers.change(
-      players => players.filter(({id}) => id !== playerId),
-      dispatch => dispatch(take(ApiClient.removeBlockedPlayer({playerId}))),
-      {storesAnswer: true},
-    ),
+
+/** Also loads the list again. */
+export const initBlockedPlayers = (): Operation<Promise<boolean>> => async dispatch => {
+  const kept = (await older.get()) ?? []
+  if (kept.length) {
+    const moved = await Promise.all(kept.map(({playerId}) => !playerId || dispatch(addBlockedPlayer(playerId))))
+    await older.set(kept.filter((_, at) => !moved[at]))
+  }
+  return dispatch(take(ApiClient.getBlockedPlayers()))
 }
+export const addBlockedPlayer =
+  (playerId: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    dispatch(take(ApiClient.addBlockedPlayer({playerId})))
+/** Gone from the list at once, and back if the server refuses. */
+export const removeBlockedPlayer = (playerId: string) =>
+  optimisticBlockedPlayers.change(
+    players => players.filter(({id}) => id !== playerId),
+    dispatch => dispatch(take(ApiClient.removeBlockedPlayer({playerId}))),
+    {storesAnswer: true},
+  )

@@ -8,14 +8,12 @@ const blocked = slice('blocked-players')
 const KEY_BLOCKED_PLAYERS = blocked.key<readonly BlockedPlayer[]>('blocked-players')
 export const optimisticBlockedPlayers = optimistic(blocked, KEY_BLOCKED_PLAYERS)
 
-export const SET_BLOCKED_PLAYERS = blocked.sets('SET_BLOCKED_PLAYERS', {blockedPlayers: KEY_BLOCKED_PLAYERS})
+export const blockedPlayersSet = blocked.sets('SET_BLOCKED_PLAYERS', {blockedPlayers: KEY_BLOCKED_PLAYERS})
 
-const blockedPlayers = optimisticBlockedPlayers.shown
-export const blockedPlayersSelectors = {
-  blockedPlayers,
-  /** The same set as long as the list is the same: chats compare it before they draw again. */
-  blockedPlayerIdsAsSet: select(
-    [blockedPlayers],
-    (players): ReadonlySet<string> => new Set(players?.map(({id}) => id)),
-  ),
-}
+export const blockedPlayers = optimisticBlockedPlayers.shown
+
+/** The same set as long as the list is the same: chats compare it before they draw again. */
+export const blockedPlayerIds = select(
+  [blockedPlayers],
+  (players): ReadonlySet<string> => new Set(players?.map(({id}) => id)),
+)

@@ -8,14 +8,10 @@ const KEY_GAMES_VICTORY_COUNT = rating.key<number>('games-victory-count')
 /** The player has rated, or declined for good. */
 const KEY_RATING_PROCESSED = rating.key<boolean>('rating-processed')
 
-export const SET_GAMES_VICTORY_COUNT = rating.sets('SET_GAMES_VICTORY_COUNT', {
+export const gamesVictoryCountSet = rating.sets('SET_GAMES_VICTORY_COUNT', {
   gamesVictoryCount: KEY_GAMES_VICTORY_COUNT,
 })
-export const SET_RATING_PROCESSED = rating.sets('SET_RATING_PROCESSED', {ratingProcessed: KEY_RATING_PROCESSED})
+export const ratingProcessedSet = rating.sets('SET_RATING_PROCESSED', {ratingProcessed: KEY_RATING_PROCESSED})
 
-const showRating: Query<boolean> = state =>
+export const showRating: Query<boolean> = state =>
   !isWeb() && !KEY_RATING_PROCESSED(state) && (KEY_GAMES_VICTORY_COUNT(state) ?? 0) >= config.ratingMinVictoryCount
-
-export const ratingSelectors = {
-  showRating,
-}

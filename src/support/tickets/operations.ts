@@ -9,19 +9,21 @@ import {ApiClient} from '~/support/tickets/api'
 import type {GuardianTicket, TicketAnswers, TicketReason} from '~/support/tickets/records'
 import {showTicketRefusal} from '~/support/tickets/refusals'
 import {
-  guardianTicketsSelectors,
-  SET_AUTOBAN_INFO,
-  SET_CURRENT_GUARDIAN_TICKET,
-  SET_GUARDIAN_TICKET_CHAT_MESSAGES,
-  SET_GUARDIAN_TICKET_FORM_VERSION,
-  SET_GUARDIAN_TICKETS,
-  SET_OPEN_GUARDIAN_TICKET,
-  SET_PRESELECTED_MESSAGES,
+  autobanInfoSet,
+  currentTicketSet,
+  KEY_CURRENT_TICKET,
+  KEY_CURRENT_TICKET_ID,
+  KEY_OPEN_TICKET,
+  KEY_TICKETS,
+  openTicketSet,
+  preselectedMessagesSet,
+  ticketChatMessagesSet,
   ticketChatOpened,
+  ticketFormVersionSet,
+  ticketsSet,
 } from '~/support/tickets/state'
 
 type Attempt = Operation<Promise<boolean>>
-const {currentGuardianTicket, currentGuardianTicketId, guardianTickets, openGuardianTicket} = guardianTicketsSelectors
 const openTickets = inOrder()
 const currentTickets = inOrder()
 const chats = inOrder()
@@ -29,31 +31,29 @@ const chats = inOrder()
 export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
   succeeds(async () => {
     const formVersion = await forAccount(ApiClient.getGuardianTicketFormVersion())
-    dispatch(SET_GUARDIAN_TICKET_FORM_VERSION({formVersion}))
+    dispatch(ticketFormVersionSet({formVersion}))
   })
 
 export const getAllGuardianTickets = (): Attempt => dispatch =>
-  succeeds(async () =>
-    dispatch(SET_GUARDIAN_TICKETS({guardianTickets: await forAccount(ApiClient.getGuardianTickets())})),
-  )
+  succeeds(async () => dispatch(ticketsSet({guardianTickets: await forAccount(ApiClient.getGuardianTickets())})))
 
 export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   succeeds(() =>
     openTickets(ApiClient.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) => {
-      const previous = openGuardianTicket(getState())
-      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket}))
+      const previous = KEY_OPEN_TICKET(getState())
+      dispatch(openTicketSet({guardianTicket}))
       // The verdict on an appeal may have changed the ban.
       if (previous?.isAppeal && previous.id !== guardianTicket?.id) void succeeds(() => dispatch(getAndSetPlayer(true)))
     }),
   )
 
 export const getAutobanInfo = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(SET_AUTOBAN_INFO({autobanInfo: await forAccount(ApiClient.getAutobanInfo())})))
+  succeeds(async () => dispatch(autobanInfoSet({autobanInfo: await forAccount(ApiClient.getAutobanInfo())})))
 
 export const getPreselectedMessages = (): Attempt => dispatch =>
   succeeds(async () => {
     const preselectedMessages = await forAccount(ApiClient.getPreselectedMessages())
-    dispatch(SET_PRESELECTED_MESSAGES({preselectedMessages}))
+    dispatch(preselectedMessagesSet({preselectedMessages}))
   })
 
 /** Resolves to the new ticket, or to nothing once the player has been told why there is none. */
@@ -67,7 +67,7 @@ export const createGuardianTicket =
           : ApiClient.createGuardianTicket({reason}),
       )
       if (!guardianTicket.id) throw new ServerError(200, 'The answer is no ticket')
-      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket}))
+      dispatch(openTicketSet({guardianTicket}))
       return guardianTicket
     } catch (error) {
       Logger.logFailure(error)
@@ -80,11 +80,11 @@ export const createGuardianTicket =
 const spreadStatus =
   (ticket: GuardianTicket): Operation =>
   (dispatch, getState) => {
-    const listed = guardianTickets(getState())
+    const listed = KEY_TICKETS(getState())
     if (listed.some(({id, status}) => id === ticket.id && status !== ticket.status))
-      dispatch(SET_GUARDIAN_TICKETS({guardianTickets: listed.map(old => (old.id === ticket.id ? ticket : old))}))
-    const openTicket = openGuardianTicket(getState())
-    if (ticket.isOpen && !openTicket) dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket: ticket}))
+      dispatch(ticketsSet({guardianTickets: listed.map(old => (old.id === ticket.id ? ticket : old))}))
+    const openTicket = KEY_OPEN_TICKET(getState())
+    if (ticket.isOpen && !openTicket) dispatch(openTicketSet({guardianTicket: ticket}))
     if (ticket.isClosed && openTicket?.id === ticket.id) void dispatch(getOpenGuardianTicket())
   }
 
@@ -93,8 +93,8 @@ const getCurrentGuardianTicket =
   (dispatch, getState) =>
     succeeds(() =>
       currentTickets(ApiClient.getGuardianTickets({ticketId}), ([guardianTicket]) => {
-        if (currentGuardianTicketId(getState()) !== ticketId) return
-        dispatch(SET_CURRENT_GUARDIAN_TICKET({guardianTicket}))
+        if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId) return
+        dispatch(currentTicketSet({guardianTicket}))
         if (guardianTicket) dispatch(spreadStatus(guardianTicket))
       }),
     )
@@ -106,8 +106,7 @@ const takeChat =
       chats(
         request,
         chatMessages => {
-          if (currentGuardianTicketId(getState()) === ticketId)
-            dispatch(SET_GUARDIAN_TICKET_CHAT_MESSAGES({chatMessages}))
+          if (KEY_CURRENT_TICKET_ID(getState()) === ticketId) dispatch(ticketChatMessagesSet({chatMessages}))
         },
         reload && (() => dispatch(reload)),
       ),
@@ -129,19 +128,19 @@ export const sendGuardianTicketChatMessage =
 export const loadTicketChat =
   (ticketId: string): Attempt =>
   async (dispatch, getState) => {
-    if (currentGuardianTicketId(getState()) !== ticketId)
+    if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId)
       dispatch(ticketChatOpened({ticketId, guardianTicket: undefined, chatMessages: []}))
     const [hasTicket, hasChat] = await Promise.all([
       dispatch(getCurrentGuardianTicket(ticketId)),
       dispatch(getGuardianTicketChatMessages(ticketId)),
     ])
     // A ticket that does not exist has no chat to load.
-    return hasTicket && (hasChat || !currentGuardianTicket(getState()))
+    return hasTicket && (hasChat || !KEY_CURRENT_TICKET(getState()))
   }
 
 /** The ticket may have been closed since the last poll. After a sign-out none is open, and nothing is requested. */
 export const onTicketChatLeft = (): Operation => (dispatch, getState) => {
-  if (openGuardianTicket(getState())) void dispatch(getOpenGuardianTicket())
+  if (KEY_OPEN_TICKET(getState())) void dispatch(getOpenGuardianTicket())
 }
 
 /** A guardian has written in a ticket, or closed it. */
@@ -151,14 +150,14 @@ export const onTicketChanged =
     Promise.all([
       dispatch(getAllGuardianTickets()),
       dispatch(getOpenGuardianTicket()),
-      ticketId && ticketId === currentGuardianTicketId(getState()) && dispatch(loadTicketChat(ticketId)),
+      ticketId && ticketId === KEY_CURRENT_TICKET_ID(getState()) && dispatch(loadTicketChat(ticketId)),
     ])
 
 /** Asks the server when the loaded list lacks it, as it does right after the start. */
 export const isOwnTicket =
   (ticketId: string): Attempt =>
   async (dispatch, getState) => {
-    const isListed = () => guardianTickets(getState()).some(({id}) => id === ticketId)
+    const isListed = () => KEY_TICKETS(getState()).some(({id}) => id === ticketId)
     if (!isListed()) await dispatch(getAllGuardianTickets())
     return isListed()
   }

@@ -16,13 +16,12 @@ import {
   sendGuardianTicketChatMessage,
 } from '~/support/tickets/operations'
 import {GuardianTicketsSingleTicketScreen} from '~/support/tickets/screens/GuardianTicketsSingleTicketScreen'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {KEY_CURRENT_TICKET, KEY_OPEN_TICKET, KEY_TICKET_CHAT_MESSAGES, KEY_TICKETS} from '~/support/tickets/state'
 import {READY_PLAYER, VETERAN} from '../../../server/auth/accounts.ts'
 import {banByHand} from '../../../server/core/bans.ts'
 import {villagers} from '../../../server/core/villagers.ts'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
-const {currentGuardianTicket, guardianTicketChatMessages, openGuardianTicket} = guardianTicketsSelectors
 let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
@@ -31,7 +30,7 @@ const report = (reportedPlayerUsername?: string) =>
   hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
 const refusal = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED)?.msg
-const authors = () => hub.read(guardianTicketChatMessages).map(line => line.msgAuthorGuardianUsername ?? 'self')
+const authors = () => hub.read(KEY_TICKET_CHAT_MESSAGES).map(line => line.msgAuthorGuardianUsername ?? 'self')
 const showChat = (ticketId: string) =>
   render(
     <Provider store={hub}>
@@ -51,11 +50,11 @@ test('an appeal is answered with the proofs, and its verdict lifts the ban', asy
   await hub.dispatch(loadTicketChat(id))
   await awaitGuardian(id)
   expect(authors()).toEqual(['Isolde', 'self'])
-  expect(hub.read(guardianTicketChatMessages)[0]?.gameLogsChatHTML).toBe('<p>rude</p>')
+  expect(hub.read(KEY_TICKET_CHAT_MESSAGES)[0]?.gameLogsChatHTML).toBe('<p>rude</p>')
 
   await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
   await awaitGuardian(id)
-  expect([hub.read(currentGuardianTicket)?.status, hub.read(openGuardianTicket)]).toEqual(['CLOSED', undefined])
+  expect([hub.read(KEY_CURRENT_TICKET)?.status, hub.read(KEY_OPEN_TICKET)]).toEqual(['CLOSED', undefined])
   await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
   expect(await hub.dispatch(sendGuardianTicketChatMessage(id, 'One more thing'))).toBe(false)
 })
@@ -106,8 +105,8 @@ test('a ticket that was closed unnoticed is closed in the menu and the list once
   await hub.dispatch(getAllGuardianTickets())
   await closeWith(id, 'Yesterday')
   await hub.dispatch(loadTicketChat(id))
-  expect(hub.read(guardianTicketsSelectors.guardianTickets)).toMatchObject([{status: 'CLOSED'}])
-  await waitFor(() => expect(hub.read(openGuardianTicket)).toBeUndefined())
+  expect(hub.read(KEY_TICKETS)).toMatchObject([{status: 'CLOSED'}])
+  await waitFor(() => expect(hub.read(KEY_OPEN_TICKET)).toBeUndefined())
 })
 
 test('leaving the chat finds a verdict that came after the last poll', async () => {
@@ -119,24 +118,20 @@ test('leaving the chat finds a verdict that came after the last poll', async () 
   await closeWith(id, 'I will be kind')
   unmount()
   await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
-  expect(hub.read(openGuardianTicket)).toBeUndefined()
+  expect(hub.read(KEY_OPEN_TICKET)).toBeUndefined()
 })
 
 test("a chat never shows another ticket's lines, nor another player's ticket", async () => {
   const {id} = (await report())!
   await hub.dispatch(loadTicketChat(id))
-  expect(hub.read(currentGuardianTicket)?.id).toBe(id)
+  expect(hub.read(KEY_CURRENT_TICKET)?.id).toBe(id)
   const lateAnswer = hub.dispatch(sendGuardianTicketChatMessage(id, 'More'))
   await Promise.all([hub.dispatch(loadTicketChat('ticket-99')), lateAnswer])
-  expect([hub.read(currentGuardianTicket), authors()]).toEqual([undefined, []])
+  expect([hub.read(KEY_CURRENT_TICKET), authors()]).toEqual([undefined, []])
 
   hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await hub.dispatch(loadTicketChat(id))
-  expect([hub.read(currentGuardianTicket), authors(), await hub.dispatch(isOwnTicket(id))]).toEqual([
-    undefined,
-    [],
-    false,
-  ])
+  expect([hub.read(KEY_CURRENT_TICKET), authors(), await hub.dispatch(isOwnTicket(id))]).toEqual([undefined, [], false])
 })
 
 test('a message that could not be sent comes back into the field', async () => {

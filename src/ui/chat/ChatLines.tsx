@@ -8,7 +8,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
 import {ChatCellWithButtons} from '~/ui/chat/ChatCellWithButtons'
 import {WayDown} from '~/ui/chat/WayDown'
@@ -41,7 +41,7 @@ export function useDrawLine({
   onPressAuthor,
 }: Omit<ChatLinesProps, 'chats'>) {
   const own = useQuery(ownId)
-  const blockedPlayerIdsAsSet = useQuery(blockedPlayersSelectors.blockedPlayerIdsAsSet)
+  const blockedPlayerIdsAsSet = useQuery(blockedPlayerIds)
   const hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
   const mayBand = useQuery(featureFlagSelectors.bandedRowColorsEnabled)
   const banded = !!useQuery(setting('bandedRowColorsEnabled')) && mayBand

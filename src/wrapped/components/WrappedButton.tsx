@@ -4,12 +4,12 @@ import {strings} from '~/base/texts/strings'
 import {showModal} from '~/base/modals'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
-import {wrappedSelectors} from '~/wrapped/state'
+import {activeWrappedData} from '~/wrapped/state'
 
 /** Stands among home's main buttons until the summary's reward is claimed. */
 export function WrappedButton({style}: {style: StyleProp<ViewStyle>}) {
   const dispatch = useDispatch()
-  const year = useQuery(state => wrappedSelectors.activeWrappedData(state)?.year)
+  const year = useQuery(state => activeWrappedData(state)?.year)
   if (year === undefined) return null
   return (
     <DashboardMainButton

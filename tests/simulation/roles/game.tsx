@@ -16,11 +16,11 @@ import {states} from '~/game/roles/states'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {KEY_BACKUP_RESTORE_TIMESTAMP} from '~/game/state/status'
 import {roleHintIds} from '~/intros/ids'
-import {SET_INTROS} from '~/intros/state'
+import {introsSet} from '~/intros/state'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {defaultFlags, type Flags} from '../../../server/core/defaultFlags.ts'
 import {createGame} from '../../../server/games/createGame.ts'
 import type {QuickClock} from '../../../server/games/engine/clock.ts'
@@ -68,8 +68,8 @@ function createDevice(hintsOn: boolean, flags: Flags) {
   store.dispatch(
     batch(
       ownPlayerSet({player: new Player({id: ME})}),
-      SET_SETTINGS({settings: Settings.createDefault()}),
-      SET_INTROS({intros: Object.fromEntries(Object.values(roleHintIds).map(id => [id, hintsOn]))}),
+      settingsSet({settings: Settings.createDefault()}),
+      introsSet({intros: Object.fromEntries(Object.values(roleHintIds).map(id => [id, hintsOn]))}),
       featureFlagsSet({featureFlags: new FeatureFlags(flags)}),
     ),
   )

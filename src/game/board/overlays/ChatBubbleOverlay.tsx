@@ -10,7 +10,7 @@ import {gameIsInDrafting, gameStatusIsIntro} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
-import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {parseRgba} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -46,7 +46,7 @@ export function ChatBubbleOverlay({index, playerId}: {readonly index: number; re
   const lives = useQuery(seat.isPlayerAlive)
   const own = useQuery(ownGridIdx)
   const pings = useQuery(highlightsPing)
-  const isBlocked = useQuery(state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).has(playerId))
+  const isBlocked = useQuery(state => blockedPlayerIds(state).has(playerId))
   if (!line?.msg || line === known) return null
   const {backgroundColor, borderColor} = line.getMessageStyle(pings, own)
   const colors = {

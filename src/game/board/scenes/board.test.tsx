@@ -14,8 +14,8 @@ import {giveRoleRules} from '~/game/state/roleRules'
 import {gameRejoined} from '~/game/state/status'
 import {loverPlayerIdsSet} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
-import {SET_INTROS} from '~/intros/state'
-import {SET_SETTINGS} from '~/settings/state'
+import {introsSet} from '~/intros/state'
+import {settingsSet} from '~/settings/state'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../../tests/gameMoment'
 
@@ -37,14 +37,14 @@ afterEach(() => {
 })
 
 test('a mark shrinks and offers its hint until that is off; one that closes the board keeps its reason', () => {
-  store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
-  store.dispatch(SET_INTROS({intros: {[roleHintIds.BUTCHER_FED_HINT]: true}}))
+  store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
+  store.dispatch(introsSet({intros: {[roleHintIds.BUTCHER_FED_HINT]: true}}))
   show(<BoardMarks rowNumber={4} />)
   happens(effects.dayEffectsSet({butcherFeeding: 2}))
   wait(5000)
   expect([isShown('Well fed'), !!screen.queryByText(/too full/)]).toEqual([true, false])
   expect(screen.queryByLabelText('Well fed')).not.toBeNull()
-  happens(SET_INTROS({intros: {}}))
+  happens(introsSet({intros: {}}))
   expect(screen.queryByLabelText('Well fed')).toBeNull()
 
   happens(effects.corruptedPlayerAdded({playerId: 'p0', day: 2}))

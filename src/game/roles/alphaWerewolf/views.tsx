@@ -5,10 +5,10 @@ import {growl} from '~/game/roles/alphaWerewolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews} from '~/game/roles/kit/role'
 import {RolePrivateMessageModal} from '~/game/roles/kit/RolePrivateMessageModal'
-import {remoteConfigSelectors} from '~/settings/remoteConfig'
+import {KEY_REMOTE_CONFIG} from '~/settings/remoteConfig'
 
 function AlphaWerewolfControlBarItem() {
-  const isOffered = useQuery(state => remoteConfigSelectors.remoteConfig(state).enableAlphaWerewolfRework)
+  const isOffered = useQuery(state => KEY_REMOTE_CONFIG(state).enableAlphaWerewolfRework)
   return (
     isOffered && (
       <AbilityButton ability={growl} image="alphawerewolf_growl" label={strings.role_alpha_werewolf_growl_title} />

@@ -22,7 +22,7 @@ import '~/game/events/all'
 import {GameScreen} from '~/game/screen/GameScreen'
 import {openTable} from '~/game/screen/showroom/table.web'
 import {connectedSet, gameStatusSet} from '~/game/state/status'
-import {SET_SETTINGS} from '~/settings/state'
+import {settingsSet} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -67,7 +67,7 @@ const settings = new Settings({
 store.dispatch(
   batch(
     ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}),
-    SET_SETTINGS({settings}),
+    settingsSet({settings}),
     connectedSet({connected: true}),
   ),
 )

@@ -18,7 +18,7 @@ import {
 } from '~/support/tickets/form'
 import {createGuardianTicket, getAutobanInfo} from '~/support/tickets/operations'
 import type {AutobanInfo, TicketReason} from '~/support/tickets/records'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {KEY_AUTOBAN_INFO} from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {TextField} from '~/ui/inputs/Fields'
@@ -50,9 +50,7 @@ export function GuardianTicketFormScreen({
   const username = useQuery(playerSelectors.username)
   const explainsAutoban = useQuery(featureFlagSelectors.showAutobanReasonBeforeTicketActive)
   const createsPlayerReport = useQuery(featureFlagSelectors.reportTicketCreatesPlayerReportActive)
-  const autobanInfo = useQuery(state =>
-    explainsAutoban && isAppeal ? guardianTicketsSelectors.autobanInfo(state) : undefined,
-  )
+  const autobanInfo = useQuery(state => (explainsAutoban && isAppeal ? KEY_AUTOBAN_INFO(state) : undefined))
   const [form, setForm] = useState(EMPTY_FORM)
   useEffect(() => {
     if (explainsAutoban) void dispatch(getAutobanInfo())

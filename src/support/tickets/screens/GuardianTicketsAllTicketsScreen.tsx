@@ -4,14 +4,14 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {GuardianTicketCell} from '~/support/tickets/components/GuardianTicketCell'
 import {getAllGuardianTickets} from '~/support/tickets/operations'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {KEY_TICKETS} from '~/support/tickets/state'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 
 export function GuardianTicketsAllTicketsScreen() {
   const load = useLoad(getAllGuardianTickets())
-  const tickets = useQuery(guardianTicketsSelectors.guardianTickets)
+  const tickets = useQuery(KEY_TICKETS)
   return (
     <Screen
       id={SCREEN_GUARDIAN_TICKETS_ALL_TICKETS}

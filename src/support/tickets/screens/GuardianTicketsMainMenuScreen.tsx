@@ -16,7 +16,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {GuardianTicketCell, openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
 import {createGuardianTicket, getGuardianTicketFormVersion, getOpenGuardianTicket} from '~/support/tickets/operations'
 import type {TicketReason} from '~/support/tickets/records'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {KEY_OPEN_TICKET, KEY_TICKET_FORM_VERSION} from '~/support/tickets/state'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {Card} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -40,7 +40,7 @@ const loadMenu = (): Operation<Promise<boolean>> => async dispatch => {
 const startTicket =
   (reason: TicketReason): Operation =>
   (dispatch, getState) => {
-    const formVersion = guardianTicketsSelectors.guardianTicketFormVersion(getState())
+    const formVersion = KEY_TICKET_FORM_VERSION(getState())
     if (formVersion > 0) return void NavigationService.push(SCREEN_GUARDIAN_TICKET_FORM, {reason, formVersion})
     dispatch(
       showAlert({
@@ -57,7 +57,7 @@ const startTicket =
 
 export function GuardianTicketsMainMenuScreen() {
   const load = useLoad(loadMenu())
-  const openTicket = useQuery(guardianTicketsSelectors.openGuardianTicket)
+  const openTicket = useQuery(KEY_OPEN_TICKET)
   return (
     <Screen
       id={SCREEN_GUARDIAN_TICKETS_MAIN_MENU}

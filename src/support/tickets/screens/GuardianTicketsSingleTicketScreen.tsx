@@ -17,7 +17,12 @@ import {
   sendGuardianTicketChatMessage,
 } from '~/support/tickets/operations'
 import {GuardianTicketChatMessage, type GuardianTicket} from '~/support/tickets/records'
-import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {
+  KEY_CURRENT_TICKET,
+  KEY_CURRENT_TICKET_ID,
+  KEY_TICKET_CHAT_MESSAGES,
+  KEY_TICKET_FORM_VERSION,
+} from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
@@ -31,8 +36,6 @@ import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 
 const MAX_LENGTH = 1999
-const {currentGuardianTicket, currentGuardianTicketId, guardianTicketChatMessages, guardianTicketFormVersion} =
-  guardianTicketsSelectors
 
 interface Props {
   readonly route: {readonly params?: {readonly ticket?: GuardianTicket; readonly ticketId?: string}}
@@ -42,9 +45,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
   const ticketId = params?.ticket?.id ?? params?.ticketId ?? ''
   const dispatch = useDispatch()
   const load = useLoad(loadTicketChat(ticketId), ticketId)
-  const ticket = useQuery(state =>
-    currentGuardianTicketId(state) === ticketId ? currentGuardianTicket(state) : undefined,
-  )
+  const ticket = useQuery(state => (KEY_CURRENT_TICKET_ID(state) === ticketId ? KEY_CURRENT_TICKET(state) : undefined))
   const isPolled = !!ticket && !ticket.isClosed
 
   useEffect(() => {
@@ -86,7 +87,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
 
 function AnswersButton({ticket}: {readonly ticket: GuardianTicket}) {
   const dispatch = useDispatch()
-  const formVersion = useQuery(guardianTicketFormVersion)
+  const formVersion = useQuery(KEY_TICKET_FORM_VERSION)
   useEffect(() => {
     // A notification leads here without passing the menu.
     if (formVersion < 0) void dispatch(getGuardianTicketFormVersion())
@@ -112,7 +113,7 @@ const closingLine = ({closingGuardianUsername, closureTime}: GuardianTicket) =>
   })
 
 function Messages({ticket}: {readonly ticket: GuardianTicket}) {
-  const chat = useQuery(guardianTicketChatMessages)
+  const chat = useQuery(KEY_TICKET_CHAT_MESSAGES)
   const messages = ticket.isClosed ? [closingLine(ticket), ...chat] : chat
   const lines = messages.toReversed().map((message, index) => ({key: String(index), message}))
   if (!lines.length) return <EmptyState picture="support_guardian" text={strings.guardian_ticket_no_messages} />
