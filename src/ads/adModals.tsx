@@ -1,7 +1,7 @@
 import {requestAdConsent, showAd} from '~/ads/operations'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 
 export function DoubleXpByAdModal() {
@@ -10,7 +10,7 @@ export function DoubleXpByAdModal() {
     <Dialog
       title={strings.rewards_double_your_xp}
       msg={strings.rewards_double_your_xp_msg}
-      hintImage={PlatformServices.createImageSource('icon_xp', 'png')}
+      hintImage={pictureSource('icon_xp')}
       positiveBtnText={strings.ads_wheel_watch}
       handlePositive={() => void dispatch(showAd('DOUBLE_XP'))}
       negativeBtnText={strings.common_cancel}

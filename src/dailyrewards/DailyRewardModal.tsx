@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {HOUR, MINUTE, twoDigits} from '~/base/durations'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -118,7 +119,7 @@ export function DailyRewardModal() {
   return (
     <Dialog
       title={strings.daily_reward_title}
-      hintImage={PlatformServices.createImageSource('daily_reward', 'png')}
+      hintImage={pictureSource('daily_reward')}
       maxWidth={isLarge ? 920 : undefined}
       handleNegativeOnBackgroundTouch
     >

@@ -142,7 +142,7 @@ export interface PlatformServices {
   readonly backButton: {addListener(handler: () => boolean): Stop}
   readonly imagePicker: {pick(): Promise<ImageSource | undefined>}
   readonly imageFilter: ComponentType<{filterSettings: ImageFilterSettings; style?: object; children?: ReactNode}>
-  createImageSource(name: string, type: 'png' | 'svg' | 'jpg'): ImageSource
+  pictureSource(name: string): ImageSource
 }
 export interface OldUser {
   readonly uid: string

@@ -1,11 +1,11 @@
 /** Profiles, and what the core server knows of how players have played. */
 import {core, orNothing, withArgs} from '~/base/http/requests'
+import {pictureSource} from '~/base/pictures'
 import {any, flag, isPlain, list, number, one, or, record, table, text} from '~/base/record'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
 import {Player} from '~/core/records/player'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
-import {PlatformServices} from '~/platform/current'
 import {BadgeIds, PlayerNote, ProfileFavorite, ReputationTransaction} from '~/profile/records/profile'
 import {Achievement, PlayerRoleStats} from '~/profile/records/stats'
 import {findRoleById} from '~/roles/records/all'
@@ -32,9 +32,7 @@ function achievement(
   const role = findRoleById(roleId)
   const other = Object.hasOwn(linked, roleId) ? linked[roleId] : undefined
   const name = role?.name ?? (other && strings[other[1]])
-  const picture = role
-    ? (roleIcons?.get(roleIconId)?.roleIconSmallImage?.imageSrc ?? role.pngIconFilledSmallSource)
-    : other && PlatformServices.createImageSource(other[0], 'png')
+  const picture = role ? (roleIcons?.get(roleIconId)?.roleIconSmallImage?.imageSrc ?? role.pngIconFilledSmallSource) : other && pictureSource(other[0])
   return name && picture ? [new Achievement(picture, level, points, pointsNextLevel, name, strings.formatString(strings.stats_wins_as, name), category)] : []
 }
 

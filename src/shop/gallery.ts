@@ -1,5 +1,6 @@
 import {showModal, showModalDeprecated} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
+import {pictureSource} from '~/base/pictures'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import {amountText} from '~/base/texts/formats'
 import type {Operation} from '~/base/store'
@@ -7,7 +8,6 @@ import {answer, as, browserOnly, clock, flags, player, press, push, row, run, se
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {PlatformServices} from '~/platform/current'
 import * as ids from '~/shop/dialogIds'
 import {openOffer} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -22,12 +22,7 @@ import {loadStoreProducts} from '~/shop/store/operations'
 const shop = push(SCREEN_SHOP)
 const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>
-  dispatch(
-    handleClickGold(
-      gemOfferSelectors.gemOffersGold(getState())[2]!,
-      PlatformServices.createImageSource('gold_pile_3', 'png'),
-    ),
-  )
+  dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!, pictureSource('gold_pile_3')))
 const ownFirstStarterPack = step(({dispatch, getState}) => {
   const inventory = inventorySelectors.inventory(getState())!
   const avatarItemIds = [...inventory.avatarItemIds, ...offerItems.starter]

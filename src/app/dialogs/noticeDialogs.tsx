@@ -1,6 +1,7 @@
 import {firefoxWarned} from '~/app/dialogs/DeviceNotices'
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
-import {device, PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -26,7 +27,7 @@ export function FirefoxFingerprintingModal() {
   }
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('support_guardian', 'png')}
+      hintImage={pictureSource('support_guardian')}
       title={strings.firefox_fingerprinting_title}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch

@@ -6,9 +6,9 @@ import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
 import {hideModalWithIdDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -31,7 +31,7 @@ export function CookiesModal() {
   }
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('cookie_wolf', 'png')}
+      hintImage={pictureSource('cookie_wolf')}
       title={strings.cookie_settings}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_submit}

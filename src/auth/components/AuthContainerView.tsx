@@ -2,6 +2,7 @@ import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
+import {pictureSource} from '~/base/pictures'
 import type {AnyScreenId} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
@@ -83,7 +84,7 @@ export function AuthContainerView({
         <View style={isSideBySide && styles.row}>
           <View style={isSideBySide && styles.beside}>{above}</View>
           <View style={[isSideBySide && styles.main, hasMedal && styles.underMedal]}>
-            {hasMedal && <CardMedal source={PlatformServices.createImageSource(medal, 'png')} />}
+            {hasMedal && <CardMedal source={pictureSource(medal)} />}
             <Card style={[styles.card, isLow && styles.lowCard, hasMedal && styles.belowMedal]}>
               {!!title && (
                 <ThemedText variant="title" style={styles.title}>

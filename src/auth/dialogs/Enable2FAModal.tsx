@@ -8,9 +8,9 @@ import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {config} from '~/base/config'
 import {type Alert, showAlert, showError} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {ThemedText} from '~/ui/Text'
@@ -88,7 +88,7 @@ export function Enable2FAModal() {
   }
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('account_two_step', 'png')}
+      hintImage={pictureSource('account_two_step')}
       title={strings.auth_2fa_title}
       doNotHideOnBtnTouch
       {...frames[step]}

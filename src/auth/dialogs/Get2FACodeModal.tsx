@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {CodeInput} from '~/auth/components/CodeInput'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -20,7 +20,7 @@ export function Get2FACodeModal() {
   }
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('account_two_step', 'png')}
+      hintImage={pictureSource('account_two_step')}
       title={strings.auth_2fa_title}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_submit}

@@ -1,4 +1,5 @@
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -7,7 +8,6 @@ import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {challengesSelectors} from '~/challenges/state'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
-import {PlatformServices} from '~/platform/current'
 import {modeSelectors} from '~/play/state/modes'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -73,7 +73,7 @@ export function ChallengesModal() {
   return (
     <Dialog
       title={strings.common_challenges}
-      hintImage={PlatformServices.createImageSource('daily_challenges_icon_dashboard', 'png')}
+      hintImage={pictureSource('daily_challenges_icon_dashboard')}
       positiveBtnText={strings.common_ok}
       maxWidth={hasTwoColumns ? 920 : undefined}
       handleNegativeOnBackgroundTouch

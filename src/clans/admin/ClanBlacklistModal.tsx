@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -9,7 +10,6 @@ import type {BlacklistEntry} from '~/clans/records/log'
 import {mayInClan, KEY_OWN_CLAN, KEY_CLAN_BLACKLIST} from '~/clans/state/clan'
 import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
-import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -122,7 +122,7 @@ export function ClanBlacklistModal() {
   const showList = () => setWantsSearch(false)
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('clan_blacklist', 'png')}
+      hintImage={pictureSource('clan_blacklist')}
       title={strings.common_blacklist}
       scrollDisabled
       doNotHideOnBtnTouch

@@ -1,13 +1,13 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {showAlert, showError} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {addClanBot, getClanBots, removeClanBot} from '~/clans/bots/operations'
 import type {PlayerBotForClan} from '~/clans/bots/records'
 import {KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
-import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -95,7 +95,7 @@ export function ClanPlayerBotsModal() {
     )
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('clan_bots', 'png')}
+      hintImage={pictureSource('clan_bots')}
       title={strings.clan_bots_title}
       msg={strings.clan_bots_info_1}
       doNotHideOnBtnTouch

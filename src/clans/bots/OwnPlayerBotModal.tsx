@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {showAlert, showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -11,7 +12,7 @@ import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
 import type {PlayerBot} from '~/clans/bots/records'
 import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {device, PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {priceButton} from '~/shop/purchase/state'
 import type {GemOffer} from '~/shop/records/offers'
@@ -86,7 +87,7 @@ function OwnBot({bot}: {bot: PlayerBot}) {
     )
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('clan_bots', 'png')}
+      hintImage={pictureSource('clan_bots')}
       title={named(strings.player_own_bot_title)}
       isLoading={isResetting}
       doNotHideOnBtnTouch

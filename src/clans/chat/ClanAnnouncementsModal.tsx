@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -13,7 +14,6 @@ import {
 } from '~/clans/operations/announcements'
 import {KEY_CLAN_ANNOUNCEMENTS} from '~/clans/state/chat'
 import {mayInClan} from '~/clans/state/clan'
-import {PlatformServices} from '~/platform/current'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
@@ -87,7 +87,7 @@ export function ClanAnnouncementsModal() {
   return (
     <Dialog
       title={strings.clan_announcements}
-      hintImage={PlatformServices.createImageSource('clan_announcement_icon_dashboard', 'png')}
+      hintImage={pictureSource('clan_announcement_icon_dashboard')}
       maxWidth={isLarge ? 800 : 500}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {ClanJoinTypes, type Clan} from '~/clans/records/clan'
-import {PlatformServices} from '~/platform/current'
 import {colors} from '~/ui/palette'
 import {Flag} from '~/ui/pictures/Flag'
 import {Tiles} from '~/ui/pictures/Tiles'
@@ -24,7 +24,7 @@ export function ClanBanner({clan, badge, children}: ClanBannerProps) {
     <ThemeProvider isDark>
       <View style={[styles.banner, {backgroundColor: clan.iconColor}]}>
         <View style={styles.dim} />
-        <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={0.06} />
+        <Tiles source={pictureSource('background_tile_standard')} opacity={0.06} />
         <View style={styles.head}>
           {badge}
           <View style={styles.words}>

@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
 import {showAlert, showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
@@ -15,7 +16,6 @@ import {cancelUpdateClan, createClan, setClanToEdit, updateClan} from '~/clans/o
 import {deleteClan} from '~/clans/operations/membership'
 import {ClanJoinTypes, JOIN_TYPES, type Clan} from '~/clans/records/clan'
 import {HIGHEST_MIN_LEVEL, MAX_LENGTH, MIN_NAME_LENGTH} from '~/clans/records/limits'
-import {PlatformServices} from '~/platform/current'
 import {checkBalance} from '~/shop/purchase/operations'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -139,7 +139,7 @@ function Buttons({clan}: {clan: Clan}) {
           isFilled
           testID="found-clan"
           title={strings.formatString(strings.clan_found_for, numberText(price))}
-          imageSource={PlatformServices.createImageSource('silver_coin', 'png')}
+          imageSource={pictureSource('silver_coin')}
           onPress={submit}
         />
       )}

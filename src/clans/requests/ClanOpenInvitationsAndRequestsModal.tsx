@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react'
 import {View} from 'react-native'
 import {showModal} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
@@ -10,7 +11,6 @@ import type {Attempt} from '~/clans/operations/ownClan'
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
-import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -103,7 +103,7 @@ export function ClanOpenInvitationsAndRequestsModal() {
   const requests = entries.filter(entry => !isInvitation(entry))
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('clan_invite_icon_dashboard', 'png')}
+      hintImage={pictureSource('clan_invite_icon_dashboard')}
       title={requests.length ? strings.clan_invitations : strings.clan_invited_to_join}
       negativeBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
@@ -6,7 +7,6 @@ import {invitePlayerToJoinClan} from '~/clans/operations/members'
 import {requestToJoinClan} from '~/clans/operations/membership'
 import {MAX_LENGTH} from '~/clans/records/limits'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -29,7 +29,7 @@ export function InviteOrJoinClanModal() {
   return (
     <FormDialog
       title={requestToJoin ? clan.name : strings.clan_invite_player_to_clan}
-      hintImage={PlatformServices.createImageSource('clan_invite_icon_dashboard', 'png')}
+      hintImage={pictureSource('clan_invite_icon_dashboard')}
       isLoading={isBusy}
       positiveBtnText={requestToJoin ? strings.clan_ask_to_join : strings.common_invite}
       handlePositive={() => send?.()}

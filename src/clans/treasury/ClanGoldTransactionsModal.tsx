@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {showModal} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad, type Load} from '~/base/useLoad'
@@ -10,7 +11,6 @@ import type {ClanGoldTransaction} from '~/clans/records/ledger'
 import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
 import {KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_PAGE, goldTransactionsToShow} from '~/clans/state/treasury'
 import {LedgerRow} from '~/clans/treasury/LedgerRow'
-import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -38,7 +38,7 @@ export function ClanGoldTransactionsModal() {
   return (
     <Dialog
       title={strings.common_ledger}
-      hintImage={PlatformServices.createImageSource('chest', 'png')}
+      hintImage={pictureSource('chest')}
       scrollDisabled
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_ok}

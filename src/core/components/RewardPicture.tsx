@@ -1,6 +1,7 @@
 /** A reward as it is shown everywhere: what it looks like, and what it is called. */
 import type {StyleProp, ImageStyle} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -10,9 +11,9 @@ import {seasonSelectors} from '~/shop/state/seasons'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
 import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {Picture} from '~/ui/pictures/Picture'
+import type {PictureName} from '~assets/out/pictures'
 
 interface Shown {
   readonly source?: ImageSource
@@ -21,10 +22,9 @@ interface Shown {
 }
 type Show = (state: RootState, id: (field: string) => string) => Shown
 
-const picture = (name: string) => PlatformServices.createImageSource(name, 'png')
 const fixed =
-  (name: string, title: () => string): Show =>
-  () => ({source: picture(name), title: title()})
+  (name: PictureName, title: () => string): Show =>
+  () => ({source: pictureSource(name), title: title()})
 
 const shows: Readonly<Record<RewardType, Show>> = {
   AVATAR_ITEM(state, id) {
@@ -84,7 +84,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     return {source: item?.imageSource, title: item?.name ?? strings.reward_talisman, rarity: item?.rarity}
   },
   BATTLE_PASS_COIN: state => ({
-    source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? picture('battle_pass_coin'),
+    source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? pictureSource('battle_pass_coin'),
     title: strings.reward_battle_pass_coins,
   }),
   GOLD: fixed('silver_coin', () => strings.reward_gold),
@@ -121,5 +121,5 @@ export const RewardPicture = ({
   style?: StyleProp<ImageStyle>
 }) => {
   const {source, title} = useShownReward(reward)
-  return <Picture source={source ?? picture('chest')} size={size} alt={title} style={style} />
+  return <Picture source={source ?? pictureSource('chest')} size={size} alt={title} style={style} />
 }

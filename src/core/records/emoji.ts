@@ -1,9 +1,9 @@
 /** An emoji of the chats: a still picture and an animation of the same name. */
+import {pictureSourceNamed} from '~/base/pictures'
 import {number, or, record, text} from '~/base/record'
 import {cosmeticSource} from '~/core/records/imageInfo'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
 import {offlineEmojis} from '~/inventory/records/offlineImages'
-import {PlatformServices} from '~/platform/current'
 
 export class Emoji extends record({name: or(text, ''), costInGems: number, ...pricedInRoses}, Purchasable) {
   get width() {
@@ -14,9 +14,7 @@ export class Emoji extends record({name: or(text, ''), costInGems: number, ...pr
   }
   get staticImageSource() {
     const still = `emoji_${this.name}`
-    return offlineEmojis.has(still)
-      ? PlatformServices.createImageSource(still, 'png')
-      : cosmeticSource('emojis', `${still}.png`)
+    return offlineEmojis.has(still) ? pictureSourceNamed(still) : cosmeticSource('emojis', `${still}.png`)
   }
   get animationSource() {
     return cosmeticSource('emojiAnimations', `${this.name}.lottie`)

@@ -1,6 +1,7 @@
 /** A cosmetic picture: the copy that ships with the app, or a file of the content network in the size that suits. */
 import {config} from '~/base/config'
 import {ImageResolution} from '~/base/imageResolution'
+import {pictureSource} from '~/base/pictures'
 import {from, isPlain, type Field} from '~/base/record'
 import {
   offlineAvatarItems,
@@ -10,8 +11,8 @@ import {
   offlineLoadingScreens,
 } from '~/inventory/records/offlineImages'
 import {isLargeWindow} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
+import type {PictureName} from '~assets/out/pictures'
 
 /** How the server names a picture. */
 export interface PictureFile {
@@ -22,7 +23,7 @@ export interface PictureFile {
 interface Folder {
   readonly at: string
   readonly suffix: () => string
-  readonly offline?: ReadonlyMap<string, string>
+  readonly offline?: ReadonlyMap<string, PictureName>
 }
 
 const {cosmeticsCdnUrl, avatarsCdnUrl} = config.api
@@ -80,9 +81,7 @@ export class ImageInfo implements PictureFile {
   get imageSrc(): ImageSource {
     if (this.source) return this.source
     const {shipped} = this
-    return (this.source = shipped
-      ? PlatformServices.createImageSource(shipped, 'png')
-      : cosmeticSource(this.folder, this.fileName))
+    return (this.source = shipped ? pictureSource(shipped) : cosmeticSource(this.folder, this.fileName))
   }
 
   toHighResAvatarItemImageInfo() {

@@ -1,8 +1,8 @@
 /** Roses that players give each other, for one player or for the whole table, and how they look. */
+import {pictureSource} from '~/base/pictures'
 import {record, text} from '~/base/record'
 import {cosmeticSource} from '~/core/records/imageInfo'
 import {Purchasable} from '~/core/records/purchasable'
-import {PlatformServices} from '~/platform/current'
 
 export class RosePackage extends record({type: text, name: text}, Purchasable) {}
 
@@ -27,9 +27,7 @@ export class RoseSkin extends record({name: text}, Purchasable) {
   }
 
   private drawn(kind: keyof typeof plain) {
-    return this.name
-      ? cosmeticSource('roses', `${this.name}_${kind}.png`)
-      : PlatformServices.createImageSource(plain[kind], 'png')
+    return this.name ? cosmeticSource('roses', `${this.name}_${kind}.png`) : pictureSource(plain[kind])
   }
 }
 /** For players who have chosen none. */

@@ -1,8 +1,8 @@
 /** A charm that makes a role, or any role of a team, more likely. */
+import {pictureSource} from '~/base/pictures'
 import {isPlain, or, record, text} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {Purchasable} from '~/core/records/purchasable'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {findRoleById} from '~/roles/records/all'
 
@@ -37,6 +37,6 @@ export class Talisman extends record({type: or(text, '')}, Purchasable) {
   }
   get imageSource(): ImageSource | undefined {
     const team = teamOf(this.type)
-    return team ? PlatformServices.createImageSource(team.picture, 'png') : this.role?.pngIconFilledSource
+    return team ? pictureSource(team.picture) : this.role?.pngIconFilledSource
   }
 }

@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react'
 import {succeeds} from '~/base/answers'
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
-import {PlatformServices} from '~/platform/current'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -42,7 +42,7 @@ export function CustomGamePasswordModal() {
   }
   return (
     <FormDialog
-      hintImage={PlatformServices.createImageSource('support_pin', 'png')}
+      hintImage={pictureSource('support_pin')}
       title={strings.common_password}
       positiveBtnText={strings.common_ok}
       handlePositive={submit}

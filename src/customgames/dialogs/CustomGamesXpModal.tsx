@@ -1,8 +1,8 @@
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {xpValidationErrors, xpValidationErrorsLoading} from '~/customgames/editor/state'
-import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -13,7 +13,7 @@ export function CustomGamesXpModal() {
   const isLoading = useQuery(xpValidationErrorsLoading)
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource(reasons.length ? 'icon_xp_disabled' : 'icon_xp', 'png')}
+      hintImage={pictureSource(reasons.length ? 'icon_xp_disabled' : 'icon_xp')}
       title={strings.custom_games_xp}
       msg={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
       positiveBtnText={strings.common_ok}

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -7,7 +8,6 @@ import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {challengesSelectors} from '~/challenges/state'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
-import {PlatformServices} from '~/platform/current'
 import {HintDot} from '~/ui/indicators/HintDot'
 
 /** Of the daily and the weekly list. An empty one counts as done. */
@@ -30,7 +30,7 @@ function Button() {
   return (
     <View>
       <DashboardImageButton
-        imageSource={PlatformServices.createImageSource('daily_challenges_icon_dashboard', 'png')}
+        imageSource={pictureSource('daily_challenges_icon_dashboard')}
         label={strings.common_challenges}
         onPress={open}
         finished={doneLists > 0}

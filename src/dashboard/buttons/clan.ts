@@ -1,6 +1,7 @@
 /** Side buttons for clans. Wide windows have only the one for invitations. */
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {SCREEN_CLAN_CHAT} from '~/base/screenIds'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -17,7 +18,6 @@ import {KEY_AVAILABLE_CLAN_QUESTS, KEY_ACTIVE_CLAN_QUEST_LOADED} from '~/clans/s
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
-import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 export const ClansButton = sideButton({
@@ -51,10 +51,7 @@ export const ClanAnnouncementsButton = sideButton({
 export const ClanQuestButton = sideButton({
   isShown: state => !!KEY_ACTIVE_CLAN_QUEST(state)?.isActive(),
   picture: select([state => KEY_ACTIVE_CLAN_QUEST(state)?.tierFinished], isFinished =>
-    PlatformServices.createImageSource(
-      isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard',
-      'png',
-    ),
+    pictureSource(isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard'),
   ),
   label: () => strings.clan_quest,
   press: () => showModal(MODAL_ACTIVE_CLAN_QUEST),

@@ -1,9 +1,9 @@
 import type {ComponentType} from 'react'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
 import type {ImageSource} from '~/platform/services'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 interface SideButton {
@@ -37,7 +37,7 @@ export function sideButton({
     const finished = useQuery(isFinished)
     const unread = useQuery(hasUnread)
     const fetched = useQuery(isFixed ? nothing : picture)
-    const source = isFixed ? PlatformServices.createImageSource(picture, 'png') : fetched
+    const source = isFixed ? pictureSource(picture) : fetched
     return (
       shown &&
       source && (

@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import {voteOnFeedback} from '~/dashboard/operations/feedback'
-import {PlatformServices} from '~/platform/current'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -56,7 +56,7 @@ export function FeedbackVotingModal() {
     <Dialog
       title={strings.feedback_voting_title}
       msg={items?.length ? strings.feedback_voting_msg : strings.feedback_voting_thanks}
-      hintImage={PlatformServices.createImageSource('vote_button', 'png')}
+      hintImage={pictureSource('vote_button')}
       negativeBtnText={strings.common_close}
       handleNegativeOnBackgroundTouch
     >

@@ -1,7 +1,7 @@
 /** Offers the way back into a game that still runs. */
 import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadLastGame} from '~/play/operations/gameModes'
@@ -19,7 +19,7 @@ const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
   if (modeSelectors.lastGameIsDrafting(state))
     return {
       msg: strings.rejoin_game_drafting_msg,
-      hintImage: PlatformServices.createImageSource('icon_random_all_filled', 'png'),
+      hintImage: pictureSource('icon_random_all_filled'),
     }
   if (modeSelectors.lastGameDead(state))
     return {msg: strings.rejoin_game_dead_msg, hintImage: playerSelectors.ownAvatar(state)?.gravestone?.imageSrc}

@@ -3,6 +3,7 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {forAccount, succeeds} from '~/base/answers'
 import {showAlert, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -81,7 +82,7 @@ export const askForNotifications = (): Operation => (dispatch, getState) => {
     showModalDeprecated({
       title: strings.common_notifications,
       msg: isBlocked ? `${reason}\n\n${strings.notification_permissions_msg_settings}` : reason,
-      hintImage: PlatformServices.createImageSource('notification_permissions_icon_dashboard', 'png'),
+      hintImage: pictureSource('notification_permissions_icon_dashboard'),
       positiveBtnText: isBlocked ? strings.common_ok : strings.notification_permissions_enable,
       handlePositive: () => (isWeb() ? dispatch(requestNotificationPermissionWeb()) : dispatch(requestOnPhone())),
       neutral1BtnText: strings.common_ignore,

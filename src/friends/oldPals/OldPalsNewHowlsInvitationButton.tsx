@@ -2,13 +2,13 @@ import {useEffect} from 'react'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS} from '~/friends/dialogIds'
 import {KEY_PENDING_INVITATIONS, oldPalsNewHowlsEventInfo} from '~/friends/oldPals/state'
-import {PlatformServices} from '~/platform/current'
 
 const POLL_MS = 30_000
 
@@ -17,7 +17,7 @@ const Medal = sideButton({
   picture: select([oldPalsNewHowlsEventInfo], event =>
     event?.dashboardIconName
       ? {uri: `${config.api.cosmeticsCdnUrl}/icons/${event.dashboardIconName}.png`}
-      : PlatformServices.createImageSource('game_invitation', 'png'),
+      : pictureSource('game_invitation'),
   ),
   label: () => strings.oldpalsnewhowls_invitations,
   press: () => showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS),

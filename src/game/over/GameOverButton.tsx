@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
-import {PlatformServices} from '~/platform/current'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface GameOverButtonProps {
@@ -38,7 +38,7 @@ export function GameOverButton({
       title={iconOnly ? '' : title}
       accessibilityLabel={title}
       isFilled={isMain}
-      imageSource={showGoldIcon ? PlatformServices.createImageSource('silver_coin', 'png') : undefined}
+      imageSource={showGoldIcon ? pictureSource('silver_coin') : undefined}
       style={iconOnly ? styles.round : [styles.button, isWide && styles.wide]}
     />
   )

@@ -1,11 +1,11 @@
 /** The picture of what was given. */
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import type {Gift, GiftGroup} from '~/gifts/records'
-import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -25,8 +25,7 @@ function useItemPictures() {
 
 function otherPicture({calendarIconImageName, roleCardCount}: Gift) {
   if (calendarIconImageName) return {uri: `${config.api.cosmeticsCdnUrl}/calendars/${calendarIconImageName}@3x.png`}
-  if (roleCardCount > 0)
-    return PlatformServices.createImageSource(roleCardCount > 1 ? 'role_card_plural' : 'role_card_single', 'png')
+  if (roleCardCount > 0) return pictureSource(roleCardCount > 1 ? 'role_card_plural' : 'role_card_single')
   return undefined
 }
 

@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {sameItems} from '~/base/store'
@@ -10,7 +11,6 @@ import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {chooseProduct} from '~/gifts/operations/sending'
 import {giftableFeatures, giftableOffers, giftOf, type GiftFeature} from '~/gifts/products'
 import {isCustomPremium} from '~/gifts/state'
-import {PlatformServices} from '~/platform/current'
 import {ApiClient} from '~/shop/api'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, offerKey} from '~/shop/offers/listing'
@@ -24,6 +24,7 @@ import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
+import type {PictureName} from '~assets/out/pictures'
 
 interface For {
   /** Known when the gift was begun in a chat. */
@@ -46,12 +47,12 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
   const packColumns = isWide ? 6 : 3
   const cardColumns = isWide ? 3 : 1
 
-  const pack = (offer: GemOffer, amount: number | string, picture: string, glow: string, copies?: number) => (
+  const pack = (offer: GemOffer, amount: number | string, picture: PictureName, glow: string, copies?: number) => (
     <ShopOfferCell
       key={offer.type}
       {...{amount, glow, copies}}
       price={offer.costInGems}
-      imgSource={PlatformServices.createImageSource(picture, 'png')}
+      imgSource={pictureSource(picture)}
       onPress={() => dispatch(chooseProduct({gemOffer: offer}, friend))}
     />
   )

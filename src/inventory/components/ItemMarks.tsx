@@ -1,11 +1,11 @@
 /** What lies over an item's picture: each mark has its own corner. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {PlatformServices} from '~/platform/current'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -13,8 +13,8 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
 
-const GOLD = PlatformServices.createImageSource('silver_coin', 'png')
-const GEM = PlatformServices.createImageSource('gem', 'png')
+const GOLD = pictureSource('silver_coin')
+const GEM = pictureSource('gem')
 
 export interface Prices {
   silverPrice?: number | undefined

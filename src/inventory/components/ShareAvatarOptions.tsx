@@ -2,6 +2,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
+import {pictureSourceNamed} from '~/base/pictures'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {SHARE_BACKGROUND_COUNT, type Backdrop, type Composition} from '~/inventory/components/AvatarPicture'
 import {device, PlatformServices} from '~/platform/current'
@@ -102,12 +103,7 @@ export function Backdrops({composition: {backdrop}, change}: PageProps) {
           isOn={backdrop.type === 'scene' && backdrop.number === number}
           onPress={() => choose({type: 'scene', number})}
         >
-          <Picture
-            source={PlatformServices.createImageSource(`share_background_${number}`, 'png')}
-            resizeMode="cover"
-            size={44}
-            lazy
-          />
+          <Picture source={pictureSourceNamed(`share_background_${number}`)} resizeMode="cover" size={44} lazy />
         </Swatch>
       ))}
       <ColorSwatches

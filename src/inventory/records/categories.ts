@@ -1,5 +1,5 @@
 /** The categories of the inventory: what an avatar wears, and everything else. */
-import {PlatformServices} from '~/platform/current'
+import {pictureSourceNamed} from '~/base/pictures'
 import type {SlotType} from '~/inventory/records/slots'
 
 const ITEMS = [
@@ -41,7 +41,7 @@ export type MainCategory = 'MAIN_CLOTHES' | 'MAIN_ITEMS'
 
 /** Both layers of a place have one picture. */
 export const pictureOf = (id: SubCategory) =>
-  PlatformServices.createImageSource(`category_${id.replace(/^SUB_|_2$/g, '').toLowerCase()}`, 'png')
+  pictureSourceNamed(`category_${id.replace(/^SUB_|_2$/g, '').toLowerCase()}`)
 
 /** Their order in the bar, and under a swipe. */
 export const SWIPE_ORDER: readonly SubCategory[] = [...CLOTHES, ...ITEMS]

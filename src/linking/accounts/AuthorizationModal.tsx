@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {View} from 'react-native'
 import {LoginButton} from '~/auth/components/LoginButton'
 import {showAlert} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -9,7 +10,6 @@ import type {ProviderId} from '~/linking/accounts/callbacks'
 import {failureText, getLinkedAccount, startOAuth, unlinkAccount} from '~/linking/accounts/operations'
 import {providers} from '~/linking/accounts/providers'
 import {linkStates} from '~/linking/accounts/state'
-import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCard} from '~/ui/layout/Card'
@@ -72,7 +72,7 @@ function AuthorizationModal({provider}: Props) {
   return (
     <Dialog
       isLoading={isLoading}
-      hintImage={PlatformServices.createImageSource('linked_accounts', 'png')}
+      hintImage={pictureSource('linked_accounts')}
       title={strings[texts.title]}
       msg={strings.formatString(strings[texts.description], 'Brindlemoor')}
       negativeBtnText={strings.common_ok}

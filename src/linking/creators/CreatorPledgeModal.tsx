@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getOwnPledge, removePledge, setPledge} from '~/linking/creators/operations'
 import {KEY_OWN_PLEDGE} from '~/linking/creators/state'
-import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -42,7 +42,7 @@ export function CreatorPledgeModal() {
 
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('creator_pledge', 'png')}
+      hintImage={pictureSource('creator_pledge')}
       title={strings.settings_creator_pledge}
       msg={strings.creator_pledge_description}
       negativeBtnText={strings.common_close}

@@ -1,11 +1,11 @@
 import {View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import {friendsSelectors} from '~/friends/state/friends'
-import {PlatformServices} from '~/platform/current'
 import {gameModeText, type ActiveModes} from '~/play/records/gameModeText'
 import {modeSelectors} from '~/play/state/modes'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
@@ -40,7 +40,7 @@ export function JoinGameInvitationsModal() {
   const only = invitations.length === 1 ? invitations[0] : undefined
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('game_invitation', 'png')}
+      hintImage={pictureSource('game_invitation')}
       title={strings.friends_invited_to_game_title}
       negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch

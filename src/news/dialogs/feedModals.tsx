@@ -1,6 +1,7 @@
 /** The three lists of news. Opening one marks it as seen. */
 import {useEffect} from 'react'
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -8,7 +9,7 @@ import {useLoad} from '~/base/useLoad'
 import {loadAnnouncements, markAllAsViewed} from '~/news/operations'
 import type {Announcement, AnnouncementAttachment, Feed} from '~/news/records'
 import {announcementSelectors} from '~/news/state'
-import {device, PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState, PagesFooter} from '~/ui/layout/LoadState'
@@ -70,7 +71,7 @@ function FeedModal({feed, title, picture}: {feed: Feed; title: string; picture: 
   return (
     <Dialog
       title={title}
-      hintImage={PlatformServices.createImageSource(picture, 'png')}
+      hintImage={pictureSource(picture)}
       positiveBtnText={strings.common_ok}
       maxWidth={640}
       handleNegativeOnBackgroundTouch

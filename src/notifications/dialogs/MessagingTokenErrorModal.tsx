@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {hideModalWithIdDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {dismissTokenWarning, retryToken} from '~/notifications/operations/init'
-import {PlatformServices} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 
@@ -24,7 +24,7 @@ export function MessagingTokenErrorModal() {
   if (!initialCheckCompleted) return null
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('notification_permissions_icon_dashboard', 'png')}
+      hintImage={pictureSource('notification_permissions_icon_dashboard')}
       title={strings.push_error_title}
       positiveBtnText={strings.common_ok}
       handlePositive={dismissTokenWarning}

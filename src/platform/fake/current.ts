@@ -114,7 +114,7 @@ export const PlatformServices: Services = {
   backButton: group('backButton'),
   imagePicker: group('imagePicker'),
   imageFilter: ({children}) => children as never,
-  createImageSource: name => ({uri: `/pictures/${name}.svg`}),
+  pictureSource: name => ({uri: `/pictures/${name}.svg`}),
 }
 export const device: Device = group('device', {
   os: 'web',

@@ -69,5 +69,5 @@ export const PlatformServices: Services = {
   imageFilter: ({filterSettings: {brightness, sepia}, style, children}) => (
     <View style={[{filter: [{sepia}, {brightness}]}, style]}>{children}</View>
   ),
-  createImageSource: name => pictures(name),
+  pictureSource: name => pictures(name),
 }

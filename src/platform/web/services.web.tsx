@@ -91,7 +91,7 @@ export const PlatformServices: Services = {
       {children}
     </div>
   ),
-  createImageSource: name => ({uri: `/pictures/${name}.svg`}),
+  pictureSource: name => ({uri: `/pictures/${name}.svg`}),
 }
 
 async function notHere(): Promise<never> {

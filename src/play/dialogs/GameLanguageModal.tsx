@@ -1,7 +1,7 @@
+import {pictureSourceNamed} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {languageNames} from '~/play/operations/languages'
-import {PlatformServices} from '~/platform/current'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
 import {flagPicture} from '~/ui/pictures/Flag'
 import {useDialogData} from '~/ui/dialog/context'
@@ -9,7 +9,7 @@ import {useDialogData} from '~/ui/dialog/context'
 /** The names are English in every language of the app: whoever looks for games abroad finds them. */
 export const languageChoice = (language: string) => ({
   name: strings.getString(languageNames[language]!, 'en'),
-  image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
+  image: pictureSourceNamed(flagPicture(language, true)),
 })
 
 export function GameLanguageModal() {

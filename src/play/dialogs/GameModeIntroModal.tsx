@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {paragraphs} from '~/base/texts/formats'
 import {strings, textOf} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {useBannerStyle} from '~/ui/dialog/banner'
@@ -32,7 +32,7 @@ export function GameModeIntroModal() {
     <Dialog
       header={banner && <PromotionImage imageName={banner} imagePrimaryColor={colors.darkStyleBackground} />}
       headerStyle={bannerStyle}
-      hintImage={banner ? undefined : PlatformServices.createImageSource('game_mode_intro', 'png')}
+      hintImage={banner ? undefined : pictureSource('game_mode_intro')}
       title={mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}
       msg={paragraphs(mode.description1, mode.description2)}
       maxWidth={banner ? 600 : undefined}

@@ -1,6 +1,7 @@
 /** New kinds of games may need a newer app. Browsers and the desktop edition always have the newest. */
 import {config} from '~/base/config'
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
@@ -32,7 +33,7 @@ export const gameModeRequiresUpdate =
           'Brindlemoor',
           mode.gameModeName ?? (nameKey ? textOf(nameKey) : ''),
         ),
-        hintImage: PlatformServices.createImageSource('icon_bodyguard_filled', 'png'),
+        hintImage: pictureSource('icon_bodyguard_filled'),
         positiveBtnText: strings.update_app_update_now,
         handlePositive: openStorePage,
         negativeBtnText: strings.common_cancel,

@@ -5,9 +5,9 @@ import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
+import {pictureSource} from '~/base/pictures'
 import {ApiClient} from '~/core/api/client'
 import {modeSelectors} from '~/play/state/modes'
-import {PlatformServices} from '~/platform/current'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
   const lastGame = modeSelectors.lastGame(getState())
@@ -31,7 +31,7 @@ export const handlePlayPressed =
             showModalDeprecated({
               title: strings.warning_previous_running_title,
               msg: strings.warning_previous_running_msg,
-              hintImage: PlatformServices.createImageSource('icon_surrender', 'png'),
+              hintImage: pictureSource('icon_surrender'),
               positiveBtnText: strings.warning_previous_running_positive,
               handlePositive: () => dispatch(play),
               negativeBtnText: strings.warning_previous_running_negative,

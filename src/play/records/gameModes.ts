@@ -24,14 +24,6 @@ const SANDBOX_2 = 'sandbox-2'
 const CUSTOM = 'custom'
 const CRAZY_FUN = 'crazy-fun'
 
-/** `bannerImage` serves every player; otherwise there is one for each gender. */
-export interface CategoryBanner {
-  readonly bannerImage?: string
-  readonly bannerImageFemale?: string
-  readonly bannerImageMale?: string
-  readonly aspectRatio: number
-  readonly imageExtension?: 'png' | 'jpg'
-}
 const categoryNameMap: {readonly [category: string]: TextKey | undefined} = {
   [QUICK]: 'dashboard_quick_game',
   [ADVANCED]: 'dashboard_advanced_game',
@@ -39,14 +31,6 @@ const categoryNameMap: {readonly [category: string]: TextKey | undefined} = {
   [CUSTOM]: 'common_custom_game',
   [CRAZY_FUN]: 'game_mode_fun_crazy',
   [RANKED]: 'common_ranked_games',
-}
-const categoryBannerMap: {readonly [category: string]: CategoryBanner | undefined} = {
-  [RANKED]: {
-    bannerImageFemale: 'ranked_promotion_female',
-    bannerImageMale: 'ranked_promotion_male',
-    aspectRatio: 349 / 140,
-    imageExtension: 'jpg',
-  },
 }
 
 export const GameModeCategory = {
@@ -59,7 +43,6 @@ export const GameModeCategory = {
   CRAZY_FUN,
   /** The early test mode has no name of its own. */
   categoryNameMap,
-  categoryBannerMap,
   /** What a game with friends can be set to. */
   FRIEND_MODES: [ADVANCED, QUICK, SANDBOX_2, CRAZY_FUN],
   ALL_CATEGORIES_ORDER_DASHBOARD: [QUICK, ADVANCED, RANKED, SANDBOX, SANDBOX_2, CUSTOM, CRAZY_FUN],

@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {initVideoAdsToPlay} from '~/ads/counter'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
 import {sameItems, type Operation} from '~/base/store'
@@ -106,7 +107,7 @@ function PlayButton({
     icon: icon ?? (mode?.fontAwesomeIcon as GlyphName | undefined),
     introId: hints ? introId : undefined,
     isPrimary: isFirst,
-    imageSource: picture && PlatformServices.createImageSource(picture, 'png'),
+    imageSource: picture && pictureSource(picture),
     onPress: () => dispatch(play(mode)),
   }
   return category ? (

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
@@ -14,7 +14,7 @@ export function HonorDialog({cells, children, ...dialog}: DialogProps & {cells?:
     <Dialog
       title={strings.honor_common}
       header={promotion && <PromotionImage imageName={promotion} aspectRatio={1089 / 470} />}
-      hintImage={!promotion && PlatformServices.createImageSource('honor_icon_dashbboard', 'png')}
+      hintImage={!promotion && pictureSource('honor_icon_dashbboard')}
       handleNegativeOnBackgroundTouch
       {...dialog}
     >

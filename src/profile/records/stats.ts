@@ -1,7 +1,7 @@
 /** How a player has played: with each role, and what the wins have earned. */
+import {pictureSource} from '~/base/pictures'
 import {number, or, record, text, time} from '~/base/record'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {findRoleById} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
@@ -96,10 +96,7 @@ export class Achievement {
     return NEEDED[type]?.[level]
   }
   static getExampleImageForType(type: string | undefined) {
-    return PlatformServices.createImageSource(
-      ofType(type, 'icon_gunner_filled', 'icon_serial_killer_filled', 'icon_werewolf_filled'),
-      'png',
-    )
+    return pictureSource(ofType(type, 'icon_gunner_filled', 'icon_serial_killer_filled', 'icon_werewolf_filled'))
   }
   static typeString(type: string | undefined) {
     return ofType(type, strings.common_easy, strings.common_hard, strings.common_normal)

@@ -1,8 +1,8 @@
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {PlatformServices} from '~/platform/current'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {getOwnHighScoreList, getTop100Players} from '~/ranked/operations/loads'
 import type {RankedSeasonPlayerRankWithOffset} from '~/ranked/records/standings'
@@ -54,7 +54,7 @@ export function RankedGamesHighScoreModal() {
   ]
   return (
     <TabbedListDialog
-      hintImage={PlatformServices.createImageSource('podium_winner', 'png')}
+      hintImage={pictureSource('podium_winner')}
       title={strings.ranked_leaderboards}
       tabs={tabs}
       swipeDisabled={!swipeEnabled}

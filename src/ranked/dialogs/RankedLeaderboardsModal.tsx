@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import {languageNames} from '~/play/operations/languages'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {rankedLanguages, restoreLeaderboardChoice} from '~/ranked/operations/leaderboardChoice'
@@ -133,7 +133,7 @@ export function RankedLeaderboardsModal() {
   const load = useLoad(restoreLeaderboardChoice())
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('podium_winner', 'png')}
+      hintImage={pictureSource('podium_winner')}
       title={strings.ranked_leaderboards}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

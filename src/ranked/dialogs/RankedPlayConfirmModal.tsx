@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native'
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {GoldPrizes} from '~/ranked/components/season'
 import {MODAL_RANKED_GAMES_INFO} from '~/ranked/dialogIds'
 import {handlePlayRanked} from '~/ranked/operations/play'
@@ -25,7 +25,7 @@ export function RankedPlayConfirmModal() {
     )
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('ranked_rules', 'png')}
+      hintImage={pictureSource('ranked_rules')}
       title={strings.ranked_play_title}
       positiveBtnText={strings.formatString(strings.ranked_play_for, info.goldPricePerGame)}
       handlePositive={() => dispatch(handlePlayRanked())}

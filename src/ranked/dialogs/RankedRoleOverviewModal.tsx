@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {PlatformServices} from '~/platform/current'
 import {getRankedRoleRotations} from '~/play/operations/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {rankedSelectors} from '~/ranked/state'
@@ -36,7 +36,7 @@ export function RankedRoleOverviewModal() {
   const excludedNames = sortByTeam([...excluded], 'VILLAGER').map(({name}) => name)
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('ranked_roles', 'png')}
+      hintImage={pictureSource('ranked_roles')}
       title={strings.ranked_roles_title}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

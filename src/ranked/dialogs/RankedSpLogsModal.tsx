@@ -1,10 +1,10 @@
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {PlatformServices} from '~/platform/current'
 import {loadSpLogs} from '~/ranked/operations/loads'
 import type {SkillPointsTransaction} from '~/ranked/records/skillPoints'
 import {rankedSelectors} from '~/ranked/state'
@@ -49,7 +49,7 @@ export function RankedSpLogsModal() {
   const load = useLoad(loadSpLogs())
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('ranked_skill_log', 'png')}
+      hintImage={pictureSource('ranked_skill_log')}
       title={strings.ranked_sp_logs}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

@@ -1,5 +1,5 @@
+import {pictureSource} from '~/base/pictures'
 import {number, or, record, text} from '~/base/record'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 /** Stands in a slot whose ability is drawn only when the slot opens. */
@@ -56,7 +56,7 @@ export class RoleCardAbility extends record({
     return Object.hasOwn(ICONS, this.baseId) ? ICONS[this.baseId as AbilityBaseId] : 'ability_icon_unknown'
   }
   get icon() {
-    return PlatformServices.createImageSource(this.iconName, 'png')
+    return pictureSource(this.iconName)
   }
 }
 

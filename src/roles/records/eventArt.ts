@@ -1,6 +1,6 @@
 /** How the roles of a season look. */
+import {pictureSource} from '~/base/pictures'
 import type {TextKey} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 interface Season {
@@ -48,11 +48,11 @@ export function eventArt(event: string | undefined) {
   if (!event) return undefined
   const {pattern, dark, opacity, name, card} = (Object.hasOwn(SEASONS, event) && SEASONS[event]) || ANOTHER
   return {
-    roleRevealPattern: PlatformServices.createImageSource(pattern, 'png'),
+    roleRevealPattern: pictureSource(pattern),
     roleRevealBackgroundColorDark: dark,
     roleRevealPatternOpacity: opacity,
     nameKey: name,
-    cardFrame: PlatformServices.createImageSource(`role_card_frame_${card}`, 'png'),
-    cardIconSmall: PlatformServices.createImageSource(`icon_cards_${card}`, 'png'),
+    cardFrame: pictureSource(`role_card_frame_${card}`),
+    cardIconSmall: pictureSource(`icon_cards_${card}`),
   }
 }

@@ -1,7 +1,7 @@
 /** One role: there is exactly one record per role of the catalogue, so roles are compared by identity. */
+import {pictureSourceNamed} from '~/base/pictures'
 import {strings, textOf, type TextKey} from '~/base/texts/strings'
 import {isSmallWindow, isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import type {AuraId, TeamId} from '~/roles/records/team'
 
@@ -62,12 +62,10 @@ export class Role {
     return isSmallWindow() ? this.smallIcon : this.pngIconFilled
   }
   get pngIconFilledSource(): ImageSource {
-    return (this.source ??= PlatformServices.createImageSource(this.pngIconFilled, 'svg'))
+    return (this.source ??= pictureSourceNamed(this.pngIconFilled))
   }
   get pngIconFilledSmallSource(): ImageSource {
-    return (this.smallSource ??= isWeb()
-      ? this.pngIconFilledSource
-      : PlatformServices.createImageSource(this.smallIcon, 'svg'))
+    return (this.smallSource ??= isWeb() ? this.pngIconFilledSource : pictureSourceNamed(this.smallIcon))
   }
 
   get name(): string {

@@ -2,13 +2,13 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getOwnCustomGameRoleIds} from '~/customgames/operations'
 import {showCustomGamesButtonOnDashboard} from '~/customgames/state'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
 import {sideButton} from '~/dashboard/components/sideButton'
-import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {iconOfTheDay, offerGroups, type OfferGroup} from '~/shop/offers/groups'
 import type {Offer} from '~/shop/offers/kind'
@@ -17,12 +17,10 @@ import {handleClickCustomGames} from '~/shop/operations/shop'
 import {useHasPassed} from '~/ui/indicators/clock'
 import {Picture} from '~/ui/pictures/Picture'
 
-const shipped = (name: string) => PlatformServices.createImageSource(name, 'png')
-
 function iconOf(offer: Offer) {
   const {button} = kindOf(offer)
   if (button === 'own icon') return {uri: `${config.api.cosmeticsCdnUrl}/icons/${offer.iconName ?? 'default'}.png`}
-  return button ? shipped(button) : (offer.advancedRole ?? offer.baseRole)?.pngIconFilledSource
+  return button ? pictureSource(button) : (offer.advancedRole ?? offer.baseRole)?.pngIconFilledSource
 }
 
 function OfferButton({offer}: {offer: Offer}) {
@@ -54,7 +52,7 @@ function AvatarItemSetOfferButton() {
   return (
     <View>
       <DashboardImageButton
-        imageSource={shipped(iconOfTheDay(group))}
+        imageSource={pictureSource(iconOfTheDay(group))}
         label={strings[group.title]}
         onPress={() => dispatch(second ? showModal(group.listDialog) : openOffer(first))}
         animationPulse
@@ -75,7 +73,7 @@ function RoleCardOfferButtons({group, isGrouped}: {group: OfferGroup; isGrouped:
   if (offers.length < 2 || !isGrouped) return offers.map(buttonOf)
   return (
     <DashboardImageButton
-      imageSource={shipped(iconOfTheDay(group))}
+      imageSource={pictureSource(iconOfTheDay(group))}
       label={strings[group.title]}
       onPress={() => dispatch(showModal(group.listDialog))}
     />

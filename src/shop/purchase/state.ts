@@ -1,10 +1,11 @@
 /** What things are paid with inside the game: a row for each currency. */
 import type {FrameData} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {select, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
+import type {PictureName} from '~assets/out/pictures'
 import {seasonSelectors} from '~/shop/state/seasons'
 
 interface CurrencyInfo {
@@ -17,8 +18,8 @@ interface CurrencyInfo {
   readonly buttonFlag: keyof FrameData
 }
 
-const shipped = (name: string) => {
-  const source = PlatformServices.createImageSource(name, 'png')
+const shipped = (name: PictureName) => {
+  const source = pictureSource(name)
   return () => source
 }
 const plainCoin = shipped('battle_pass_coin')

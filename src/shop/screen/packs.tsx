@@ -3,11 +3,11 @@ import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
 import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
@@ -38,13 +38,13 @@ export const GLOW = {
   cards: '#e87a8c',
   boosters: '#f2cf5b',
 }
-const shipped = (name: string) => PlatformServices.createImageSource(name, 'png')
 
+const PILES = [1, 2, 3, 4, 5] as const
 /** Which of six piles shows the pack at this position: the first is always the smallest, the last the largest. */
 export function pileOf(index: number, count: number) {
   if (index === 0) return 1
   if (index === count - 1) return 6
-  return count === 3 ? 4 : Math.min(index + 1, 5)
+  return count === 3 ? 4 : PILES[Math.min(index, 4)]!
 }
 
 interface GemPackProps {
@@ -106,7 +106,7 @@ export function ShopOfferGems({columns}: SectionProps) {
             key={productId}
             amount={description ?? ''}
             price={priceText}
-            imgSource={shipped(`gem_pack_${pileOf(index, products.length)}`)}
+            imgSource={pictureSource(`gem_pack_${pileOf(index, products.length)}`)}
             glow={GLOW.gems}
             onPress={() => dispatch(buyStoreProduct(productId))}
           />
@@ -126,7 +126,7 @@ export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBa
           key={offer.type}
           offer={offer}
           amount={offer.goldReward}
-          picture={shipped(`gold_pile_${pileOf(index, offers.length)}`)}
+          picture={pictureSource(`gold_pile_${pileOf(index, offers.length)}`)}
           glow={GLOW.gold}
           onBuy={shop.handleClickGold}
         />
@@ -163,7 +163,7 @@ export function ShopOfferLootBoxes({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={offer.lootBoxCount}
-          picture={shipped('loot_box_icon')}
+          picture={pictureSource('loot_box_icon')}
           copies={index + 1}
           glow={GLOW.boxes}
           onBuy={shop.handleClickLootBox}
@@ -184,7 +184,7 @@ function RunningMonthlyBundle({progress}: {progress: RoleCardsMonthlyBundlePlaye
     <ShopOfferCell
       amount={strings.formatString(strings.daily_reward_day, progress.currentDay + 1)}
       price={canClaim ? strings.common_claim : <Countdown to={progress.nextClaimTime ?? 0} />}
-      imgSource={shipped('role_card_monthly_bundle')}
+      imgSource={pictureSource('role_card_monthly_bundle')}
       glow={GLOW.cards}
       onPress={canClaim ? () => dispatch(shop.claimMonthlyBundleDay()) : showProgress}
     />
@@ -202,7 +202,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={shop.roleCardsText(offer.roleCardCount)}
-          picture={shipped(offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single')}
+          picture={pictureSource(offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single')}
           glow={GLOW.cards}
           onBuy={shop.handleClickRoleCardsGemOffer}
         />
@@ -212,7 +212,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
         <GemPack
           offer={bundle}
           amount={shop.roleCardsText(MONTHLY_BUNDLE_DAYS)}
-          picture={shipped('role_card_monthly_bundle')}
+          picture={pictureSource('role_card_monthly_bundle')}
           glow={GLOW.cards}
           onBuy={shop.handleClickRoleCardsMonthlyBundleGemOffer}
         />

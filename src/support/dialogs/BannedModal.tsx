@@ -2,11 +2,11 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {type Buttons, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {watchAdToReduceBan} from '~/dashboard/operations/ban'
-import {PlatformServices} from '~/platform/current'
 import {MODAL_BANNED, MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO} from '~/support/dialogIds'
 import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
 import {getPreselectedMessages} from '~/support/tickets/operations'
@@ -39,7 +39,7 @@ export function BannedModal() {
   }
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('ban_button', 'png')}
+      hintImage={pictureSource('ban_button')}
       positiveBtnText={strings.common_ok}
       neutral1BtnText={strings.rules_title}
       handleNeutral1={() => NavigationService.push(SCREEN_HELP, {showRules: true})}

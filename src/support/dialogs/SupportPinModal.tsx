@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {dateText, timeOfDayText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {PlatformServices} from '~/platform/current'
 import {fetchSupportPin, refreshSupportPin} from '~/support/operations/supportPin'
 import type {SupportPin} from '~/support/records/supportPin'
 import {KEY_SUPPORT_PIN} from '~/support/state/supportPin'
@@ -22,7 +22,7 @@ export function SupportPinModal() {
   return (
     <Dialog
       title={strings.common_support_pin}
-      hintImage={PlatformServices.createImageSource('support_pin', 'png')}
+      hintImage={pictureSource('support_pin')}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_ok}
       handlePositive={close}

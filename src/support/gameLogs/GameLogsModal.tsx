@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {PlatformServices} from '~/platform/current'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {GameChatLogsView} from '~/support/gameLogs/GameChatLogsView'
 import {getGameLogs} from '~/support/gameLogs/operations'
@@ -27,7 +27,7 @@ export function GameLogsModal() {
   const [openId, setOpenId] = useState<string>()
   return (
     <Dialog
-      hintImage={PlatformServices.createImageSource('ranked_skill_log', 'png')}
+      hintImage={pictureSource('ranked_skill_log')}
       title={strings.game_logs_title}
       msg={strings.formatString(strings.game_logs_description, KEPT_LOGS)}
       maxWidth={gameLogs.length ? 800 : undefined}

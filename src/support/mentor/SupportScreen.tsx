@@ -3,13 +3,14 @@ import {useEffect, useState} from 'react'
 import {config} from '~/base/config'
 import {hideModalWithIdDeprecated, modalIds, showModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {checkMentorChatConsent, giveMentorChatConsent} from '~/consent/operations'
-import {device, PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
 import {mentorChatAddress} from '~/support/mentor/address'
 import {MentorPage} from '~/support/mentor/MentorPage'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
@@ -26,7 +27,7 @@ const askForConsent =
   dispatch =>
     dispatch(
       showModalDeprecated({
-        hintImage: PlatformServices.createImageSource('help_button', 'png'),
+        hintImage: pictureSource('help_button'),
         title: strings.mentor_chat_consent_title,
         msg: strings.formatString(strings.mentor_chat_consent_msg, 'Brindlemoor'),
         positiveBtnText: strings.mentor_chat_consent_accept,

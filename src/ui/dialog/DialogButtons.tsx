@@ -1,9 +1,9 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {seasonSelectors} from '~/shop/state/seasons'
-import {PlatformServices} from '~/platform/current'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -30,9 +30,9 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const season = useQuery(seasonSelectors.currentBattlePassSeason)
   const isLarge = useIsLargeWindow()
-  const gold = PlatformServices.createImageSource('silver_coin', 'png')
+  const gold = pictureSource('silver_coin')
   const currency = frame.showPositiveBtnAsGems
-    ? PlatformServices.createImageSource('gem', 'png')
+    ? pictureSource('gem')
     : frame.showPositiveBtnAsBattlePassCoins
       ? season?.coinImageSource
       : frame.showPositiveBtnAsRoses

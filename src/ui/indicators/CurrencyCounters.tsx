@@ -1,10 +1,10 @@
 import {memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -87,7 +87,7 @@ export const SilverCount = memo(function SilverCount({
       count={silverCount}
       changed={silverCountChanged}
       onFinished={silverCountChangedAnimationFinished}
-      source={PlatformServices.createImageSource('silver_coin', 'png')}
+      source={pictureSource('silver_coin')}
       label={strings.currency_gold}
     />
   )
@@ -110,7 +110,7 @@ export const GemCount = memo(function GemCount({
       count={gemCount}
       changed={gemCountChanged}
       onFinished={gemCountChangedAnimationFinished}
-      source={PlatformServices.createImageSource('gem', 'png')}
+      source={pictureSource('gem')}
       label={strings.currency_gems}
     />
   )

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {CardMedal} from '~/ui/dialog/ModalComponent'
 import {Card} from '~/ui/layout/Card'
@@ -14,7 +14,7 @@ export function NoInternetConnection({handleTryAgain, errorMsg}: {handleTryAgain
   return (
     <Screen id="no-connection" scenery scrolls width={440} style={styles.middle}>
       <View>
-        <CardMedal source={PlatformServices.createImageSource('suicide_confirm', 'png')} />
+        <CardMedal source={pictureSource('suicide_confirm')} />
         <Card style={styles.card}>
           <ThemedText variant="title" style={styles.text}>
             {strings.no_connection_headline}

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Scenery} from '~/ui/pictures/Scenery'
@@ -36,12 +36,7 @@ export function Screen({id, scenery, panel, header, footer, scrolls, width = COL
   const {top, right, bottom, left} = useInsets()
   const isFloating = useIsLargeWindow() && panel
   const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
-  const tiles = (
-    <Tiles
-      source={PlatformServices.createImageSource('background_tile_standard', 'png')}
-      opacity={isDark ? 0.035 : 0.28}
-    />
-  )
+  const tiles = <Tiles source={pictureSource('background_tile_standard')} opacity={isDark ? 0.035 : 0.28} />
   const content = (
     <>
       {header}

@@ -1,5 +1,5 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import type {ImageSource} from '~/platform/services'
 import {ThemedCard} from '~/ui/layout/Card'
 import {colors} from '~/ui/palette'
@@ -39,7 +39,7 @@ export function BackgroundTile({
       ]}
     >
       <Tiles
-        source={imageSource ?? PlatformServices.createImageSource('background_tile_standard', 'png')}
+        source={imageSource ?? pictureSource('background_tile_standard')}
         opacity={patternOpacity ?? (dark ? 0.06 : 0.15)}
       />
       {ultraDarkStyle && <ThemedCard colorLight="transparent" colorDark="#00000044" style={fill} />}

@@ -1,5 +1,5 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {pictureSourceNamed} from '~/base/pictures'
 import {Picture} from '~/ui/pictures/Picture'
 import {languageFlagCodes} from '~assets/out/pictures'
 
@@ -24,7 +24,7 @@ export const Flag = ({
 }) => (
   <View style={[style, {width: size, height: (size * 3) / 5, borderRadius: size / 10, overflow: 'hidden'}]}>
     <Picture
-      source={PlatformServices.createImageSource(flagPicture(language, isLanguage), 'svg')}
+      source={pictureSourceNamed(flagPicture(language, isLanguage))}
       resizeMode="cover"
       style={{width: '100%', height: '100%'}}
     />

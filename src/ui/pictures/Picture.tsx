@@ -1,5 +1,5 @@
 import {Image} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import type {PictureProps} from '~/ui/sharedProps'
 
 export function Picture({
@@ -14,7 +14,7 @@ export function Picture({
   onError,
   testID,
 }: PictureProps) {
-  const drawn = name ? PlatformServices.createImageSource(name, 'png') : source
+  const drawn = name ? pictureSource(name) : source
   return (
     drawn && (
       <Image

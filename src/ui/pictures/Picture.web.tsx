@@ -1,4 +1,4 @@
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import {element} from '~/ui/element.web'
 import type {PictureProps} from '~/ui/sharedProps'
 
@@ -18,7 +18,7 @@ export function Picture({
   onError,
   testID,
 }: PictureProps) {
-  const uri = name ? PlatformServices.createImageSource(name, 'png').uri : source?.uri
+  const uri = name ? pictureSource(name).uri : source?.uri
   if (!uri) return null
   const square = size !== undefined && {width: size, height: size}
   if (tint !== undefined) {

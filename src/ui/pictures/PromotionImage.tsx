@@ -5,20 +5,16 @@ import {ImageResolution} from '~/base/imageResolution'
 import type {ImageSource} from '~/platform/services'
 import {Picture} from '~/ui/pictures/Picture'
 
-/** Promotions that ship with the app, by their name with underscores; the others are fetched. */
-export const itemSetPromotions: Record<string, ImageSource | undefined> = {}
-
 export function promotionSource(
   name: string,
   {forceHighRes, forceLowRes}: {forceHighRes?: boolean; forceLowRes?: boolean},
 ): ImageSource {
-  const shipped = itemSetPromotions[name.replace(/[.,-]/g, '_')]
   const size = forceLowRes
     ? ImageResolution.getLowestRes()
     : forceHighRes
       ? ImageResolution.getHighestRes()
       : ImageResolution.getSuffix()
-  return shipped ?? {uri: `${config.api.cosmeticsCdnUrl}/promos/${name}${size}.jpg`}
+  return {uri: `${config.api.cosmeticsCdnUrl}/promos/${name}${size}.jpg`}
 }
 
 interface PromotionImageProps {

@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {pictureSource} from '~/base/pictures'
 import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -30,13 +30,7 @@ export const Buttons = () => (
         <MainButton title="Flat, like a link" isAccent noBorder onPress={nothing} />
       </Group>
       <Group title="Smaller, with pictures and hints" row>
-        <MainButton
-          title="600"
-          medium
-          isFilled
-          imageSource={PlatformServices.createImageSource('silver_coin', 'png')}
-          onPress={nothing}
-        />
+        <MainButton title="600" medium isFilled imageSource={pictureSource('silver_coin')} onPress={nothing} />
         <MainButton title="Later" medium onPress={nothing} />
         <MainButton title="New" medium showHint onPress={nothing} />
       </Group>

@@ -3,7 +3,6 @@ import {createStore} from '~/base/createStore'
 import {type Alert, type FrameData, modalId, showAlert, showModal, showModalDeprecated} from '~/base/modals'
 import {Provider, useDispatch} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
-import {PlatformServices} from '~/platform/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -15,10 +14,11 @@ import {Group, Groups} from '~/ui/showroom/Group'
 import {mechanismDialogs} from '~/ui/showroom/Mechanisms'
 import {ThemedText} from '~/ui/Text'
 import {View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 
 const long = 'Long ago the villagers wrote down what they knew about wolves. '.repeat(30)
-const seer = PlatformServices.createImageSource('icon_seer_filled', 'png')
+const seer = pictureSource('icon_seer_filled')
 const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenford', 'Thornwick'].map((name, value) => ({
   name,
   value,

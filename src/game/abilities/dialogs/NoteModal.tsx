@@ -1,6 +1,7 @@
 /** A mark or a role for a player's seat, and at the highest tier a text. A mark is saved at once, the text on closing. */
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -12,7 +13,6 @@ import {abilitiesSelectors as abilities} from '~/game/abilities/state'
 import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -70,7 +70,7 @@ export function NoteModal() {
     >
       <View style={styles.options}>
         {MARKS.map(({picture, label}) => {
-          const imageSource = PlatformServices.createImageSource(picture, 'png')
+          const imageSource = pictureSource(picture)
           const isChosen = saved?.imageUri === imageSource.uri
           return (
             <Option

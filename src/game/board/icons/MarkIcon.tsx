@@ -1,3 +1,4 @@
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import type {SeatLayer} from '~/game/screen/layers'
@@ -7,7 +8,6 @@ import type {Mark} from '~/game/board/icons/mark'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {KEY_SECONDARY_TEAM_INDICES} from '~/game/state/results'
 import {roleHintIds} from '~/intros/ids'
-import {PlatformServices} from '~/platform/current'
 
 function MarkIcon({mark, index}: {readonly mark: Mark; readonly index: number}) {
   const seat = seats[index]!
@@ -18,7 +18,7 @@ function MarkIcon({mark, index}: {readonly mark: Mark; readonly index: number}) 
   const hint = roleHintIds[mark.hint]
   const explain = () => {
     const words = mark.says(getState(), seat)
-    if (words) dispatch(showHintModal(mark.title(), words, PlatformServices.createImageSource(picture, 'png'), hint))
+    if (words) dispatch(showHintModal(mark.title(), words, pictureSource(picture), hint))
   }
   return <TouchableIcon name={picture} label={mark.title()} hint={hint} onPress={explain} />
 }

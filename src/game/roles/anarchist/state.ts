@@ -1,4 +1,5 @@
 /** Wins once the village has voted out three innocents. A revolt calls off the next vote. */
+import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {buttonAbility, type BarAbility} from '~/game/roles/kit/ability'
@@ -8,7 +9,6 @@ import {send} from '~/game/send'
 import {isToday} from '~/game/state/phase'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {game} from '~/game/state/slice'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 const INNOCENTS_TO_WIN = 3
@@ -28,7 +28,7 @@ const setVoteBlockedDay = game.sets('ANARCHIST_SET_VOTE_BLOCKED_DAY', {day: BLOC
 export const voteIsBlocked = isToday(BLOCKED_VOTE_DAY)
 
 const explain = (msg: string, image: PictureName) =>
-  showHintModal(strings.role_anarchist_name, msg, PlatformServices.createImageSource(image, 'png'))
+  showHintModal(strings.role_anarchist_name, msg, pictureSource(image))
 
 export const progressButton: BarAbility = {
   isEnabled: () => true,

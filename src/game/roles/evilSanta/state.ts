@@ -1,5 +1,6 @@
 /** Chooses two players by day. In the night each of them, whatever the role, gives the gift to the other or keeps it. */
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -20,7 +21,6 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {PlatformServices} from '~/platform/current'
 
 const KEY_SELECTED_PLAYERS = game.key('evil-santa-selected-players', NO_IDS, sameItems)
 const KEY_SELF_SELECTED_DAY = game.key<number>('evil-santa-self-selected-day')
@@ -72,7 +72,7 @@ const askGiveOrKeep: Operation = (dispatch, getState) => {
       modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
       title: strings.role_evil_santa_kill_hint_title,
       msg: strings.role_evil_santa_kill_hint_msg,
-      hintImage: PlatformServices.createImageSource('evil_santa_active_overlay', 'png'),
+      hintImage: pictureSource('evil_santa_active_overlay'),
       positiveBtnText: strings.role_evil_santa_give_gift,
       negativeBtnText: strings.role_evil_santa_keep,
       handlePositive: decide(true),

@@ -1,4 +1,5 @@
 /** Takes passengers at night, one for each crossing left. Every player sees who got away wounded. */
+import {pictureSource} from '~/base/pictures'
 import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -18,7 +19,6 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {PlatformServices} from '~/platform/current'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES = game.key('ferryman-ability-uses', 0)
@@ -59,7 +59,7 @@ export const crossingsButton: BarAbility = {
     showHintModal(
       strings.role_ferryman_ability_hint_title,
       strings.role_ferryman_ability_hint,
-      PlatformServices.createImageSource('ferryman_icon_action_button', 'png'),
+      pictureSource('ferryman_icon_action_button'),
     ),
 }
 

@@ -1,5 +1,6 @@
 /** Guesses one player's side each night. Nothing is stored locally: the server's state brings the verdict. */
 import {type Buttons, showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {set, type Operation, type Query} from '~/base/store'
 import {enStrings, strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -13,7 +14,6 @@ import {playerById} from '~/game/state/queries/people'
 import {isDay} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {game} from '~/game/state/slice'
-import {PlatformServices} from '~/platform/current'
 
 const TEAM_NAMES = {
   [GUESS_VILLAGER]: 'team_village',
@@ -72,7 +72,7 @@ const askForTeam =
         modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         title: strings.role_gambler_guess_title,
         msg: strings.formatString(strings.role_gambler_guess_description, villageGuesses),
-        hintImage: PlatformServices.createImageSource('gambler_select', 'png'),
+        hintImage: pictureSource('gambler_select'),
         ...(villageGuesses > 0 && village),
         neutral2BtnText: strings.team_werewolves,
         handleNeutral2: betOn(GUESS_WEREWOLF),

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
@@ -8,7 +9,6 @@ import {boardIsClosed} from '~/game/screen/state'
 import {BoardCaption, PLATE} from '~/game/board/scenes/BoardCaption'
 import {introSelectors} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -65,9 +65,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
     <TransparentPressable
       style={StyleSheet.absoluteFill}
       accessibilityLabel={hint.title}
-      onPress={() =>
-        dispatch(showHintModal(hint.title, hint.msg, PlatformServices.createImageSource(image, 'png'), hint.id))
-      }
+      onPress={() => dispatch(showHintModal(hint.title, hint.msg, pictureSource(image), hint.id))}
     />
   )
   if ((!isNew || isAside) && !isVeiled)

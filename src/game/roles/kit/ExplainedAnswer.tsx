@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
-import {PlatformServices} from '~/platform/current'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -21,7 +21,7 @@ export function ExplainedAnswer({playerId, image, word, title, msg}: ExplainedAn
     <TransparentPressable
       style={StyleSheet.absoluteFill}
       accessibilityLabel={`${word}. ${msg}`}
-      onPress={() => dispatch(showHintModal(title, msg, PlatformServices.createImageSource(image, 'png')))}
+      onPress={() => dispatch(showHintModal(title, msg, pictureSource(image)))}
     >
       <SeatAnswer playerId={playerId} answer={() => () => true} show={() => ({image, word})} />
     </TransparentPressable>

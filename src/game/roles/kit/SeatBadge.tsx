@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {introSelectors} from '~/intros/state'
-import {PlatformServices} from '~/platform/current'
 import {Motion} from '~/ui/animation/Motion'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -29,7 +29,7 @@ export function SeatBadge({image, title, msg, hintId}: SeatBadgeProps) {
     </Motion>
   )
   if (!msg || !isHintOn) return <View style={[styles.badge, styles.quiet]}>{picture}</View>
-  const explain = () => dispatch(showHintModal(title, msg, PlatformServices.createImageSource(image, 'png'), hintId))
+  const explain = () => dispatch(showHintModal(title, msg, pictureSource(image), hintId))
   return (
     <TouchableHighlightWithSound style={styles.badge} accessibilityLabel={title} onPress={explain}>
       {picture}

@@ -1,8 +1,8 @@
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
-import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 interface ExplainedIconProps {
@@ -30,10 +30,7 @@ export function ExplainedIcon({
   const dispatch = useDispatch()
   const explain =
     hintTitle && hintMsg
-      ? () =>
-          dispatch(
-            showHintModal(hintTitle, hintMsg, PlatformServices.createImageSource(hintImage, 'png'), gameGridHintId),
-          )
+      ? () => dispatch(showHintModal(hintTitle, hintMsg, pictureSource(hintImage), gameGridHintId))
       : undefined
   return (
     <TouchableIcon

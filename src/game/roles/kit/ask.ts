@@ -1,5 +1,6 @@
 /** The confirmation before an ability is used. It closes when the time runs out or when day and night change. */
 import {type FrameData, modalIds, showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -7,7 +8,6 @@ import type {PlayerTest} from '~/game/roles/kit/targets'
 import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {introSelectors} from '~/intros/state'
-import {PlatformServices} from '~/platform/current'
 import {Team} from '~/roles/records/team'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -40,7 +40,7 @@ export const ask =
         negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
         handleNegativeOnBackgroundTouch: true,
         ...texts,
-        ...(image && {hintImage: PlatformServices.createImageSource(image, 'png')}),
+        ...(image && {hintImage: pictureSource(image)}),
         handlePositive: confirm,
       }),
     )

@@ -1,9 +1,9 @@
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import type {Question} from '~/game/roles/kit/ask'
-import {PlatformServices} from '~/platform/current'
 
 /** For a button that arms nothing and only says how the ability is used. It closes like a question. */
 export const explain =
@@ -15,6 +15,6 @@ export const explain =
         negativeBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
         ...texts,
-        ...(image && {hintImage: PlatformServices.createImageSource(image, 'png')}),
+        ...(image && {hintImage: pictureSource(image)}),
       }),
     )

@@ -1,4 +1,5 @@
 /** Talks with the dead at night, and revives one of them. */
+import {pictureSource} from '~/base/pictures'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {addTeamChat} from '~/game/chat/state'
@@ -20,7 +21,6 @@ import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
-import {PlatformServices} from '~/platform/current'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -70,7 +70,7 @@ export const reviveButton: BarAbility = {
   ...revive,
   press: () => (dispatch, getState) => {
     if (!hasQuickSelection(getState())) return dispatch(revive.press())
-    const image = PlatformServices.createImageSource('medium_heart', 'png')
+    const image = pictureSource('medium_heart')
     dispatch(showHintModal(strings.role_medium_hint_title, strings.role_medium_hint_msg, image))
   },
 }

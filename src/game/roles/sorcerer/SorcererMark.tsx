@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
-import {PlatformServices} from '~/platform/current'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -24,7 +24,7 @@ export function SorcererMark() {
       showHintModal(
         strings.role_sorcerer_marked_hint_title,
         strings.role_sorcerer_marked_hint_info,
-        PlatformServices.createImageSource('role_sorcerer_mark_large', 'png'),
+        pictureSource('role_sorcerer_mark_large'),
         roleHintIds.SORCERER_MARKED,
       ),
     )

@@ -1,5 +1,6 @@
 /** Binds itself to a player: in the first nights, or by the newer rules at any time. */
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -14,7 +15,6 @@ import {send} from '~/game/send'
 import {isPresident, playerIsWerewolf} from '~/game/state/queries/bonds'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const isReworked = featureFlagSelectors.splitWolfRework2Active
@@ -53,7 +53,7 @@ export const showBond =
         modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         title: strings.role_split_wolf_name,
         msg: strings.role_split_wolf_bind_hint_rework,
-        hintImage: PlatformServices.createImageSource('splitwolf_bind_bar', 'png'),
+        hintImage: pictureSource('splitwolf_bind_bar'),
         positiveBtnText: strings.common_ok,
         ...(canUndo(getState()) && {negativeBtnText: strings.common_deselect, handleNegative: undo}),
       }),

@@ -1,4 +1,5 @@
 import {showAlert} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -21,7 +22,6 @@ import {
   usedActivateToday,
 } from '~/game/roles/trapper/state'
 import {introIds} from '~/intros/ids'
-import {PlatformServices} from '~/platform/current'
 
 const TrapperTrapControlBarItem = () => (
   <AbilityButton
@@ -62,7 +62,7 @@ function TrapperSeatIcon({playerId}: SeatPieceProps) {
       showAlert({
         title,
         msg: `${msg}\n\n${strings.role_trapper_remove_trap_hint}`,
-        hintImage: PlatformServices.createImageSource(image, 'png'),
+        hintImage: pictureSource(image),
         positiveBtnText: strings.common_ok,
         neutral1BtnText: strings.role_trapper_remove_trap,
         handleNeutral1: () => dispatch(removeTrap(playerId)),

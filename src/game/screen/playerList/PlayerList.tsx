@@ -2,6 +2,7 @@
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {showModalDeprecated} from '~/base/modals'
+import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -13,7 +14,7 @@ import {
   playerIdsListPlayersSuicide,
 } from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
-import {device, PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Icon} from '~/ui/pictures/Icon'
 import {SafeAreaView} from '~/ui/layout/layout'
@@ -50,10 +51,7 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
   return (
     <View style={styles.all} testID="player-list">
       {device.os !== 'android' && (
-        <Tiles
-          source={PlatformServices.createImageSource('background_tile_standard', 'png')}
-          opacity={isDark ? 0.035 : 0.28}
-        />
+        <Tiles source={pictureSource('background_tile_standard')} opacity={isDark ? 0.035 : 0.28} />
       )}
       <SafeAreaView style={styles.all}>
         <Heading text={strings.common_players} count={playing.length}>
