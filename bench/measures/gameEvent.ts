@@ -5,9 +5,8 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import '~/game/roles/all'
-import {states} from '~/game/roles/states'
-import {joinSeats} from '~/game/board/join'
-import type {Seat} from '~/game/state/seat'
+import {seats} from '~/game/board/seats'
+import {showsVoteCount, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {gameStateCleared} from '~/game/state/slice'
 import {simulate, type Told} from '../../server/games/simulate.ts'
 import {gameQueries} from '../../tests/simulation/gameQueries.ts'
@@ -16,17 +15,17 @@ import type {Measure} from '../run.ts'
 /** What each event of a game of sixteen costs the app: the change, and every question about the game and its seats asked again. */
 export const gameEvent: Measure = () => {
   let computed = 0
-  /** Works something out for each seat, like a role. */
-  const counting = {
-    makeGridCellSelectors: (cell: Seat) => ({
-      benchCounts: select([cell.player, cell.isPlayerAlive, cell.votingCount], (player, isAlive, votes) => {
-        computed++
-        return player && isAlive ? votes : 0
-      }),
+  const questions = seats.slice(0, 16).map(seat => ({
+    ...seat,
+    showsVoteCount: showsVoteCount(seat),
+    voteTarget: voteTargetOf(seat),
+    /** Works something out for each seat, like a role. */
+    benchCounts: select([seat.player, seat.isPlayerAlive, seat.votingCount], (player, isAlive, votes) => {
+      computed++
+      return player && isAlive ? votes : 0
     }),
-  }
-  const seats = joinSeats({...states, counting}).slice(0, 16)
-  const queries = [...gameQueries, ...seats].flatMap(some =>
+  }))
+  const queries = [...gameQueries, ...questions].flatMap(some =>
     Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'),
   )
 

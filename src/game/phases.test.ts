@@ -21,8 +21,8 @@ import {votingById, activeVoting} from '~/game/state/queries/voting'
 import {selfIsJailedByJailer, isNewMoon, playerIsAsleep} from '~/game/state/queries/effects'
 import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
-import {seat} from '~/game/state/seat'
 import {gameSettingsSet, KEY_GAME_STATUS} from '~/game/state/status'
+import {seats} from '~/game/board/seats'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
@@ -319,7 +319,7 @@ test('an award that a snapshot repeats shows its rewards once', async () => {
 
 test('a seat does not invite a vote that a role forbids', () => {
   tell('game-state-update', {gameStatus: 'running', gamePhase: 'day-voting', day: 1, timeLeft: 9})
-  const selectable = () => [1, 2].map(index => now(seat(index).isPlayerSelectable))
+  const selectable = () => [1, 2].map(index => now(seats[index]!.isPlayerSelectable))
   const rules = roleRules()
   onTestFinished(() => giveRoleRules(rules))
   expect(selectable()).toEqual([true, true])
@@ -331,7 +331,7 @@ test('a seat does not invite a vote that a role forbids', () => {
 
 test('nor at night, when the server has called off the voting of that day already', () => {
   tell('game-night-started', {day: 2})
-  expect(now(seat(1).isPlayerSelectable)).toBe(true)
+  expect(now(seats[1]!.isPlayerSelectable)).toBe(true)
   tell('game-voting-disabled', {day: 2})
-  expect(now(seat(1).isPlayerSelectable)).toBe(false)
+  expect(now(seats[1]!.isPlayerSelectable)).toBe(false)
 })

@@ -13,7 +13,7 @@ import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import type {SeatLayer} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/board/seatLayers'
-import {seats} from '~/game/board/answers'
+import {whoSitsThere} from '~/game/board/seats'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {useSeatScale} from '~/game/board/useSeatScale'
 import {isSelf, playerById} from '~/game/state/queries/people'
@@ -28,13 +28,6 @@ import {themedStyles} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
 
 type Layer = SeatLayer<SeatLayerProps>
-const onPlayer =
-  (test: (playerId: string) => Query<unknown>) =>
-  (index: number): Query<boolean> =>
-  state => {
-    const playerId = seats[index]!.playerId(state)
-    return !!playerId && !!test(playerId)(state)
-  }
 const useSeatName = (playerId: string) =>
   useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex() ?? '')
 
@@ -65,7 +58,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
       />
     )
   }
-  return {Piece: Target, while: isSelected, on: onPlayer(canTarget)}
+  return {Piece: Target, while: isSelected, on: whoSitsThere(canTarget)}
 }
 const whisperTargets = targets({
   isSelected: abilities.whisperSelected,
@@ -130,7 +123,7 @@ export const abilitySeatLayers: readonly Layer[] = [
   {
     Piece: AutopsyResults,
     while: abilities.autopsyResultsActive,
-    on: onPlayer(abilities.autopsyResultForPlayer),
+    on: whoSitsThere(abilities.autopsyResultForPlayer),
   },
 ]
 
@@ -151,7 +144,7 @@ function LastWillIcon({playerId}: SeatLayerProps) {
     />
   )
 }
-export const lastWillIcon: Layer = {Piece: LastWillIcon, on: onPlayer(lastWillOf)}
+export const lastWillIcon: Layer = {Piece: LastWillIcon, on: whoSitsThere(lastWillOf)}
 
 function NoteIcon({playerId}: SeatLayerProps) {
   const themed = useStyles()
@@ -177,7 +170,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
 export const noteIcon: Layer = {
   Piece: NoteIcon,
   while: state => abilities.playerNoteEnabled(state) && gameIsRunning(state),
-  on: onPlayer(playerId => state => !isSelf(playerId)(state)),
+  on: whoSitsThere(playerId => state => !isSelf(playerId)(state)),
 }
 
 const styles = StyleSheet.create({

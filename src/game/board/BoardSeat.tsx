@@ -12,7 +12,7 @@ import {usePresidentReveal, useSeatLife} from '~/game/board/useSeatLife'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {pressSeat} from '~/game/board/pressSeat'
 import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/board/seatLayers'
-import {ALL} from '~/game/board/all'
+import {seats} from '~/game/board/seats'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
@@ -42,13 +42,13 @@ export function BoardSeat({index}: PlaceProps) {
   const themed = useStyles()
   const dispatch = useDispatch()
   const figure = useRef<Mover>(null)
-  const player = useQuery(ALL[index]!.player)
+  const player = useQuery(seats[index]!.player)
   const playerId = player?.id
   const runs = useQuery(gameIsRunning)
   const life = useSeatLife(index, player)
-  const hasVoted = useQuery(ALL[index]!.selfVotedForThisPlayer)
-  const votes = useQuery(ALL[index]!.isPlayerSelectable)
-  const isSelf = useQuery(state => ALL[index]!.isSelf(state) && !gameIsInDrafting(state))
+  const hasVoted = useQuery(seats[index]!.selfVotedForThisPlayer)
+  const votes = useQuery(seats[index]!.isPlayerSelectable)
+  const isSelf = useQuery(state => seats[index]!.isSelf(state) && !gameIsInDrafting(state))
   const isPresident = usePresidentReveal(player, isSelf)
   const press = () => {
     const gesture = dispatch(pressSeat(index))

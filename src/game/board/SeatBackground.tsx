@@ -24,7 +24,7 @@ const backgroundOf =
 export function SeatBackground({index}: {readonly index: number}) {
   const themed = useStyles()
   const background = useQuery(backgroundOf(index))
-  const filter = useSeatFilter(index)
+  const filter = useSeatFilter()
   if (!background)
     return (
       <FilterImage filterSettings={filter} style={[styles.all, themed.daylight] as object}>

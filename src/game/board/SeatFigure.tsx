@@ -9,7 +9,7 @@ import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import type {SeatLife} from '~/game/board/useSeatLife'
 import {useSeatFilter} from '~/game/board/useSeatFilter'
-import {ALL} from '~/game/board/all'
+import {seats} from '~/game/board/seats'
 import {lives} from '~/game/state/rules'
 import {AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
 import {Avatar} from '~/inventory/records/avatar'
@@ -20,9 +20,9 @@ import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 import type {Mover} from '~/ui/sharedProps'
 
-/** Ships with the app. */
 /** Drawn as the traveller: a taken seat must not look empty while its outfit loads. */
 const UNKNOWN_LOOK = new Avatar()
+/** Ships with the app. */
 const HEADSTONE = new ImageInfo({fileName: 'gravestone_headstone_small.png', width: 100, height: 112}, 'avatarItems')
 /** The flash comes first, then the stone drops, and the figure sinks behind it. */
 const DROP = {
@@ -43,10 +43,10 @@ interface SeatFigureProps {
   readonly ref: Ref<Mover>
 }
 export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFigureProps) {
-  const avatar = useQuery(ALL[index]!.playerAvatar)
+  const avatar = useQuery(seats[index]!.playerAvatar)
   const fadesIn = useQuery(setting('fadeInAvatars'))
   const scale = useQuery(setting('webAvatarScale')) ?? 0.8
-  const filter = useSeatFilter(index)
+  const filter = useSeatFilter()
   const isAlive = lives(player)
   const isOffline = player.connectionStatus === playerConnectionStatus.DISCONNECTED
   const size = isWeb() ? (`${64 + 45 * scale}%` as const) : '100%'
@@ -86,7 +86,7 @@ export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFi
 }
 
 function SeatStone({index, leaver}: {readonly index: number; readonly leaver: SeatLife['leaver']}) {
-  const own = useQuery(ALL[index]!.playerAvatar)
+  const own = useQuery(seats[index]!.playerAvatar)
   const showsOwn = useQuery(setting('cosmeticsShowGravestones'))
   const usual = useQuery(catalogueSelectors.defaultGraveStone)?.avatarSmallImage
   const chosen = leaver?.gravestone ?? own?.gravestone
@@ -102,7 +102,7 @@ function SeatStone({index, leaver}: {readonly index: number; readonly leaver: Se
 
 /** Dark for a known werewolf. */
 function Flash({index, isLong}: {readonly index: number; readonly isLong: boolean}) {
-  const isWolf = useQuery(ALL[index]!.playerRole)?.team === Team.WEREWOLF
+  const isWolf = useQuery(seats[index]!.playerRole)?.team === Team.WEREWOLF
   return (
     <Motion
       name="flash"

@@ -7,7 +7,8 @@ import type {Player} from '~/core/records/player'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {useSeatSize} from '~/game/board/seatSize'
 import {fittedName} from '~/game/screen/layouts/sizes'
-import {ALL} from '~/game/board/all'
+import {seats} from '~/game/board/seats'
+import {isOwnDraftingSeat} from '~/game/state/drafting'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -20,7 +21,6 @@ import {webStyle} from '~/ui/webStyle'
 
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
 export function SeatName({index, player}: {readonly index: number; readonly player: Player}) {
-  const seat = ALL[index]!
   const themed = useStyles()
   const {id, username: name} = player
   const isLarge = useIsWideLayout()
@@ -28,7 +28,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
   const dispatch = useDispatch()
   const [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))
-  const isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
+  const isSelf = useQuery(isDrafting ? isOwnDraftingSeat(index) : seats[index]!.isSelf)
   if (!name) return null
   const size = fittedName(width, `${index + 1} ${name}`, clamp(Math.round(height / 8), 10, 17))
   const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]

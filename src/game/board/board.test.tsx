@@ -16,7 +16,7 @@ import {stackedOnSeats} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/board/scenes/AllReceivedARose'
 import {PhaseTransition, SunOrMoon} from '~/game/board/scenes/PhaseTransition'
 import {ReceivedOverlay} from '~/game/board/scenes/ReceivedOverlay'
-import {overRoles, underRoles} from '~/game/board/rows'
+import {seatLayers} from '~/game/board/seatLayers'
 import {publicChatLineAdded} from '~/game/state/chats'
 import {dayEffectsSet} from '~/game/state/effects'
 import {hotPotatoSelectionActiveSet} from '~/game/state/hotPotato'
@@ -40,7 +40,7 @@ const happens = (...actions: readonly Action[]) =>
   })
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
 const show = (children: ReactNode) => render(<Provider store={store}>{children}</Provider>)
-const Layers = stackedOnSeats([...underRoles, ...overRoles])
+const Layers = stackedOnSeats(seatLayers)
 const Seats = () =>
   Array.from({length: 16}, (_, index) => (
     <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>

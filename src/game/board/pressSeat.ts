@@ -1,7 +1,7 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {handleGridSelected} from '~/game/operations/voting'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {isDayDiscussionOnly} from '~/game/state/queries/status'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -16,7 +16,7 @@ export const pressSeat =
   (index: number): Operation<Gesture | undefined> =>
   (dispatch, getState) => {
     const state = getState()
-    const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = SEATS[index]!
+    const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = seats[index]!
     if (isPlayerSelectable(state)) return void dispatch(handleGridSelected(index))
     if (!playerId(state)) return undefined
     if (!isPlayerAlive(state)) return void SoundEffectsManager.playGridSound(index)

@@ -4,7 +4,7 @@ import {rootReducer, type Action, type RootState} from '~/base/store'
 import {GameSettings} from '~/customgames/records'
 import {votingIds} from '~/game/protocol/ids'
 import {Voting} from '~/game/records/voting'
-import {seats} from '~/game/board/answers'
+import {seats} from '~/game/board/seats'
 import {flight, spin} from '~/game/board/scenes/flight'
 import {deathOf} from '~/game/board/overlays/deaths'
 import {loversMark, recruitMark, sectMark} from '~/game/board/icons/groups'
@@ -12,7 +12,7 @@ import {cleaned, showPaw, showRole, unrevealed} from '~/game/board/icons/knownRo
 import {stateMarks} from '~/game/board/icons/stateMarks'
 import {laidOver} from '~/game/board/overlays/ChatBubbleOverlay'
 import {darkness} from '~/game/board/overlays/DarkOverlay'
-import {fingerOf, hidesCount, showsFinger, targetOf} from '~/game/board/votes/shown'
+import {hidesCount, showsVoteCount, voteCountPicture, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {mutedPlayerIdsSet} from '~/game/state/chats'
 import {cleanedRolePlayerIdsSet, mediumRevivedPlayersSet, victimsAdded} from '~/game/state/deaths'
 import {asleepPlayerAdded, dayEffectsSet} from '~/game/state/effects'
@@ -47,14 +47,14 @@ test('a vote: the accused have a number, the voters a sign, and the own choice s
     }),
   )
   expect(
-    [4, 5, 6, 9].map(seat => [on(showsFinger, seat), seats[seat]!.votingCount(state), on(fingerOf, seat)]),
+    [4, 5, 6, 9].map(seat => [on(showsVoteCount, seat), seats[seat]!.votingCount(state), on(voteCountPicture, seat)]),
   ).toEqual([
     [true, 2, 'vote_day_selected'],
     [true, 1, 'vote_day'],
     [false, 0, 'vote_day'],
     [false, 0, 'vote_day'],
   ])
-  expect([0, 1, 2, 3].map(seat => on(targetOf, seat))).toEqual(['5', '5', '6', undefined])
+  expect([0, 1, 2, 3].map(seat => on(voteTargetOf, seat))).toEqual(['5', '5', '6', undefined])
 })
 
 test('secret votes: one sees the own one, and of the others that they have voted', () => {
@@ -63,12 +63,12 @@ test('secret votes: one sees the own one, and of the others that they have voted
     votingChanged({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}),
   )
   expect([
-    on(showsFinger, 4),
-    on(showsFinger, 5),
+    on(showsVoteCount, 4),
+    on(showsVoteCount, 5),
     hidesCount(state),
-    on(targetOf, 0),
-    on(targetOf, 2),
-    on(targetOf, 3),
+    on(voteTargetOf, 0),
+    on(voteTargetOf, 2),
+    on(voteTargetOf, 3),
   ]).toEqual([true, false, true, '5', '?', undefined])
 })
 
@@ -77,9 +77,14 @@ test("double votes of the shadow wolf hide the others' votes, unless the newer r
     dayEffectsSet({shadowWolfDoubleVotes: 2}),
     votingChanged({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}),
   )
-  expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 2)]).toEqual([true, false, true, '?'])
+  expect([on(showsVoteCount, 4), on(showsVoteCount, 5), hidesCount(state), on(voteTargetOf, 2)]).toEqual([
+    true,
+    false,
+    true,
+    '?',
+  ])
   does(featureFlagsSet({featureFlags: new FeatureFlags({season42RoleQOLRoles: ['shadow-wolf']})}))
-  expect([on(showsFinger, 5), hidesCount(state)]).toEqual([true, true])
+  expect([on(showsVoteCount, 5), hidesCount(state)]).toEqual([true, true])
 })
 
 test('marks follow who lives: the dead are neither mute nor in love, until the game is over', () => {

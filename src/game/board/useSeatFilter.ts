@@ -1,9 +1,8 @@
 import {useQuery} from '~/base/react'
-import {ALL} from '~/game/board/all'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ImageFilterSettings} from '~/ui/pictures/images'
 
-/** Nothing for a seat that is drawn as it is. */
-export function useSeatFilter(index: number) {
-  const {sepia, blur, brightness} = useQuery(ALL[index]!.imageFilterForPlayer)
-  return sepia || blur || brightness !== 1 ? new ImageFilterSettings(sepia, blur, brightness) : undefined
-}
+const SEPIA = new ImageFilterSettings(0.7)
+
+/** For everything on the seats. Nothing in a game that is drawn as it is. */
+export const useSeatFilter = () => (useQuery(state => KEY_GAME_SETTINGS(state)?.effectSepiaEnabled) ? SEPIA : undefined)

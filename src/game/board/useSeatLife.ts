@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {useQuery} from '~/base/react'
 import type {Player} from '~/core/records/player'
 import {ANIMATED_KILLING_CAUSES, getAnimationDurationForCause} from '~/game/records/victim'
-import {ALL} from '~/game/board/all'
+import {seats} from '~/game/board/seats'
 import {lives} from '~/game/state/rules'
 import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import type {Avatar} from '~/inventory/records/avatar'
@@ -39,7 +39,7 @@ export function useSeatLife(index: number, player: Player | undefined): SeatLife
   const playerId = player?.id
   const isAlive = lives(player)
   const cause = player?.killedCause
-  const avatar = useQuery(ALL[index]!.playerAvatar)
+  const avatar = useQuery(seats[index]!.playerAvatar)
   const showsCauses = useQuery(setting('showDeathAnimations'))
   const isCatchingUp = useIsCatchingUp()
   const [seen, setSeen] = useState({playerId, isAlive, avatar})

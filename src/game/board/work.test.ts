@@ -4,11 +4,12 @@ import {rootReducer, select} from '~/base/store'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Victim} from '~/game/records/victim'
 import {Voting} from '~/game/records/voting'
-import {joinSeats} from '~/game/board/join'
 import {publicChatLineAdded} from '~/game/state/chats'
 import {victimsAdded} from '~/game/state/deaths'
 import {phaseTimeUpdated} from '~/game/state/phase'
-import type {Seat} from '~/game/state/seat'
+import {seats, whoSitsThere} from '~/game/board/seats'
+import {showsVoteCount, voteTargetOf} from '~/game/board/votes/visibleVotes'
+import {cannotKillTargetCauseOfGameState} from '~/game/state/queries/bonds'
 import {votingChanged} from '~/game/state/votes'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -23,26 +24,26 @@ vi.mock('~/base/store', async importOriginal => {
   return {...store, select}
 })
 
-/** A role that works something out for each seat. */
-const role = {
-  makeGridCellSelectors: (cell: Seat) => ({
-    testRoleSeesVotes: select([cell.votingCount, cell.isPlayerAlive], function votesOfSeat(votes, alive) {
-      return alive ? votes : 0
-    }),
-    testRoleMayChoose: select(
-      [cell.playerId, cell.isPlayerAlive, cell.cannotKillTargetCauseOfGameState],
-      function choiceOfSeat(id, alive, spared) {
-        return !!id && alive && !spared
-      },
-    ),
+/** Also what the board asks of the votes, and a role that works something out for each seat. */
+const questions = seats.map(seat => ({
+  ...seat,
+  showsVoteCount: showsVoteCount(seat),
+  voteTarget: voteTargetOf(seat),
+  roleSeesVotes: select([seat.votingCount, seat.isPlayerAlive], function votesOfSeat(votes, alive) {
+    return alive ? votes : 0
   }),
-}
-const ALL = joinSeats({role, villager: {}})
+  roleMayChoose: select(
+    [seat.playerId, seat.isPlayerAlive, whoSitsThere(cannotKillTargetCauseOfGameState)(seat.index)],
+    function choiceOfSeat(id, alive, spared) {
+      return !!id && alive && !spared
+    },
+  ),
+}))
 
 let state = rootReducer({}, gameMoment())
 
 const ask = () =>
-  ALL.map(seat =>
+  questions.map(seat =>
     Object.fromEntries(
       Object.entries(seat).map(([name, query]) => [name, typeof query === 'function' ? query(state) : query]),
     ),

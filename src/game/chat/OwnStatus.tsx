@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {selfHasDied} from '~/game/screen/state'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {gameIsRunning, gameOver, isVotingPhase} from '~/game/state/queries/status'
 import {roleRules} from '~/game/state/roleRules'
 import {colors} from '~/ui/palette'
@@ -14,9 +14,9 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export const canVoteNow: Query<boolean> = state =>
-  isVotingPhase(state) && !gameOver(state) && SEATS.some(seat => seat.isPlayerSelectable(state))
+  isVotingPhase(state) && !gameOver(state) && seats.some(seat => seat.isPlayerSelectable(state))
 const hasVoted: Query<boolean> = state =>
-  roleRules().hasCastDeadVote(state) || SEATS.some(seat => seat.selfVotedForThisPlayer(state))
+  roleRules().hasCastDeadVote(state) || seats.some(seat => seat.selfVotedForThisPlayer(state))
 export const hasYetToVote: Query<boolean> = state => canVoteNow(state) && !anAbilityIsArmed(state) && !hasVoted(state)
 const isDeadInGame: Query<boolean> = state => gameIsRunning(state) && !gameOver(state) && selfHasDied(state)
 

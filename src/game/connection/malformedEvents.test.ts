@@ -11,7 +11,8 @@ import '~/game/events/all'
 import {pack} from '~/game/protocol/kit'
 import {eventMessage, serverEvents, type ServerEvent} from '~/game/protocol/messages'
 import '~/game/roles/all'
-import {ALL} from '~/game/board/all'
+import {seats} from '~/game/board/seats'
+import {showsVoteCount, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {Random} from '../../../server/games/engine/random.ts'
 import {simulate, type Told} from '../../../server/games/simulate.ts'
 import {differences} from '../../../tests/simulation/differences'
@@ -34,7 +35,8 @@ const {game} = simulate(11, {
 })
 const me = game.seats.find(({role}) => role === 'werewolf')!.id
 const mine = told.filter(({to}) => to === me)
-const queries: Query<unknown>[] = [...gameQueries, ...ALL].flatMap(some =>
+const ofVotes = seats.flatMap(seat => [showsVoteCount(seat), voteTargetOf(seat)])
+const queries: Query<unknown>[] = [...gameQueries, ...seats, ofVotes].flatMap(some =>
   Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function' && query.length === 1),
 )
 

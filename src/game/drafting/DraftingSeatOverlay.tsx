@@ -4,9 +4,8 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import type {PlaceProps} from '~/game/board/seatLayers'
-import {seats} from '~/game/board/answers'
 import {useSeatScale} from '~/game/board/useSeatScale'
-import {draftingSelectors} from '~/game/state/drafting'
+import {draftedRole, draftingSelectors, isOwnDraftingSeat, isPickingRole} from '~/game/state/drafting'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -26,16 +25,13 @@ const TADA = [{scale: 1}, {scale: 0.9, rotate: -4}, {scale: 1.25, rotate: 4}, {s
 export const hasDraftingCard =
   (index: number): Query<boolean> =>
   state =>
-    featureFlagSelectors.reworkedDraftingEnabled(state) ||
-    seats[index]!.draftingIsActivePlayer(state) ||
-    !!seats[index]!.draftingRoleDraftedByPlayer(state)
+    featureFlagSelectors.reworkedDraftingEnabled(state) || isPickingRole(index)(state) || !!draftedRole(index)(state)
 
 /** A card like that of the reveal: face down, lit while its player chooses, then turned over in the team's colour. */
 export function DraftingSeatOverlay({index}: PlaceProps) {
-  const seat = seats[index]!
-  const isActive = useQuery(seat.draftingIsActivePlayer)
-  const isSelf = useQuery(seat.draftingIsSelf)
-  const role = useQuery(seat.draftingRoleDraftedByPlayer)
+  const isActive = useQuery(isPickingRole(index))
+  const isSelf = useQuery(isOwnDraftingSeat(index))
+  const role = useQuery(draftedRole(index))
   const fontSize = Math.min(12 * useSeatScale(), 16)
   const isChoosing = isActive && !role
   const caption = role?.name ?? (isChoosing ? strings.drafting_choosing : isSelf ? strings.roles_yours : '')

@@ -6,7 +6,7 @@ import {KEY_OPEN_GAMES, miniGamesEnabled, openGameOf} from '~/game/minigames/sta
 import {miniGameTypeInfo} from '~/game/minigames/typeInfo'
 import type {SeatLayer} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/board/seatLayers'
-import {seats} from '~/game/board/answers'
+import {whoSitsThere} from '~/game/board/seats'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 
 function OpenGameIcon({playerId}: SeatLayerProps) {
@@ -27,5 +27,5 @@ function OpenGameIcon({playerId}: SeatLayerProps) {
 export const miniGameOpenGame: SeatLayer<SeatLayerProps> = {
   Piece: OpenGameIcon,
   while: state => KEY_OPEN_GAMES(state).length > 0 && miniGamesEnabled(state),
-  on: index => state => !!openGameOf(seats[index]!.playerId(state))(state),
+  on: whoSitsThere(openGameOf),
 }

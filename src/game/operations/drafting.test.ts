@@ -4,8 +4,7 @@ import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
 import {draftingActionCreators as drafting} from '~/game/operations/drafting'
-import {SEATS} from '~/game/board/join'
-import {draftingSelectors as ask} from '~/game/state/drafting'
+import {draftedRole, draftingSelectors as ask, isOwnDraftingSeat, isPickingRole} from '~/game/state/drafting'
 import {gameStatusSet} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
@@ -34,11 +33,11 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
     [Roles.WITCH],
   ])
   store.dispatch(drafting.setDraftedRoleForPlayer('', Roles.SEER, 3))
-  expect([
-    SEATS[3]!.draftingRoleDraftedByPlayer(state()),
-    SEATS[3]!.draftingIsActivePlayer(state()),
-    SEATS[0]!.draftingIsSelf(state()),
-  ]).toEqual([Roles.SEER, true, true])
+  expect([draftedRole(3)(state()), isPickingRole(3)(state()), isOwnDraftingSeat(0)(state())]).toEqual([
+    Roles.SEER,
+    true,
+    true,
+  ])
   store.dispatch(drafting.setDraftedRoleForPlayer(undefined, Roles.DOCTOR, 0))
   expect(ask.possibleRolesForDrafting(state())).toBeUndefined()
 })

@@ -13,7 +13,7 @@ import {isAlphaWerewolf, selfIsAlive, selfIsZombie} from '~/game/state/queries/o
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
-import {voteIsBarred, votesAsGhost} from '~/game/state/seat'
+import {voteIsBarred, votesAsGhost} from '~/game/board/seats'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {votingChanged} from '~/game/state/votes'

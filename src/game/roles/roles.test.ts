@@ -10,7 +10,7 @@ import '~/game/roles/all'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -137,6 +137,6 @@ test.each([
 ])('what the $role has of the pack at night', ({role, ...expected}) => {
   play(role)
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({sorcererBuffActive: true})}))
-  const canVote = SEATS[1]!.isPlayerSelectable(state())
+  const canVote = seats[1]!.isPlayerSelectable(state())
   expect({chats: otherChats(state()), isListener: onlyListens(state()), canVote}).toEqual(expected)
 })

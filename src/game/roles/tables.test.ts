@@ -6,12 +6,10 @@ import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'
 import {views} from '~/game/roles/views'
-import {ALL} from '~/game/board/all'
 import '~/game/roles/pieces'
 
 test('all roles fit together, and each hears everything that the server tells it', () => {
-  // Loading them has refused whatever two roles would share: keys, actions, questions about seats, events, dialogs.
-  expect(ALL).toHaveLength(25)
+  // Loading them has refused whatever two roles would share: keys, actions, events, dialogs.
   const unheard = (Object.keys(serverEvents) as ServerEvent[]).filter(
     name => roleName(eventMessage(name).owner) in states && !isHeard(name),
   )

@@ -1,7 +1,8 @@
 /** Role drafting: before the game the players pick their roles in turn. A player is known by id or, where names are hidden, by seat. */
-import {update, type Query} from '~/base/store'
+import {update, type Query, type RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
 import {selectList, type Table} from '~/game/state/lists'
+import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import type {Role} from '~/roles/records/role'
@@ -49,14 +50,21 @@ export const draftingSelectors = {
       ? KEY_POSSIBLE_ROLES(state)
       : undefined) satisfies Query<readonly Role[] | undefined>,
   timerSecondsLeft: KEY_TIMER_SECONDS_LEFT,
-  makeGridCellSelectors: ({index, playerId}: {index: number; playerId: Query<string | undefined>}) => ({
-    draftingIsActivePlayer: (state => {
-      const id = playerId(state)
-      return KEY_ACTIVE_PLAYER_INDEX(state) === index || (id !== undefined && KEY_ACTIVE_PLAYER(state) === id)
-    }) satisfies Query<boolean>,
-    draftingRoleDraftedByPlayer: (state => roleOf(KEY_DRAFTED_ROLES(state), playerId(state), index)) satisfies Query<
-      Role | undefined
-    >,
-    draftingIsSelf: (state => KEY_OWN_INDEX(state) === index) satisfies Query<boolean>,
-  }),
 }
+
+// By seat.
+const playerIdAt = (state: RootState, index: number) => playersForGameGrid(state)[index]?.id
+export const isPickingRole =
+  (index: number): Query<boolean> =>
+  state => {
+    const playerId = playerIdAt(state, index)
+    return KEY_ACTIVE_PLAYER_INDEX(state) === index || (!!playerId && KEY_ACTIVE_PLAYER(state) === playerId)
+  }
+export const draftedRole =
+  (index: number): Query<Role | undefined> =>
+  state =>
+    roleOf(KEY_DRAFTED_ROLES(state), playerIdAt(state, index), index)
+export const isOwnDraftingSeat =
+  (index: number): Query<boolean> =>
+  state =>
+    KEY_OWN_INDEX(state) === index

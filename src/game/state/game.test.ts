@@ -61,8 +61,8 @@ import {
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {votingById} from '~/game/state/queries/voting'
 import {gameResultsSet} from '~/game/state/results'
-import {seat} from '~/game/state/seat'
 import {rosesForPlayerReceived, receivedRosesSet, KEY_ROSES_ARE_FROM_HISTORY} from '~/game/state/roses'
+import {seats} from '~/game/board/seats'
 import {gameStateCleared, forPlayer, game} from '~/game/state/slice'
 import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
 import {
@@ -256,7 +256,6 @@ test('effects hold on their day, and block what they should', () => {
 })
 
 test('a tap votes for whom it can hit, while the vote is open and the own player has one', () => {
-  const seats = Array.from({length: 10}, (_, i) => seat(i))
   const taps = (state: RootState) =>
     seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
   const as = (role: typeof SEER, more: object = {}) =>

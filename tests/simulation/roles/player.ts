@@ -5,7 +5,7 @@ import {type Buttons, KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, hideAlert, hideMo
 import {onlyListens, panelChatType, silence, teamChat} from '~/game/chat/state'
 import {pressSeat} from '~/game/board/pressSeat'
 import {boardIsClosed} from '~/game/screen/state'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import type {Random} from '../../../server/games/engine/random.ts'
 import {hasRoleDialog} from './screen'
 
@@ -62,7 +62,7 @@ export function makeMove(store: Store, screen: Element, random: Random) {
   const isOpen = !boardIsClosed(state)
   const barButton = random.pick(buttonsIn(screen.querySelector('[data-place=bar]')))
   const seatButton = isOpen ? random.pick(seatButtons(screen, random)) : undefined
-  const votable = random.pick(SEATS.filter(seat => isOpen && seat.isPlayerSelectable(state)))
+  const votable = random.pick(seats.filter(seat => isOpen && seat.isPlayerSelectable(state)))
 
   const pressBar = barButton && (() => fireEvent.click(barButton))
   const pressOverlay = seatButton && (() => fireEvent.click(seatButton))

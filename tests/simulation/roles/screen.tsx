@@ -14,7 +14,7 @@ import {views} from '~/game/roles/views'
 import {VoteRing} from '~/game/board/votes/VoteRing'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {emptySeatLayers, seatLayers} from '~/game/board/seatLayers'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {DeathAnimations} from '~/game/board/overlays/DeathAnimations'
 import {CurtainOverlay} from '~/game/board/overlays/CurtainOverlay'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -33,8 +33,8 @@ const boardPieces = Object.values(views)
   .filter(slot => typeof slot === 'function') as FunctionComponent<{rowNumber: number}>[]
 
 function Place({index}: {readonly index: number}) {
-  const playerId = useQuery(SEATS[index]!.playerId)
-  const isAlive = useQuery(SEATS[index]!.isPlayerAlive)
+  const playerId = useQuery(seats[index]!.playerId)
+  const isAlive = useQuery(seats[index]!.isPlayerAlive)
   const life = {killedCause: undefined, heroJoining: false, animatingPresidentReveal: false}
   return (
     <div data-place={`seat ${index}`}>

@@ -6,9 +6,16 @@ import {showHintModal} from '~/game/operations/hints'
 import {seatSlots} from '~/game/roles/shown'
 import {stackedOnSeats, type SeatLayer} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/board/seatLayers'
-import {seats, told, type Seat} from '~/game/board/answers'
+import {seats, type Seat} from '~/game/board/seats'
 import {IconColumn} from '~/game/board/icons/IconColumn'
-import {disguisedTrueRole, hiddenTrueRole, showPaw, showRole, startingRole} from '~/game/board/icons/knownRole'
+import {
+  disguisedTrueRole,
+  hiddenTrueRole,
+  ownDisguise,
+  showPaw,
+  showRole,
+  startingRole,
+} from '~/game/board/icons/knownRole'
 import {iconOf} from '~/game/board/icons/MarkIcon'
 import {corrupted, fled, frozen, hidden, hiddenButKnown, zombie} from '~/game/board/icons/roleMarks'
 import {RoleTile} from '~/game/board/icons/RoleTile'
@@ -81,7 +88,7 @@ const Icons = stackedOnSeats<SeatLayerProps>([
   {Piece: Paw, on: index => showPaw(seats[index]!)},
   ...[zombie, corrupted, hiddenButKnown, hidden, fled].map(iconOf),
   {Piece: KnownRole, on: index => showRole(seats[index]!)},
-  tile(seat => told(seat.wolfTricksterDisguise), true),
+  tile(ownDisguise, true),
   tile(seemingRole(disguisedTrueRole), true),
   tile(disguisedTrueRole),
   {

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import type {SeatLayer} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/board/seatLayers'
-import {seats} from '~/game/board/answers'
+import {seats} from '~/game/board/seats'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 
 /** Somebody offers to give roses for as many: also the own player, who can take the offer back here. */

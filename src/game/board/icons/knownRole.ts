@@ -1,6 +1,8 @@
 /** What the own player knows of a seat's role, and what stands in its way. */
 import type {Query} from '~/base/store'
-import {told, type Seat} from '~/game/board/answers'
+import type {Seat} from '~/game/board/seats'
+import {KEY_HIDDEN_PLAYERS} from '~/game/roles/confusionWolf/state'
+import {KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS, KEY_WOLF_TRICKSTER_TARGET_ROLE} from '~/game/roles/wolfTrickster/state'
 import {KEY_CLEANED_PLAYER_ROLES} from '~/game/state/deaths'
 import {KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
 import {werewolfPlayerIds} from '~/game/state/queries/bonds'
@@ -62,8 +64,19 @@ export const cleaned: Of<boolean> = seat => {
 }
 
 /** What a wolf has hidden from the others and the own player knows. */
-export const disguisedTrueRole: Of<Role | undefined> = seat => told(seat.wolfTricksterTrueRole)
-export const hiddenTrueRole: Of<Role | undefined> = seat => told(seat.confusionWolfTrueRole)
+export const disguisedTrueRole: Of<Role | undefined> =
+  ({playerId}) =>
+  state =>
+    KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS(state)[playerId(state) ?? '']
+export const hiddenTrueRole: Of<Role | undefined> =
+  ({playerId}) =>
+  state =>
+    KEY_HIDDEN_PLAYERS(state)[playerId(state) ?? '']
+/** On the own seat: as whom the wolf trickster goes. */
+export const ownDisguise: Of<Role | undefined> =
+  ({isSelf}) =>
+  state =>
+    isSelf(state) ? KEY_WOLF_TRICKSTER_TARGET_ROLE(state) : undefined
 
 export const showRole: Of<boolean> = seat => {
   const hidden = [showPaw, showZombie, disguisedTrueRole, hiddenTrueRole].map(query => query(seat))

@@ -1,6 +1,6 @@
 /** What a mark on a seat is: when it shows, how it looks and what it says when it is tapped. */
 import type {Query, RootState} from '~/base/store'
-import type {Seat} from '~/game/board/answers'
+import type {Seat} from '~/game/board/seats'
 import type {roleHintIds} from '~/intros/ids'
 import type {PictureName} from '~assets/out/pictures'
 

@@ -2,9 +2,11 @@
 import type {RootState} from '~/base/store'
 import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {told, type Seat} from '~/game/board/answers'
+import type {Seat} from '~/game/board/seats'
+import {poisonedPlayerIds} from '~/game/roles/toxicWolf/state'
+import {roleRules} from '~/game/state/roleRules'
 import {loversMark, otherRecruit, recruitMark, recruits, sectMark} from '~/game/board/icons/groups'
-import {alive, both, listed, self, type Mark} from '~/game/board/icons/mark'
+import {alive, both, game, listed, self, type Mark} from '~/game/board/icons/mark'
 import {KEY_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {
   KEY_MEDIUM_REVIVED_PLAYERS,
@@ -198,21 +200,27 @@ export const stateMarks: readonly Mark[] = [
   {
     hint: 'SIREN_ENCHANTED_HINT',
     picture: 'seat_enchanted',
-    on: both(self, seat => state => !!told(seat.sirenSelfIsEnchanted)(state)),
+    on: both(
+      self,
+      game(state => roleRules().isSirenEnchanted(state)),
+    ),
     title: () => strings.role_siren_enchanted_hint_title,
     says: () => strings.role_siren_enchanted_hint_msg,
   },
   {
     hint: 'TOXIC_WOLF_POISONED_HINT',
     picture: 'seat_poisoned',
-    on: seat => state => !!told(seat.toxicWolfPlayerPoisoned)(state),
+    on: both(listed(poisonedPlayerIds), alive),
     title: () => strings.role_toxic_wolf_poison_hint,
     says: () => strings.role_toxic_wolf_poison_hint_msg,
   },
   {
     hint: 'LURKER_CONVERTED',
     picture: 'icon_lurker_converted',
-    on: seat => seat.isConvertedLurker,
+    on:
+      ({playerId}) =>
+      state =>
+        lurkerConverterTeam(playerId(state))(state) !== undefined,
     title: () => strings.role_lurker_converted_hint_title,
     says: lurkerSays,
   },

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {seats} from '~/game/board/answers'
+import {seats} from '~/game/board/seats'
 import {isDay} from '~/game/state/queries/status'
 import {setting} from '~/settings/state'
 

@@ -5,8 +5,8 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {useIsNews} from '~/game/screen/layers'
-import {seats} from '~/game/board/answers'
-import {fingerOf, hidesCount, leadsVote, votesNeeded} from '~/game/board/votes/shown'
+import {seats} from '~/game/board/seats'
+import {hidesCount, leadsVote, voteCountPicture, votesNeeded} from '~/game/board/votes/visibleVotes'
 import {useSeatScale} from '~/game/board/useSeatScale'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -23,7 +23,7 @@ import {END_SIDE} from '~/ui/layout/direction'
 export function VoteCount({index}: {readonly index: number}) {
   const seat = seats[index]!
   const isOwn = useQuery(seat.selfVotedForThisPlayer)
-  const picture = useQuery(fingerOf(seat))
+  const picture = useQuery(voteCountPicture(seat))
   const isNews = useIsNews()
   const scale = useSeatScale()
   const count = useQuery(state => (hidesCount(state) ? undefined : seat.votingCount(state)))

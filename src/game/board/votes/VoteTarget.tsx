@@ -3,8 +3,8 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {useIsNews} from '~/game/screen/layers'
-import {seats} from '~/game/board/answers'
-import {signOf, targetOf} from '~/game/board/votes/shown'
+import {seats} from '~/game/board/seats'
+import {voteTargetOf, voteTargetPicture} from '~/game/board/votes/visibleVotes'
 import {useSeatScale} from '~/game/board/useSeatScale'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
@@ -19,12 +19,12 @@ const OFFLINE = '#353535'
 export function VoteTarget({index}: {readonly index: number}) {
   const seat = seats[index]!
   const {look, gameColors} = useTheme()
-  const target = useQuery(targetOf(seat))
-  const sign = useQuery(signOf(seat))
+  const target = useQuery(voteTargetOf(seat))
+  const sign = useQuery(voteTargetPicture(seat))
   const isOffline = useQuery(seat.isPlayerOffline)
   const isNews = useIsNews()
   const scale = useSeatScale()
-  const hand = useQuery(seat.playerAvatarBodyPaint)?.handImage?.imageSrc
+  const hand = useQuery(state => seat.playerAvatar(state)?.bodyPaint)?.handImage?.imageSrc
   const tint = isOffline ? {tint: OFFLINE} : {}
   return (
     <View style={[styles.foot, {transform: [{scale}]}]}>

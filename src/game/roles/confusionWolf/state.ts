@@ -1,5 +1,5 @@
 /** Hides the roles of a night's dead from the village. The pack is told of it, and of the true roles. */
-import {get, not, set, update, type RootState} from '~/base/store'
+import {get, not, set, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rolesById} from '~/game/operations/end'
 import {buttonAbility} from '~/game/roles/kit/ability'
@@ -10,7 +10,6 @@ import {sameValues, type Table} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
-import type {Seat} from '~/game/state/seat'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import type {Role} from '~/roles/records/role'
@@ -19,7 +18,8 @@ const KEY_COUNT = game.key('confusion-wolf-hide-night-kills-count', 2)
 const KEY_ACTIVE_DAY = game.key<number>('confusion-wolf-hide-night-kills-active-day')
 /** Until the server answers, so that a double press does not spend both uses. */
 const KEY_REQUESTED_DAY = game.key<number>('confusion-wolf-hide-night-kills-requested-day')
-const KEY_HIDDEN_PLAYERS = game.key<Table<Role>>('confusion-wolf-hidden-players', {}, sameValues)
+/** The true roles of those whom the fog hides, by player. */
+export const KEY_HIDDEN_PLAYERS = game.key<Table<Role>>('confusion-wolf-hidden-players', {}, sameValues)
 
 const activateHideNightKills = game.on('CONFUSION_WOLF_ACTIVATE_HIDE_NIGHT_KILLS', state => {
   const next = update(state, KEY_COUNT, count => count - 1)
@@ -44,9 +44,6 @@ export const hideNightKills = buttonAbility({
   onSent: () => activateHideNightKills(),
 })
 
-export const makeGridCellSelectors = ({playerId}: Seat) => ({
-  confusionWolfTrueRole: (state: RootState) => KEY_HIDDEN_PLAYERS(state)[playerId(state) ?? ''],
-})
 export const rules = {confusionWolfHideNightKillsActive: allOf(isNight, isToday(KEY_ACTIVE_DAY))}
 
 export const events = {

@@ -13,7 +13,7 @@ import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {isSelf} from '~/game/state/queries/people'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -69,7 +69,7 @@ const FortuneTellerPlayerOwnsCardBarItem = () => (
 const showsCardRole =
   (index: number): Query<boolean> =>
   state => {
-    const seat = SEATS[index]!
+    const seat = seats[index]!
     const playerId = seat.playerId(state)
     const role = playerId === undefined ? undefined : roleShownByCard(playerId)(state)
     return !!role && (seat.isSelf(state) || role !== seat.playerRole(state))

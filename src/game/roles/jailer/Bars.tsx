@@ -5,7 +5,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {useIsNews} from '~/game/screen/layers'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {Team} from '~/roles/records/team'
 import {Motion} from '~/ui/animation/Motion'
 import type {Step} from '~/ui/animation/motions'
@@ -96,7 +96,7 @@ export const JailDarkness = ({children}: {readonly children?: ReactNode}) => (
 const OFFLINE_TINT = '#353535'
 
 function Hands({index}: {readonly index: number}) {
-  const seat = SEATS[index]!
+  const seat = seats[index]!
   const isWide = useIsLargeWindow()
   const isWerewolf = useQuery(state => seat.playerRole(state)?.team === Team.WEREWOLF)
   const hand = useQuery(state => seat.playerAvatar(state)?.bodyPaint?.handImage)

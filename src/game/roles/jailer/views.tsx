@@ -16,7 +16,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {KEY_DAY} from '~/game/state/phase'
 import {isNight} from '~/game/state/queries/status'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -60,7 +60,7 @@ function JailerNightControlView() {
 
 /** Darkens the seats around the jail, and shows a team which of its members is in it. */
 function JailerJailedSeat({index}: {readonly index: number}) {
-  const playerId = useQuery(SEATS[index]!.playerId)
+  const playerId = useQuery(seats[index]!.playerId)
   const isDarkened = useQuery(darkenPlayer(playerId))
   const isJailed = useQuery(state => playerId !== undefined && isJailedTeamMember(playerId)(state))
   if (isDarkened) return <JailDarkness />

@@ -8,7 +8,6 @@ import type {EventHandlers} from '~/game/connection/receive'
 import type {RoleRules} from '~/game/state/roleRules'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Slots} from '~/game/roles/kit/slots'
-import type {Seat, SeatQueries} from '~/game/state/seat'
 
 type CamelOf<Id extends string> = Id extends `${infer First}-${infer Rest}`
   ? `${First}${Capitalize<CamelOf<Rest>>}`
@@ -25,8 +24,6 @@ interface PhaseStarts {
 export interface RoleState extends PhaseStarts {
   /** Handlers for the role's server events. They run whatever the own role is. */
   readonly events?: EventHandlers
-  /** Per-seat queries: `ALL[index].witchCanKill`. The names begin with the role's. */
-  readonly makeGridCellSelectors?: (cell: Seat) => SeatQueries
   /** The phase starts above are the own role's; these run for every player. */
   readonly everybody?: PhaseStarts
   /** What this role changes in the game's own rules. */

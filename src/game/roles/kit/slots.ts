@@ -31,10 +31,10 @@ export type BoardSlot =
   | 'EvilSantaActiveOverlay'
   | 'JailedByJailerOverlay'
 
-/** On taken and on empty seats: `board/rows.ts`. */
+/** On taken and on empty seats: `board/seatLayers.ts`. */
 export type PlaceSlot = 'JailerJailedSeat' | 'WardenJailedSeat'
 
-/** Over a taken seat: `board/rows.ts`. */
+/** Over a taken seat: `board/seatLayers.ts`. */
 type SeatOverlaySlot =
   | 'PlayerOwnsSwordSeatOverlay'
   | 'PlayerOwnsBucketSeatOverlay'

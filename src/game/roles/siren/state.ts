@@ -143,7 +143,6 @@ export const enchantedByDay = matchingAll(listedIn(KEY_ENCHANTED_PLAYERS), livin
 const enchantmentAge = daysSince(KEY_SIREN_ENCHANTED_DAY)
 const isSirenEnchanted: Query<boolean> = state => enchantmentAge(state) < 2 && selfIsAlive(state)
 export const rules = {isSirenEnchanted}
-export const makeGridCellSelectors = () => ({sirenSelfIsEnchanted: isSirenEnchanted})
 
 export const events = {
   'siren-state': setState,

@@ -10,7 +10,7 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {SorcererMark} from '~/game/roles/sorcerer/SorcererMark'
 import {mark, resign, roleCheck} from '~/game/roles/sorcerer/state'
 import {ResignButton} from '~/game/roles/wolfSeer/ResignButton'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {KEY_DAY} from '~/game/state/phase'
 import {KEY_SORCERER_MARKED_PLAYER_DAYS} from '~/game/state/teams'
 import {introIds} from '~/intros/ids'
@@ -44,7 +44,7 @@ const SorcererNightControlView = () => (
 const isMarkedToday =
   (index: number): Query<boolean> =>
   state =>
-    KEY_SORCERER_MARKED_PLAYER_DAYS(state)[SEATS[index]!.playerId(state) ?? ''] === KEY_DAY(state)
+    KEY_SORCERER_MARKED_PLAYER_DAYS(state)[seats[index]!.playerId(state) ?? ''] === KEY_DAY(state)
 
 export const sorcerer: RoleViews = {
   seatOverlay: SorcererSeat,

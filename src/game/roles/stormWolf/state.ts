@@ -1,5 +1,5 @@
 /** By day, shuffles the seats, hides the votes and clears the chat. A flag combines the three into one ability. */
-import {not, update, type Query} from '~/base/store'
+import {not, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import type {Question} from '~/game/roles/kit/ask'
@@ -8,12 +8,9 @@ import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {canPerformDayAction} from '~/game/state/queries/effects'
 import {isDayDiscussionOnly} from '~/game/state/queries/status'
-import {isStormWolfHideVotes, isStormWolfHideVotesAndVoting} from '~/game/state/queries/voting'
-import type {Seat} from '~/game/state/seat'
+import {isStormWolfHideVotes} from '~/game/state/queries/voting'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {PictureName} from '~assets/out/pictures'
 
 const KEY_CAN_SHUFFLE = game.key('storm-wolf-can-shuffle', true)
@@ -94,16 +91,6 @@ export const storm = buttonAbility({
     ),
   send: () => send('storm-wolf-use-ability'),
   onSent: () => usedAbility(),
-})
-
-const packSeesItsVotes: Query<boolean> = state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.STORM_WOLF)
-
-export const makeGridCellSelectors = (cell: Seat) => ({
-  stormWolfHideVotesForPlayer: allOf(
-    isStormWolfHideVotesAndVoting,
-    not(allOf(cell.isPlayerWerewolf, packSeesItsVotes)),
-  ),
 })
 
 export const events = {'storm-wolf-state': setState} satisfies RoleState['events']

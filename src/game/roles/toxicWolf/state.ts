@@ -13,7 +13,6 @@ import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {canPerformNightAction, canPerformDayAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
-import type {Seat} from '~/game/state/seat'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -55,11 +54,9 @@ export const poison = {
 }
 
 const isPoisonNight = allOf(isNight, isToday(KEY_POISON_DAY))
-export const makeGridCellSelectors = ({playerId, isPlayerAlive}: Seat) => ({
-  toxicWolfPlayerPoisoned: allOf(isPoisonNight, isPlayerAlive, state =>
-    KEY_POISONED_PLAYER_IDS(state).includes(playerId(state) ?? ''),
-  ),
-})
+/** Only in the night of the poison. */
+export const poisonedPlayerIds: Query<readonly string[]> = state =>
+  isPoisonNight(state) ? KEY_POISONED_PLAYER_IDS(state) : NO_IDS
 
 export const events = {
   'toxic-wolf-state': ({day, selectionTargetPlayerIds, selectedTargetPlayerIds, remainingUses}) => [

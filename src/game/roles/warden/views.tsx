@@ -8,7 +8,7 @@ import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import * as cell from '~/game/roles/warden/state'
-import {SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -94,7 +94,7 @@ function WardenNightText() {
 }
 
 function WardenJailedSeat({index}: {readonly index: number}) {
-  const playerId = useQuery(SEATS[index]!.playerId)
+  const playerId = useQuery(seats[index]!.playerId)
   const isDarkened = useQuery(state => !!playerId && cell.darkenPlayer(playerId)(state))
   const isJailed = useQuery(state => !!playerId && cell.isBehindBars(playerId)(state))
   const selfIsPrisoner = useQuery(cell.selfIsPrisoner)

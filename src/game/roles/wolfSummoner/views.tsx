@@ -5,16 +5,16 @@ import {Announcement} from '~/game/roles/kit/Announcement'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {revivals, revive} from '~/game/roles/wolfSummoner/state'
-import {seats, told} from '~/game/board/answers'
+import {KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS} from '~/game/roles/wolfTrickster/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const WolfSummonerControlBarItemRevive = () => (
   <AbilityButton ability={revive} image="wolf_summoner_action_buttons" label={strings.common_revive} />
 )
 
-function WolfSummonerSeat({index, playerId}: SeatPieceProps) {
-  const roleBehindDisguise = useQuery(told(seats[index]!.wolfTricksterTrueRole))
-  if (roleBehindDisguise) return null
+function WolfSummonerSeat({playerId}: SeatPieceProps) {
+  const isDisguised = useQuery(state => KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS(state)[playerId] !== undefined)
+  if (isDisguised) return null
   return (
     <SeatTargets
       ability={revive}

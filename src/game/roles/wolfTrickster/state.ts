@@ -1,5 +1,5 @@
 /** Chooses a player by day, and takes their role as a disguise when they die. */
-import {not, type RootState} from '~/base/store'
+import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rolesById} from '~/game/operations/end'
 import {armedAbility} from '~/game/roles/kit/ability'
@@ -14,7 +14,6 @@ import {sorcererMarkedPlayer} from '~/game/state/queries/bonds'
 import {canPerformDayAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
-import type {Seat} from '~/game/state/seat'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import {findRoleById} from '~/roles/records/all'
@@ -22,7 +21,8 @@ import type {Role} from '~/roles/records/role'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_WOLF_TRICKSTER_TRICK_USED = game.key('wolf-trickster-trick-used', false)
-const KEY_WOLF_TRICKSTER_TARGET_ROLE = game.key<Role>('wolf-trickster-target-role')
+/** As whom the own player goes. */
+export const KEY_WOLF_TRICKSTER_TARGET_ROLE = game.key<Role>('wolf-trickster-target-role')
 /** The players who are shown in a disguise, with their true roles. */
 export const KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS = game.key<Table<Role>>(
   'wolf-trickster-disguised-players',
@@ -65,11 +65,6 @@ export const trick = armedAbility({
         },
   send: ({playerId}) => send('wolf-trickster-select', {playerId}),
   deselectSound: SOUNDS.TAP,
-})
-
-export const makeGridCellSelectors = ({playerId, isSelf}: Seat) => ({
-  wolfTricksterDisguise: (state: RootState) => (isSelf(state) ? KEY_WOLF_TRICKSTER_TARGET_ROLE(state) : undefined),
-  wolfTricksterTrueRole: (state: RootState) => KEY_WOLF_TRICKSTER_DISGUISED_PLAYERS(state)[playerId(state) ?? ''],
 })
 
 export const events = {

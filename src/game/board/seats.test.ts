@@ -1,26 +1,11 @@
 import {expect, test} from 'vitest'
-import {rootReducer, type Query} from '~/base/store'
+import {rootReducer} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
-import {joinSeats, SEATS} from '~/game/board/join'
+import {seats} from '~/game/board/seats'
 import {playersSet} from '~/game/state/players'
 import {rosePickSet} from '~/game/state/roses'
-import type {Seat} from '~/game/state/seat'
 import {gameStatusSet} from '~/game/state/status'
-
-const yes: Query<boolean> = () => true
-const witch = {makeGridCellSelectors: (cell: Seat) => ({witchCanKill: cell.isPlayerAlive})}
-
-test("each role's questions stand beside the others with their types; two with one name are refused", () => {
-  const all = joinSeats({witch, baker: {makeGridCellSelectors: () => ({playerHasBread: yes})}, villager: {}})
-  const [first] = all
-  const answer: boolean = first!.witchCanKill({}) && first!.playerHasBread({})
-  expect([answer, all.length]).toEqual([false, 25])
-  // @ts-expect-error nobody has made this one
-  expect(first!.witchCanKil).toBeUndefined()
-  expect(() => joinSeats({witch, wizard: witch})).toThrow('witchCanKill')
-  expect(() => joinSeats({thief: {makeGridCellSelectors: () => ({isSelf: yes})}})).toThrow('isSelf')
-})
 
 test('an empty seat, the own seat and another one', () => {
   const players = [0, 1].map(gridIdx => new Player({id: `p${gridIdx}`, gridIdx, isAlive: true}))
@@ -31,8 +16,8 @@ test('an empty seat, the own seat and another one', () => {
     rosePickSet({id: 'one', amount: 1}),
   ].reduce(rootReducer, {})
   expect(
-    [0, 1, 2]
-      .map(i => SEATS[i]!)
+    seats
+      .slice(0, 3)
       .map(seat => [
         seat.playerId(state),
         seat.isSelf(state),
