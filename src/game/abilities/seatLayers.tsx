@@ -47,16 +47,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
       dispatch(showModalDeprecated({modalId, playerId}))
       dispatch(select({selected: false}))
     }
-    return (
-      <PulsingTarget
-        playerId={playerId}
-        playerIsSelectable
-        selectionActive
-        imgSrc={picture}
-        label={strings[label]}
-        onPress={choose}
-      />
-    )
+    return <PulsingTarget playerId={playerId} image={picture} label={strings[label]} onPress={choose} />
   }
   return {Piece: Target, while: isSelected, on: whoSitsThere(canTarget)}
 }

@@ -48,14 +48,7 @@ export function SeatTargets(props: SeatAbilityProps) {
   )
   if (!isCandidate) return <SeatChoice {...props} />
   return (
-    <PulsingTarget
-      playerId={playerId}
-      playerIsSelectable
-      selectionActive
-      imgSrc={image}
-      label={label}
-      onPress={() => dispatch(ability.tap(playerId))}
-    />
+    <PulsingTarget playerId={playerId} image={image} label={label} onPress={() => dispatch(ability.tap(playerId))} />
   )
 }
 
