@@ -11,15 +11,15 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 
 const getSecret = (state: RootState) =>
   rewardToken(
     {
       playerId: playerSelectors.ownId(state),
       xpTotal: playerSelectors.player(state)?.xpTotal,
-      silverCount: inventorySelectors.silverCount(state),
-      roseCount: inventorySelectors.roseCount(state),
+      silverCount: ownedGold(state),
+      roseCount: ownedRoses(state),
     },
     Date.now(),
   )

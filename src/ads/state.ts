@@ -2,7 +2,7 @@ import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {set, slice, type Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import type {WheelReward} from '~/shop/records/wheel'
 
@@ -58,7 +58,7 @@ const adRewardLoaded: Query<boolean> = state => KEY_AD_REWARD_LOADED(state) && (
 const needsToWatchAnVideoAd: Query<boolean> = state => {
   const {gamesCount, minLoyaltyTokenCountToAvoid, minutesAfterLastAd} = config.videoAdsToPlay
   const player = playerSelectors.player(state)
-  const tokens = inventorySelectors.inventory(state)?.loyaltyTokenCount
+  const tokens = ownInventory(state)?.loyaltyTokenCount
   if (KEY_AD_CONSENT_DENIED(state) || !player || tokens === undefined || tokens >= minLoyaltyTokenCountToAvoid)
     return false
   if (Date.now() < Date.parse(player.lastVideoAdWatched ?? '') + minutesAfterLastAd * MINUTE) return false

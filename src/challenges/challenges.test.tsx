@@ -11,7 +11,7 @@ import {challengesSelectors} from '~/challenges/state'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedEmojiIds, ownInventory} from '~/inventory/state/inventory'
 import {lastGameSet, modeSelectors} from '~/play/state/modes'
 import {ApiClient as CardsApiClient} from '~/rolecards/api'
 import {RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
@@ -100,7 +100,7 @@ test('a reward is claimed once, however often it is asked for', async () => {
 
   expect(paths().filter(path => path.endsWith('/claimRewards'))).toHaveLength(1)
   expect(owned.owns('emojis', challenge!.rewardEmojiId!)).toBe(true)
-  expect(read(inventorySelectors.inventoryOwnedEmojiIdsAsSet).has(challenge!.rewardEmojiId!)).toBe(true)
+  expect(read(ownedEmojiIds).has(challenge!.rewardEmojiId!)).toBe(true)
   expect(read(pendingReward)?.reward).toMatchObject({emojiId: challenge!.rewardEmojiId})
   expect([challenges().claimableChallenges(), alert()]).toEqual([[], undefined])
 
@@ -182,7 +182,7 @@ test('talismans that the server equips for a shuffled challenge show as equipped
     await act(() => dispatch(unequipAllTalismans()))
     await act(() => dispatch(shuffleChallenge(challenges().dailyChallengeProgresses[shuffle % 3]!.id)))
     const count = equipped(owned.ownedTalismans)
-    await vi.waitFor(() => expect(equipped(read(inventorySelectors.inventory)!.ownedTalismans)).toBe(count), SLOW)
+    await vi.waitFor(() => expect(equipped(read(ownInventory)!.ownedTalismans)).toBe(count), SLOW)
     equippedInAll += count
   }
   expect(equippedInAll).toBeGreaterThan(0)

@@ -5,7 +5,7 @@ import {hideAlert, showModal} from '~/base/modals'
 import {ApiClient as ChallengesApi} from '~/challenges/api'
 import {ApiClient} from '~/core/api/client'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
 import {settingsActionCreators} from '~/settings/operations'
@@ -29,7 +29,7 @@ test('a reward is claimed once a day, and the next is due when the world has mov
   const gold = owned.silverCount
   open()
   await press('Claim')
-  await vi.waitFor(() => expect([read(inventorySelectors.silverCount), openDialogs()]).toEqual([gold + 40, []]), SLOW)
+  await vi.waitFor(() => expect([read(ownedGold), openDialogs()]).toEqual([gold + 40, []]), SLOW)
   await expect(ApiClient.claimDailyReward()).rejects.toMatchObject({code: 409})
 
   world.clockShift += DAY

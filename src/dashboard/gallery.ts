@@ -6,14 +6,14 @@ import {askForNotifications} from '~/dashboard/operations/reminders'
 import {notificationPermissionSet} from '~/dashboard/state'
 import {as, clock, flags, player, press, reset, row, run, see, step} from '~/gallery/steps'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {runningXpBooster} from '~/inventory/state/inventory'
 
 const startBooster = step(async ({dispatch}) => {
   await ApiClient.activateXpBooster({xpBoosterId: 'x1'})
   await dispatch(loadInventory())
 })
 const showBooster = step(({dispatch, getState}) => {
-  const activeXpBooster = inventorySelectors.activeXpBooster(getState())!
+  const activeXpBooster = runningXpBooster(getState())!
   dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
 })
 

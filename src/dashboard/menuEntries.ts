@@ -6,7 +6,7 @@ import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {MODAL_CLANS_INTRO} from '~/clans/dialogIds'
 import {isInClan} from '~/clans/state/clan'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -44,7 +44,7 @@ export const menuEntries: readonly MenuEntry[] = [
     go: to(SCREEN_INVENTORY),
     introId: introIds.INVENTORY_VISITED,
     isShown: hasPlayed,
-    isReady: state => !!inventorySelectors.inventory(state),
+    isReady: state => !!ownInventory(state),
   },
   {
     title: 'loot_box_shop',

@@ -3,7 +3,7 @@ import type {FrameData, SingleModalId} from '~/base/modals'
 import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import type {Permission} from '~/platform/services'
 import {seasonSelectors} from '~/shop/state/seasons'
 
@@ -34,7 +34,7 @@ export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(sta
 
 /** What home needs before it can show the player's figure and purse. */
 export const hasBelongings: Query<boolean> = state =>
-  !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state)
+  !!ownInventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state)
 
 export const KEY_LACKS_EMAIL = dashboard.key('lacks-email', false)
 export const KEY_LACKS_VERIFICATION = dashboard.key('lacks-verification', false)

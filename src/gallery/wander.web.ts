@@ -15,7 +15,7 @@ import type {Account} from '~/gallery/row'
 import {openRow, settle, type OpenOptions} from '~/gallery/runner'
 import {as, row} from '~/gallery/steps'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors, inventorySet, KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
+import {inventorySet, KEY_EMOJI_FAVOURITES, ownInventory} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 
 export interface Control {
@@ -79,7 +79,7 @@ function touch(element: HTMLElement, text: string) {
 
 /** The app keeps the favourite emojis beside the inventory. */
 function shownInventory() {
-  const inventory = inventorySelectors.inventory(store.getState())
+  const inventory = ownInventory(store.getState())
   const favourites = KEY_EMOJI_FAVOURITES(store.getState())
   return inventory?.copy({
     ownedEmojis: inventory.ownedEmojis.map(emoji => emoji.copy({favorite: favourites.includes(emoji.emojiId)})),
@@ -113,7 +113,7 @@ const faults = {
     ),
   inventory() {
     const plant = () => {
-      const inventory = inventorySelectors.inventory(store.getState())!
+      const inventory = ownInventory(store.getState())!
       if (inventory.gemCount !== -1) store.dispatch(inventorySet({inventory: inventory.copy({gemCount: -1})}))
     }
     setInterval(plant, 20)

@@ -2,7 +2,7 @@ import {act} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {hideAlert, showModalDeprecated} from '~/base/modals'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory, loadPlayerEventSummary} from '~/playerevents/operations'
 import {playerEventById, playerEventSummary} from '~/playerevents/state'
@@ -56,6 +56,6 @@ test("Santa's gift leads to the inventory only once it has been claimed", async 
 
   await act(async () => dispatch(hideAlert()))
   await press('Claim my gift')
-  await vi.waitFor(() => expect(read(inventorySelectors.inventory)!.lootBoxes).toHaveLength(boxCount + 3), SLOW)
+  await vi.waitFor(() => expect(read(ownInventory)!.lootBoxes).toHaveLength(boxCount + 3), SLOW)
   expect([push.mock.calls, openDialogs()]).toEqual([[[SCREEN_INVENTORY]], []])
 })

@@ -11,7 +11,7 @@ import {claimRoses, goldForRoses} from '~/game/controls/roses/operations'
 import {gameSettingsSet} from '~/game/state/status'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedGold} from '~/inventory/state/inventory'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {ApiClient} from '~/ranked/api'
 import {countdownText} from '~/ranked/components/seasonTexts'
@@ -70,7 +70,7 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   const hub = await visitHub()
   await hub.dispatch(loads.getRankedSeasonAward())
   const seasonId = hub.read(rankedSelectors.rankedSeasonAward)!.season.id!
-  const gold = hub.read(inventorySelectors.silverCount)
+  const gold = hub.read(ownedGold)
   const claimByDialog = (itemSetType?: string) => {
     hub.dispatch(confirmRankedAward(seasonId, itemSetType))
     return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)!.handlePositive!()
@@ -80,9 +80,9 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeDefined()
 
   await claimByDialog(tier)
-  const ownedIds = hub.read(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const ownedIds = hub.read(ownedAvatarItemIds)
   expect(ownedIds.has(config.rankedAwardItemPromos[0]!.itemIdToCheck)).toBe(!!tier)
-  expect(hub.read(inventorySelectors.silverCount)).toBe(tier ? gold : gold + 1000)
+  expect(hub.read(ownedGold)).toBe(tier ? gold : gold + 1000)
   expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeUndefined()
   expect(await hub.dispatch(claimRankedAward(seasonId))).toBe(false)
   expect(await ApiClient.getRankedSeasonAward()).toBeUndefined()

@@ -7,7 +7,7 @@ import type {Operation} from '~/base/store'
 import {answer, as, browserOnly, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {openOffer} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -24,7 +24,7 @@ const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>
   dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!, pictureSource('gold_pile_3')))
 const ownFirstStarterPack = step(({dispatch, getState}) => {
-  const inventory = inventorySelectors.inventory(getState())!
+  const inventory = ownInventory(getState())!
   const avatarItemIds = [...inventory.avatarItemIds, ...offerItems.starter]
   return dispatch(receiveInventory(Promise.resolve(inventory.copy({avatarItemIds}))))
 })

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
 import {introActionCreators} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems, ownedGold, ownInventory, ownsCustomPremium} from '~/inventory/state/inventory'
 import {stored} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -60,10 +60,7 @@ test('gold is bought for gems', async () => {
   await press(/^700/)
   await press('30')
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
-  expect([shop.read(inventorySelectors.silverCount), shop.read(inventorySelectors.gemCount)]).toEqual([
-    gold + 700,
-    4970,
-  ])
+  expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold + 700, 4970])
 })
 
 test.each([
@@ -117,7 +114,7 @@ test('the monthly bundle gives a card a day, and a failed claim keeps it', async
   await screen.findByText(strings.role_cards_monthly_bundle_claim_failed)
   await press(strings.common_ok)
   await press(/^Day 1/)
-  await waitFor(() => expect(shop.read(inventorySelectors.inventory)!.lootBoxes.length).toBe(boxes + 1))
+  await waitFor(() => expect(shop.read(ownInventory)!.lootBoxes.length).toBe(boxes + 1))
   await press(/^Day 2/)
   expect(shop.openDialogs()).toEqual([MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS])
 })
@@ -178,14 +175,12 @@ test('custom games are unlocked for gold, which makes premium cheaper', async ()
   await screen.findByRole('button', {name: '300 gems'}, SLOW)
   await press(/^1,?000 gold/)
   await press('1000')
-  await waitFor(() =>
-    expect([shop.read(ownsCustomGames), shop.read(inventorySelectors.silverCount)]).toEqual([true, 240]),
-  )
+  await waitFor(() => expect([shop.read(ownsCustomGames), shop.read(ownedGold)]).toEqual([true, 240]))
 
   act(() => shop.dispatch(handleClickCustomGames()))
   await press('200 gems')
   await press('200')
-  await waitFor(() => expect(shop.read(inventorySelectors.ownsCustomPremium)).toBe(true))
+  await waitFor(() => expect(shop.read(ownsCustomPremium)).toBe(true))
   expect(shop.owned.gemCount).toBe(4800)
 })
 

@@ -1,6 +1,6 @@
 import {act, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {WrappedButton} from '~/wrapped/components/WrappedButton'
 import {claimWrappedReward, loadWrapped} from '~/wrapped/operations'
 import {WrappedData} from '~/wrapped/records'
@@ -30,7 +30,7 @@ test('the reward is claimed on the last slide, which takes the button off home',
   await press('A keepsake for you')
   await press('Claim')
   await screen.findByText('It is in your inventory.', {}, SLOW)
-  expect(read(inventorySelectors.inventoryAvatarItemsIdsAsSet).has(rewardAvatarItemId!)).toBe(true)
+  expect(read(ownedAvatarItemIds).has(rewardAvatarItemId!)).toBe(true)
   expect(read(activeWrappedData)).toBeUndefined()
   // The server now refuses with "You already own this", which is no failure.
   expect(await act(() => dispatch(claimWrappedReward(0)))).toBe(true)

@@ -7,7 +7,7 @@ import {SCREEN_SPLASH} from '~/base/screenIds'
 import {LanguageUtils, strings, type TextKey} from '~/base/texts/strings'
 import {setNoResponse} from '~/core/operations/appVersion'
 import {DEFAULT_LOADING_SCREEN, type LoadingScreen} from '~/core/records/scenery'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedLoadingScreen} from '~/inventory/state/inventory'
 import {KEY_NO_SERVER_RESPONSE, markInitCompleted} from '~/core/state/startUp'
 import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {device} from '~/platform/current'
@@ -23,7 +23,7 @@ export function SplashScreen() {
   const dispatch = useDispatch()
   const {setIsDark} = useTheme()
   const noServerResponse = useQuery(KEY_NO_SERVER_RESPONSE)
-  const equipped = useQuery(inventorySelectors.equippedLoadingScreen)
+  const equipped = useQuery(equippedLoadingScreen)
   const loadingState = useQuery(KEY_LOADING_STATE)
   const loadingError = useQuery(KEY_START_ERROR)
   const [stored, setStored] = useState<LoadingScreen>()

@@ -10,7 +10,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {useBusy} from '~/ui/buttons/busy'
 
@@ -21,7 +21,7 @@ export function ProfileForm() {
   const dispatch = useDispatch()
   const savedName = useQuery(playerSelectors.username) ?? ''
   const savedGender = useQuery(playerSelectors.gender) as GenderId | undefined
-  const gold = useQuery(inventorySelectors.silverCount) ?? 0
+  const gold = useQuery(ownedGold) ?? 0
   const [typed, setTyped] = useState<string>()
   const [gender, setGender] = useState(savedGender)
   const username = typed ?? savedName

@@ -13,7 +13,7 @@ import {talismans} from '~/inventory/kinds/talismans'
 import {handleClaimItem} from '~/inventory/operations/claiming'
 import {unequipAllTalismans} from '~/inventory/operations/inventory'
 import {toggleTalisman} from '~/inventory/operations/talismans'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedTalismansById} from '~/inventory/state/inventory'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {updateProfileSwitch} from '~/profile/operations/edit'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -34,7 +34,7 @@ const challengeTalismans: ItemKind<Talisman> = {
     return {...marks, isSelected: false, silverPrice: marks.count ? undefined : marks.silverPrice}
   },
   tap: talisman => (dispatch, getState) => {
-    const owned = inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(getState()).get(talisman.id)
+    const owned = ownedTalismansById(getState()).get(talisman.id)
     dispatch(owned && owned.count > 0 ? toggleTalisman(talisman) : handleClaimItem(talisman))
   },
 }

@@ -41,7 +41,7 @@ import {
 import {KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
 import {KEY_GOLD_TRANSACTIONS, donations} from '~/clans/state/treasury'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
 import {placeInClan} from '../../../server/clans/control.ts'
@@ -169,12 +169,12 @@ test('pinned messages follow a new pin, and nothing of a clan outlasts the membe
 
 test('a donation moves the gold once; a refused one says why', async () => {
   const hub = await visitClan({as: 'coLeader'})
-  const gold = hub.read(inventorySelectors.silverCount)!
+  const gold = hub.read(ownedGold)!
   const treasury = hub.clan.gold
   await hub.dispatch(getDonatedDays7())
   expect(await hub.dispatch(donateGoldToClan(40, 'For tea'))).toBe(true)
   await hub.dispatch(getDonatedDays7())
-  expect(hub.read(inventorySelectors.silverCount)).toBe(gold - 40)
+  expect(hub.read(ownedGold)).toBe(gold - 40)
   expect(hub.read(KEY_OWN_CLAN)!.clan.gold).toBe(treasury + 40)
   expect(hub.read(donations.days7.key)[READY_PLAYER.id]).toEqual({gold: 40, gems: 0})
 

@@ -8,7 +8,7 @@ import type {ClanQuest, ClanQuestParticipant} from '~/clans/records/quests'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {ownId} from '~/core/state/ownPlayer'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {OwnedSticker, PreviewEye} from '~/shop/offers/pictureMarks'
 import {MainButton, type MainButtonProps} from '~/ui/buttons/MainButton'
 import {Place} from '~/ui/indicators/Place'
@@ -41,7 +41,7 @@ export function QuestCard({children, style}: {children: ReactNode; style?: Style
 /** Lies over a quest's picture: the eye that tries its outfit on, and a sticker when all of that is owned. */
 export function OutfitMarks({quest}: {quest: ClanQuest}) {
   const dispatch = useDispatch()
-  const owned = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const owned = useQuery(ownedAvatarItemIds)
   const avatarItemIds = quest.rewards.flatMap(reward => reward.avatarItemId ?? [])
   return (
     <>

@@ -7,7 +7,7 @@ import {
 } from '~/clans/records/quests'
 import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {setting} from '~/settings/state'
 
 export const KEY_AVAILABLE_CLAN_QUESTS = ofMembership(
@@ -50,12 +50,7 @@ export const clanQuestHeroes = select([clanQuestHistory], (history): readonly Re
 })
 
 export const filteredClanQuests = select(
-  [
-    KEY_ALL_CLAN_QUESTS,
-    setting('clanQuestsFilterType'),
-    setting('clanQuestsFilterOwned'),
-    inventorySelectors.inventoryAvatarItemsIdsAsSet,
-  ],
+  [KEY_ALL_CLAN_QUESTS, setting('clanQuestsFilterType'), setting('clanQuestsFilterOwned'), ownedAvatarItemIds],
   (quests, currency, ownership, owned) =>
     quests?.filter(quest => {
       if (currency && quest.isPurchasableWithGems !== (currency === 'GEMS')) return false

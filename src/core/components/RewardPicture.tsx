@@ -6,7 +6,7 @@ import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors as items} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
 import type {RewardType} from '~/core/records/rewards'
@@ -74,7 +74,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
   ROSE_PACKAGE(state, id) {
     const item = items.rosePackages(state)?.get(id('rosePackageId'))
     return {
-      source: item && inventorySelectors.equippedRoseSkinOrDefault(state).getImageSourceForRosePackage(item),
+      source: item && equippedRoseSkin(state).getImageSourceForRosePackage(item),
       title: strings.reward_roses,
       rarity: item?.rarity,
     }

@@ -4,7 +4,7 @@ import {accountLeft, rootReducer, type Action, type Query, type RootState} from 
 import {Player} from '~/core/records/player'
 import {friendsAndRequestsSet, friendSet, friendsSelectors, gamesOfPlayersSet} from '~/friends/state/friends'
 import {gemOffersSet} from '~/shop/state/gemOffers'
-import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
+import {inventorySet, ownedGems, ownInventory} from '~/inventory/state/inventory'
 import {reuseEqual} from '~/base/reuseEqual'
 import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
@@ -66,14 +66,14 @@ test('levels open their features, and nothing is left of an account that has gon
     config.minLevelForClans,
     read(playerHasLevelForClans),
     read(playerHasLevelForFeedbackVoting),
-    read(inventorySelectors.gemCount),
+    read(ownedGems),
   ]).toEqual([3, true, false, 5])
   change(accountLeft())
   expect([
     read(playerHasAnyLevel),
     read(level),
-    read(inventorySelectors.gemCount),
-    read(inventorySelectors.inventory),
+    read(ownedGems),
+    read(ownInventory),
     read(friendsSelectors.friendsList),
   ]).toEqual([false, 0, 0, undefined, []])
 })

@@ -13,7 +13,7 @@ import {edit, putRole} from '~/customgames/editor/operations'
 import * as editor from '~/customgames/editor/state'
 import type {CustomGameRole} from '~/customgames/records'
 import {allCustomGameRolesSortedByTeamAndOwning, customGameOwnedRoleIds} from '~/customgames/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
@@ -39,7 +39,7 @@ const entries = select(
   [
     allCustomGameRolesSortedByTeamAndOwning,
     customGameOwnedRoleIds,
-    inventorySelectors.ownsCustomPremium,
+    ownsCustomPremium,
     featureFlagSelectors.customRandomRolesEnabled,
     editor.customRandomRoles,
     state => editor.lobbyEditorGameSettings(state).customRandomRoles,

@@ -11,7 +11,7 @@ import {BlockedAbilities} from '~/customgames/editor/BlockedAbilities'
 import {conventionLanguages, edit, setValues, showMoreSettings, withPremium} from '~/customgames/editor/operations'
 import {accessOptions, isRuledOut, ruleOptions, type Option} from '~/customgames/editor/options'
 import {lobbyEditorGameSettings, showCustomGamesMoreSettings} from '~/customgames/editor/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {languagesToChoose, offeredGameModes} from '~/play/operations/languages'
 import {GameModeCategory} from '~/play/records/gameModes'
@@ -107,7 +107,7 @@ function OptionSwitch({option}: {readonly option: Option}) {
   const dispatch = useDispatch()
   const isOn = useQuery(state => !!lobbyEditorGameSettings(state)[setting])
   const isShown = useQuery(state => (isOffered?.(state) ?? true) && !isRuledOut(lobbyEditorGameSettings(state), option))
-  const isLocked = !useQuery(inventorySelectors.ownsCustomPremium) && isPremium
+  const isLocked = !useQuery(ownsCustomPremium) && isPremium
   if (!isShown) return null
   const change = setValues({[setting]: !isOn})
   return (

@@ -7,7 +7,7 @@ import {setValues, toggleMode} from '~/customgames/editor/operations'
 import {isRuledOut, specialModes} from '~/customgames/editor/options'
 import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {lobbyEditorGameSettings} from '~/customgames/editor/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -23,7 +23,7 @@ export function GameModes() {
   const dispatch = useDispatch()
   const settings = useQuery(lobbyEditorGameSettings)
   const offered = useQuery(state => specialModes.filter(mode => mode.isOffered?.(state) ?? true), sameItems)
-  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  const isPremium = useQuery(ownsCustomPremium)
   const hasOffer = !!useQuery(gemOfferSelectors.gemOfferCustomGamesPremium)
   if (!isPremium && !hasOffer) return null
   return (
@@ -62,7 +62,7 @@ export function GameModes() {
 export function PinnedMessage() {
   const dispatch = useDispatch()
   const message = useQuery(state => lobbyEditorGameSettings(state).pinnedMessage)
-  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  const isPremium = useQuery(ownsCustomPremium)
   if (!useQuery(featureFlagSelectors.customGamesPinnedMessageActive)) return null
   return (
     <Section title={strings.custom_games_pinned_message}>

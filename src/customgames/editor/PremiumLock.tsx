@@ -1,13 +1,13 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {offerPremium} from '~/customgames/editor/operations'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 /** Leads to the offer. Nothing for those who own premium custom games. */
 export function PremiumLock() {
   const dispatch = useDispatch()
-  if (useQuery(inventorySelectors.ownsCustomPremium)) return null
+  if (useQuery(ownsCustomPremium)) return null
   return (
     <MainButton
       title={strings.premium_custom_games_required}

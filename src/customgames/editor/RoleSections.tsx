@@ -7,7 +7,7 @@ import * as ids from '~/customgames/dialogIds'
 import {edit, withPremium} from '~/customgames/editor/operations'
 import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {customRandomRoles, lobbyEditorGameSettings} from '~/customgames/editor/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import type {CustomRandomRole} from '~/play/records/customRandomRole'
 import {RoleImageSlider} from '~/roles/components/RoleImageSlider'
 import {teamTone} from '~/roles/components/teamTone'
@@ -109,7 +109,7 @@ export function ExcludedRoles() {
 export function OwnRandomRoles() {
   const dispatch = useDispatch()
   const roles = useQuery(customRandomRoles)
-  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  const isPremium = useQuery(ownsCustomPremium)
   if (!useQuery(featureFlagSelectors.customRandomRolesEnabled)) return null
   const open = (customRole?: CustomRandomRole) => () =>
     dispatch(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole}))

@@ -20,7 +20,7 @@ import {connection} from '~/game/connection/socket'
 import {lastPassword, rememberPassword} from '~/game/operations/leave'
 import {send} from '~/game/send'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {modeSelectors} from '~/play/state/modes'
 import type {Role} from '~/roles/records/role'
@@ -49,7 +49,7 @@ export const isDefaultSettings: Query<boolean> = state =>
 const withinRights =
   (settings: GameSettings): Query<GameSettings> =>
   state => {
-    if (inventorySelectors.ownsCustomPremium(state)) return settings
+    if (ownsCustomPremium(state)) return settings
     const owned = (allCustomGameRoles(state) ?? []).filter(each => editor.ownsRole(each)(state)).map(({role}) => role)
     const premiumOptions = [...specialModes, ...ruleOptions.filter(({isPremium}) => isPremium)]
     return settings
@@ -101,7 +101,7 @@ export const offerPremium = (): Operation => (dispatch, getState) => {
 export const withPremium =
   (change: Operation): Operation =>
   (dispatch, getState) =>
-    dispatch(inventorySelectors.ownsCustomPremium(getState()) ? change : offerPremium())
+    dispatch(ownsCustomPremium(getState()) ? change : offerPremium())
 
 export const toggleMode = (mode: SpecialMode) =>
   withPremium((dispatch, getState) => {

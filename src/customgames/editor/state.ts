@@ -4,7 +4,7 @@ import {select, slice, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {GameSettings, type CustomGameRole, type CustomGameXpDisabledReason} from '~/customgames/records'
 import {customGameOwnedRoleIds} from '~/customgames/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium} from '~/inventory/state/inventory'
 import type {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
@@ -44,7 +44,7 @@ export const canSubmit: Query<boolean> = state =>
 export const ownsRole =
   ({id}: CustomGameRole): Query<boolean> =>
   state =>
-    inventorySelectors.ownsCustomPremium(state) || !!customGameOwnedRoleIds(state)?.includes(id ?? '')
+    ownsCustomPremium(state) || !!customGameOwnedRoleIds(state)?.includes(id ?? '')
 /** How many more roles the player has to claim before random roles can be claimed. */
 export const claimsUntilRandomRoles: Query<number> = state =>
   config.customGamesDefaultRoles.length +

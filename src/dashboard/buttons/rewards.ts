@@ -13,7 +13,7 @@ import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge} from '~/dashboard/state'
 import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {canClaimDarkOwlHat, ownInventory, runningXpBooster} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
@@ -57,7 +57,7 @@ export const VeteranBadgeButton = sideButton({
   motion: 'none',
 })
 export const DarkModeFreeMigrationButton = sideButton({
-  isShown: inventorySelectors.canClaimDarkOwlHat,
+  isShown: canClaimDarkOwlHat,
   picture: 'dark_mode_owl_icon_dashboard',
   label: () => strings.free_dark_mode_title,
   press: () => showModalDeprecated({modalId: ids.MODAL_FREE_DARK_MODE}),
@@ -70,7 +70,7 @@ export const FeedbackButton = sideButton({
   press: () => showModalDeprecated({modalId: ids.MODAL_FEEDBACK_VOTING}),
 })
 export const LootBoxButton = sideButton({
-  isShown: state => !!inventorySelectors.inventory(state)?.lootBoxes.length,
+  isShown: state => !!ownInventory(state)?.lootBoxes.length,
   picture: 'loot_box_dashboard_icon',
   label: () => strings.dashboard_loot_boxes,
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
@@ -95,11 +95,11 @@ export const BattlePassButton = sideButton({
   isFinished: battlePassIsFinished,
 })
 export const ActiveXpBoosterButton = sideButton({
-  isShown: state => inventorySelectors.activeXpBooster(state)?.boosterExpired() === false,
-  picture: select([inventorySelectors.activeXpBooster], booster => booster?.iconSource()),
+  isShown: state => runningXpBooster(state)?.boosterExpired() === false,
+  picture: select([runningXpBooster], booster => booster?.iconSource()),
   label: () => strings.xp_booster_active,
   press: () => (dispatch, getState) => {
-    const activeXpBooster = inventorySelectors.activeXpBooster(getState())
+    const activeXpBooster = runningXpBooster(getState())
     if (activeXpBooster) dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
   },
 })

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {runningXpBooster} from '~/inventory/state/inventory'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {useHasPassed} from '~/ui/indicators/clock'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -11,7 +11,7 @@ import {ThemedText} from '~/ui/Text'
 
 export function DashboardXpBoosterSummary() {
   const isEnabled = useQuery(featureFlagSelectors.xpBoostersActive)
-  const booster = useQuery(inventorySelectors.activeXpBooster)
+  const booster = useQuery(runningXpBooster)
   const hasEnded = useHasPassed(booster?.endTimeStamp)
   if (!isEnabled || !booster?.endTimeStamp || hasEnded) return null
   return (

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_SHOP} from '~/base/screenIds'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses, ownInventory} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {CurrencyBar} from '~/ui/indicators/Currencies'
 
@@ -18,12 +18,12 @@ export function Purse({
   onGoldPressed?: () => void
   onRosesPressed?: () => void
 }) {
-  const gold = useQuery(inventorySelectors.silverCount)
-  const gems = useQuery(inventorySelectors.gemCount)
-  const roses = useQuery(inventorySelectors.roseCount)
-  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const gold = useQuery(ownedGold)
+  const gems = useQuery(ownedGems)
+  const roses = useQuery(ownedRoses)
+  const roseSkin = useQuery(equippedRoseSkin)
   const hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
-  const isKnown = useQuery(state => !!inventorySelectors.inventory(state))
+  const isKnown = useQuery(state => !!ownInventory(state))
   if (!isKnown) return null
   return (
     <CurrencyBar

@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {claimFreeDarkModeReward} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {canClaimDarkOwlHat} from '~/inventory/state/inventory'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -15,7 +15,7 @@ export function DarkModeFreeModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const bannerStyle = useBannerStyle()
-  const canClaim = useQuery(inventorySelectors.canClaimDarkOwlHat)
+  const canClaim = useQuery(canClaimDarkOwlHat)
   useEffect(() => {
     if (!canClaim) close()
   }, [canClaim, close])

@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {loadLastGame} from '~/play/operations/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {shownRoleIconByRole} from '~/inventory/state/roleIcons'
 import {KEY_QUESTIONS, questionAnswered, questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
 
@@ -25,10 +25,7 @@ const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
     return {msg: strings.rejoin_game_dead_msg, hintImage: playerSelectors.ownAvatar(state)?.gravestone?.imageSrc}
   return {
     msg: strings.rejoin_game_msg,
-    hintImage:
-      role &&
-      (roleIconSelectors.roleIdToEquippedRoleIconMap(state).get(role.id)?.roleIconImage?.imageSrc ??
-        role.pngIconFilledSource),
+    hintImage: role && (shownRoleIconByRole(state).get(role.id)?.roleIconImage?.imageSrc ?? role.pngIconFilledSource),
   }
 }
 export const askToRejoin = (): Operation => dispatch => {

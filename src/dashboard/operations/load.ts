@@ -26,9 +26,9 @@ import {
 } from '~/shop/operations/seasons'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/friends/state/friends'
-import {inventorySelectors, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
+import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
 import {hasBelongings, KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
@@ -83,7 +83,7 @@ const once: Loads = [
 const missing = (state: RootState): Loads => [
   ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
   ...(playerSelectors.notificationsInitialized(state) ? [] : [initNotifications]),
-  ...(roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage]),
+  ...(KEY_EQUIP_MULTIPLE_ROLE_ICONS(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount]),
   ...(friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length
     ? []
@@ -110,7 +110,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) keepToOneTab()
   await belongings
-  const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !inventorySelectors.unlockedEasterEggLogIn(getState())
+  const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !unlockedEasterEggLogIn(getState())
   if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg(ApiClient.claimLoginEasterEgg)])
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])
   return hasBelongings(getState())

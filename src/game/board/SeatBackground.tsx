@@ -6,7 +6,7 @@ import {lookUp} from '~/core/records/byId'
 import type {ImageInfo} from '~/core/records/imageInfo'
 import type {Background} from '~/core/records/scenery'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedBackground} from '~/inventory/state/inventory'
 import {useSeatFilter} from '~/game/board/useSeatFilter'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -19,7 +19,7 @@ const backgroundOf =
   (index: number): Query<Background | undefined> =>
   state =>
     lookUp(catalogueSelectors.backgrounds(state), KEY_GAME_SETTINGS(state)?.backgroundOverride?.[index]) ??
-    inventorySelectors.equippedBackground(state)
+    equippedBackground(state)
 
 export function SeatBackground({index}: {readonly index: number}) {
   const themed = useStyles()

@@ -7,7 +7,7 @@ import {
   ControlBarItemMiniGameOpenNewGame,
   ControlBarItemMiniGameToggleRunningGameOverlay,
 } from '~/game/minigames/controlItems'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
@@ -51,8 +51,7 @@ const ControlBarItemRoses: ControlItem = {
   press: roseOperations.showConsumeRoseModal,
 }
 const ControlBarItemEmojis: ControlItem = {
-  when: state =>
-    !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!inventorySelectors.inventory(state)?.ownedEmojis.length,
+  when: state => !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!ownInventory(state)?.ownedEmojis.length,
   disabled: state => isSilenced(state) || gameIsOver(state),
   icon: 'grin-beam',
   label: () => strings.common_emojis,

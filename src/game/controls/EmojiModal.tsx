@@ -6,7 +6,7 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {addFavouriteEmoji, removeFavouriteEmoji} from '~/inventory/operations/inventory'
 import type {Emoji} from '~/core/records/emoji'
-import {emojiSelectors} from '~/inventory/state/emojis'
+import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
 import {send} from '~/game/send'
@@ -40,8 +40,8 @@ export function EmojiModal() {
 
 function Picker() {
   const dispatch = useDispatch()
-  const all = useQuery(emojiSelectors.playerEmojis)
-  const favourites = useQuery(emojiSelectors.playerFavouriteEmojis)
+  const all = useQuery(ownedEmojis)
+  const favourites = useQuery(favouriteEmojis)
   const {handleSendEmojiMessage: handle} = useDialogData(MODAL_GAME_EMOJI)
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()

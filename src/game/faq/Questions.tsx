@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {config} from '~/base/config'
 import {claimBanPanItem} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {ApiClient} from '~/game/faq/api'
 import {GAME_LOGIC, PROMISE, type Answer, type Entry} from '~/game/faq/entries'
 import type {GameLogicInfoEntry} from '~/game/faq/records'
@@ -176,9 +176,7 @@ const Logic = ({entry: {description, roles}}: {readonly entry: GameLogicInfoEntr
 /** Whoever promises to play fair gets a star for it. */
 function Promised() {
   const dispatch = useDispatch()
-  const hasPromised = useQuery(state =>
-    inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.banPan),
-  )
+  const hasPromised = useQuery(state => ownedAvatarItemIds(state).has(config.avatarItemIds.banPan))
   return hasPromised ? (
     <ThemedText variant="heading" accent style={styles.promised}>
       {strings.ban_pan_promise_2}

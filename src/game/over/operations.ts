@@ -14,7 +14,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold, ownInventory} from '~/inventory/state/inventory'
 import {showShortage} from '~/shop/purchase/operations'
 import {clearLastGame} from '~/play/state/modes'
 import {currentGame} from '~/game/connection/currentGame'
@@ -137,8 +137,8 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
   }
   if (!gameMode) return dispatch(goHome())
   const price = rankedGamePrice(state)
-  const gold = inventorySelectors.silverCount(state)
-  if (gameMode.includes('ranked') && inventorySelectors.inventory(state) && gold < price)
+  const gold = ownedGold(state)
+  if (gameMode.includes('ranked') && ownInventory(state) && gold < price)
     return dispatch(handlePlayRankedNotEnoughGold(price))
   const game = currentGame()
   if (ads.isDue(state)) await dispatch(ads.showBeforeGame())

@@ -6,7 +6,7 @@ import {useDispatch, useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {unlockedEasterEggWebPlay} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
@@ -22,7 +22,7 @@ const load = (): Operation => (dispatch, getState) => {
   const state = getState()
   void dispatch(getTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
-  if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
+  if (isWeb() && !unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
     void succeeds(() => dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg)))
 }
 

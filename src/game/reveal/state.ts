@@ -1,7 +1,7 @@
 /** What the reveal of the own role tells about the deal. */
 import type {Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {wheelSlots, type Slot} from '~/game/reveal/wheelSlots'
 import {selectList} from '~/game/state/lists'
 import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'
@@ -21,7 +21,7 @@ const playerCount: Query<number> = state => Math.min(playerCountOfConnectedAndNo
 const talismansCount: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.talismansEnabled &&
   !KEY_IS_TUTORIAL(state) &&
-  !!inventorySelectors.inventory(state) &&
+  !!ownInventory(state) &&
   !!catalogueSelectors.talismans(state)
 const rolesForTalismans = selectList([roles, playerCount, talismansCount], (all, count, onlyDealt) =>
   onlyDealt ? all.slice(0, count) : all,
@@ -35,5 +35,4 @@ export const slotsOfWheel = selectList(
 
 /** Under the wheel of small windows: for players who have anything to do with talismans. */
 export const showsTalismanRow: Query<boolean> = state =>
-  !KEY_IS_TUTORIAL(state) &&
-  (KEY_APPLIED_TALISMANS(state).length > 0 || !!inventorySelectors.inventory(state)?.ownedTalismans.length)
+  !KEY_IS_TUTORIAL(state) && (KEY_APPLIED_TALISMANS(state).length > 0 || !!ownInventory(state)?.ownedTalismans.length)

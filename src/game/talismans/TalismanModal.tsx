@@ -19,7 +19,7 @@ import {
 import {KEY_TALISMAN_SORT, listedTalismans, setTalismanSort, type TalismanTab} from '~/game/talismans/state'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {UpgradeTalismanDialog} from '~/inventory/dialogs/UpgradeTalismanModal'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold, ownedTalismansById} from '~/inventory/state/inventory'
 import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
 import {buyGold} from '~/shop/purchase/operations'
 import {priceButton} from '~/shop/purchase/state'
@@ -116,7 +116,7 @@ function Rows({tab, onOpen}: {readonly tab: TalismanTab; readonly onOpen: OpenDe
 function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: OpenDetail}) {
   const dispatch = useDispatch()
   const {look, gameColors} = useTheme()
-  const owned = useQuery(state => inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(talisman.id))
+  const owned = useQuery(state => ownedTalismansById(state).get(talisman.id))
   const strength = useQuery(strengthOf(talisman))
   const canUpgrade = useQuery(canUpgradeTalisman(talisman))
   const canClaim = useQuery(canClaimTalisman(talisman))
@@ -172,7 +172,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
 
 function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly onClose: () => void}) {
   const dispatch = useDispatch()
-  const gold = useQuery(inventorySelectors.silverCount)
+  const gold = useQuery(ownedGold)
   const isNarrow = useIsNarrowWindow()
   const [count, setCount] = useState(1)
   // In a low window the price must stay in view: no picture, and gold is offered only when it is short.

@@ -3,7 +3,7 @@ import {slice, type Query} from '~/base/store'
 import type {Talisman} from '~/core/records/talisman'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedTalismansById} from '~/inventory/state/inventory'
 import {canClaimTalisman} from '~/inventory/state/talismans'
 import {ALL_ROLES} from '~/roles/records/all'
 
@@ -22,7 +22,7 @@ const rolePosition = ({role}: Talisman) => ALL_ROLES.findIndex(({id}) => id === 
 export const listedTalismans =
   (tab: TalismanTab): Query<readonly Talisman[]> =>
   state => {
-    const owned = inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state)
+    const owned = ownedTalismansById(state)
     const gameRoles = KEY_GAME_SETTINGS(state)?.roles ?? []
     const isInTab = ({role}: Talisman) => tab === 'all' || !role || gameRoles.some(({id}) => id === role.id)
     const isObtainable = (talisman: Talisman) => !!owned.get(talisman.id)?.count || canClaimTalisman(talisman)(state)

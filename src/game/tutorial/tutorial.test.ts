@@ -12,7 +12,7 @@ import {playerById} from '~/game/state/queries/people'
 import {gameIsOver} from '~/game/state/queries/status'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import {initTutorial} from '~/game/tutorial/operations'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {pendingReward} from '~/shop/rewards/state'
 import {visitHub} from '../../../tests/visitHub'
 
@@ -64,7 +64,7 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   hub.dispatch(handleGridSelected(3))
   await pass(4)
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
-  const ownedItems = () => hub.read(inventorySelectors.inventory)!.avatarItemIds
+  const ownedItems = () => hub.read(ownInventory)!.avatarItemIds
   await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat), {timeout: 5000})
   const dialogTitle = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED)?.title
   await pass(1)

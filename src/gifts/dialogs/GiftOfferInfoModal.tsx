@@ -3,11 +3,11 @@ import {useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {GiftBanner} from '~/gifts/components/GiftPromoView'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsFirstGiftOffer} from '~/inventory/state/inventory'
 import {Dialog} from '~/ui/dialog/Dialog'
 
 export function GiftOfferInfoModal() {
-  const isSecond = useQuery(inventorySelectors.isSecondGiftOfferItem)
+  const isSecond = useQuery(ownsFirstGiftOffer)
   return (
     <Dialog
       header={<GiftBanner />}

@@ -9,7 +9,7 @@ import {StageButton} from '~/inventory/components/StageButton'
 import {MODAL_CLAIM_AVATAR_SLOT} from '~/inventory/dialogIds'
 import {selectAvatarSlot, toggleRandomAvatarSlot} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedBackground} from '~/inventory/state/inventory'
 import {
   canBuyAvatarSlot,
   KEY_AVATAR_SLOT_PRICE,
@@ -42,7 +42,7 @@ interface SlotCellProps {
 export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellProps) {
   const styles = useStyles()
   const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
-  const equipped = useQuery(inventorySelectors.equippedBackground)
+  const equipped = useQuery(equippedBackground)
   const background = slot.background ?? equipped
   return (
     <TransparentPressable

@@ -5,7 +5,7 @@ import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -23,7 +23,7 @@ export interface Prices {
 }
 /** In the first currency in which the item is sold at all. */
 export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: Prices & {compact: boolean}) {
-  const {imageSourceSingle} = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const {imageSourceSingle} = useQuery(equippedRoseSkin)
   const [amount, source] =
     silverPrice > 0
       ? ([silverPrice, GOLD] as const)

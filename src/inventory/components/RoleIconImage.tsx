@@ -1,6 +1,6 @@
 import type {ImageStyle, StyleProp} from 'react-native'
 import {useQuery} from '~/base/react'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {shownRoleIconByRole} from '~/inventory/state/roleIcons'
 import type {ImageSource} from '~/platform/services'
 import type {Role} from '~/roles/records/role'
 import {Picture} from '~/ui/pictures/Picture'
@@ -26,7 +26,7 @@ export function EquippedRoleIconImage({
   style?: StyleProp<ImageStyle>
   alt?: string
 }) {
-  const icon = useQuery(state => role && roleIconSelectors.roleIdToEquippedRoleIconMap(state).get(role.id))
+  const icon = useQuery(state => role && shownRoleIconByRole(state).get(role.id))
   const own = small ? role?.pngIconFilledSmallSource : role?.pngIconFilledSource
   return (
     <RoleIconImage {...rest} imageSrc={(small ? icon?.roleIconSmallImage : icon?.roleIconImage)?.imageSrc ?? own} />

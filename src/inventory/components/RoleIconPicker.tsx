@@ -10,7 +10,7 @@ import {Coin} from '~/inventory/components/ItemMarks'
 import {RoleIconImage} from '~/inventory/components/RoleIconImage'
 import {switchRoleIcon, switchSeveralRoleIcons} from '~/inventory/operations/roleIcons'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
-import {allowsSeveralIcons, lockedIconsOf, ownedIconsOf, roleIconSelectors} from '~/inventory/state/roleIcons'
+import {allowsSeveralIcons, equippedRoleIconIds, lockedIconsOf, ownedIconsOf} from '~/inventory/state/roleIcons'
 import type {Role} from '~/roles/records/role'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -52,7 +52,7 @@ export function RoleIconPicker({role, small}: {role: Role; small?: boolean}) {
   const dispatch = useDispatch()
   const owned = useQuery(ownedIconsOf(role))
   const locked = useQuery(lockedIconsOf(role), sameItems)
-  const equippedIds = useQuery(roleIconSelectors.inventoryOwnedAndEquippedRoleIconIdsAsSet)
+  const equippedIds = useQuery(equippedRoleIconIds)
   const allowsSeveral = useQuery(allowsSeveralIcons(role))
   const worn = owned.find(({id}) => equippedIds.has(id))
   const cell = {small, itemWidthOverwrite: small ? 70 : 94}

@@ -3,7 +3,7 @@ import {clamp} from '~/base/numbers'
 import {useQuery} from '~/base/react'
 import type {Talisman} from '~/core/records/talisman'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedTalismansById, ownsTalismansPremium} from '~/inventory/state/inventory'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import type {Role} from '~/roles/records/role'
@@ -46,7 +46,7 @@ export function TalismanImage({
   advancedRoles = [],
 }: TalismanImageProps) {
   const offered = useQuery(state => !!gemOfferSelectors.gemOfferTalismansPremium(state))
-  const owned = useQuery(inventorySelectors.ownsTalismansPremium)
+  const owned = useQuery(ownsTalismansPremium)
   const {gameColors} = useTheme()
   const size = advancedRoles.length > 1 ? '32%' : '42%'
   return (
@@ -84,9 +84,7 @@ export function TalismanImage({
 
 /** With the strength that the player has given it, and the advanced roles of their equipped card. */
 export function OwnedTalismanImage(props: Pick<TalismanImageProps, 'talisman' | 'containerStyle'>) {
-  const owned = useQuery(state =>
-    inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(props.talisman.id),
-  )
+  const owned = useQuery(state => ownedTalismansById(state).get(props.talisman.id))
   const card = useQuery(roleCardSelectors.equippedRoleCardForRole(props.talisman.role))
   return (
     <TalismanImage

@@ -16,7 +16,7 @@ import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {handleClaimItem, handleShowUpgradeTalismanModal} from '~/inventory/operations/claiming'
 import {invertTalisman, openCraftScreen, toggleTalisman} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsTalismansPremium} from '~/inventory/state/inventory'
 import {selectedOwnedTalisman} from '~/inventory/state/outfit'
 import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
 import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
@@ -39,7 +39,7 @@ function help(ownsPremium: boolean) {
 function TalismanButtons({talisman}: {talisman: Talisman}) {
   const dispatch = useDispatch()
   const owned = useQuery(selectedOwnedTalisman)
-  const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  const ownsPremium = useQuery(ownsTalismansPremium)
   const canClaim = useQuery(canClaimTalisman(talisman))
   const canUpgrade = useQuery(canUpgradeTalisman(talisman))
   const card = useQuery(roleCardSelectors.equippedRoleCardForRole(talisman.role))
@@ -112,7 +112,7 @@ export function TalismanPreview() {
   const dispatch = useDispatch()
   const talisman = useQuery(KEY_SELECTED_TALISMAN)
   const strength = useQuery(strengthOf(talisman))
-  const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  const ownsPremium = useQuery(ownsTalismansPremium)
   const size = usePreviewPictureSize()
   useEffect(() => dispatch(checkAndShowTalismanMigrationHint()), [dispatch])
   if (!talisman) return null

@@ -16,7 +16,7 @@ import {claimItem, isClaimedInQuantity, ownedCount} from '~/inventory/operations
 import {AvatarItem} from '~/inventory/records/avatarItem'
 import {boosterTitle, costOf, type Claimable} from '~/inventory/records/claimable'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {currencies} from '~/shop/purchase/state'
@@ -39,7 +39,7 @@ function WornItem({item}: {item: AvatarItem}) {
 }
 
 function ItemPicture({item}: {item: Claimable}) {
-  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const roseSkin = useQuery(equippedRoseSkin)
   if (item instanceof AvatarItem) return <WornItem item={item} />
   if (item instanceof Talisman) return <TalismanImage talisman={item} containerStyle={styles.square} />
   if (item instanceof Emoji)

@@ -7,7 +7,8 @@ import {EmojiView} from '~/inventory/components/EmojiView'
 import {Coin} from '~/inventory/components/ItemMarks'
 import {addFavouriteEmoji, removeFavouriteEmoji} from '~/inventory/operations/inventory'
 import {setSelectedEmoji} from '~/inventory/state/dressing'
-import {emojiSelectors} from '~/inventory/state/emojis'
+import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
+import {KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -22,7 +23,7 @@ import {ThemedText} from '~/ui/Text'
 function EmojiCell({emoji, isEditing}: {emoji: Emoji; isEditing: boolean}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const isFavourite = useQuery(state => emojiSelectors.emojiFavourites(state).includes(emoji.id))
+  const isFavourite = useQuery(state => KEY_EMOJI_FAVOURITES(state).includes(emoji.id))
   const plays = useQuery(setting('animateEmojisInModal'))
   const press = () => {
     if (isEditing) return dispatch(isFavourite ? removeFavouriteEmoji(emoji) : addFavouriteEmoji(emoji))
@@ -48,7 +49,7 @@ export function FavouriteEmojiModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [isEditing, setIsEditing] = useState(false)
-  const emojis = useQuery(isEditing ? emojiSelectors.playerEmojis : emojiSelectors.playerFavouriteEmojis)
+  const emojis = useQuery(isEditing ? ownedEmojis : favouriteEmojis)
   const showsAnimations = useQuery(setting('showEmojisAnimations'))
   const plays = useQuery(setting('animateEmojisInModal'))
   const columns = useIsNarrowWindow() ? 4 : 5

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {setChangedProfileIconColor} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {activeProfileIconInfo} from '~/inventory/state/outfit'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -35,7 +35,7 @@ export function ProfileIconColorPickerModal() {
   const worn = useQuery(activeProfileIconInfo)
   const hasHexField = useQuery(featureFlagSelectors.season41QOLEnabled)
   const isCustomizationSold = useQuery(featureFlagSelectors.profileCustomizationEnabled)
-  const canCustomize = useQuery(inventorySelectors.ownsProfileCustomization) && isCustomizationSold
+  const canCustomize = useQuery(ownsProfileCustomization) && isCustomizationSold
   const [look, setLook] = useState({
     backgroundColor: worn.backgroundColor ?? '#689F38',
     foregroundColor: worn.foregroundColor ?? '#FFFFFF',

@@ -18,7 +18,7 @@ import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {CLOTHING_SLOTS, pictureOf} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedBodyPaintIds} from '~/inventory/state/inventory'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {device} from '~/platform/current'
 import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
@@ -32,7 +32,6 @@ import {ThemedText} from '~/ui/Text'
 
 const CODE_LENGTH = 6
 const CELL_WIDTH = 68
-const {inventoryAvatarItemsIdsAsSet, inventoryOwnedBodyPaintIdsAsSet} = inventorySelectors
 
 function ShareCode({slot, playerId, text}: {slot: AvatarSlot; playerId: string; text: TextKey}) {
   const load = useLoad(
@@ -105,8 +104,8 @@ function OutfitItems({
   selectedIds: readonly string[]
   onToggle?: (id: string) => void
 }) {
-  const ownedItems = useQuery(inventoryAvatarItemsIdsAsSet)
-  const ownedPaints = useQuery(inventoryOwnedBodyPaintIdsAsSet)
+  const ownedItems = useQuery(ownedAvatarItemIds)
+  const ownedPaints = useQuery(ownedBodyPaintIds)
   const {bodyPaint} = outfit
   const ownsPaint = !!bodyPaint && ownedPaints.has(bodyPaint.id)
   return (
@@ -151,8 +150,8 @@ export function ShareAvatarCodeModal() {
   const myId = useQuery(ownId)
   const worn = useQuery(KEY_FASHIONED_AVATAR)
   const wornSlot = useQuery(state => KEY_AVATAR_SLOTS(state)?.[activeSlot(state) ?? -1])
-  const ownedItems = useQuery(inventoryAvatarItemsIdsAsSet)
-  const ownedPaints = useQuery(inventoryOwnedBodyPaintIdsAsSet)
+  const ownedItems = useQuery(ownedAvatarItemIds)
+  const ownedPaints = useQuery(ownedBodyPaintIds)
   const [slot] = useState(avatarSlot ?? wornSlot)
   const [found, setFound] = useState<AvatarSlot>()
   const [selectedIds, setSelectedIds] = useState<readonly string[]>([])

@@ -8,7 +8,7 @@ import type {Talisman} from '~/core/records/talisman'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {strengthenTalisman} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold, ownedTalismansById} from '~/inventory/state/inventory'
 import {strengthOf} from '~/inventory/state/talismans'
 import {buyGold, purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
@@ -33,10 +33,10 @@ interface UpgradeTalismanProps {
 }
 export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTalismanProps) {
   const dispatch = useDispatch()
-  const owned = useQuery(state => inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(talisman.id))
+  const owned = useQuery(state => ownedTalismansById(state).get(talisman.id))
   const strength = useQuery(strengthOf(talisman))
-  const maxStrength = useQuery(inventorySelectors.talismansMaxStrength)
-  const gold = useQuery(inventorySelectors.silverCount)
+  const {maxStrength} = config.talismans
+  const gold = useQuery(ownedGold)
   const [steps, setSteps] = useState(1)
 
   const maxSteps = Math.max(1, Math.min(maxStrength - strength, Math.floor(gold / upgradeCostInSilver)))

@@ -16,7 +16,7 @@ import {costOf} from '~/inventory/records/claimable'
 import {slotOf, type SlotType} from '~/inventory/records/slots'
 import {specialItemIds} from '~/inventory/records/specialIds'
 import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedBadges} from '~/inventory/state/inventory'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {isClanQuestReward, limitedOfferOf} from '~/inventory/state/sources'
@@ -24,7 +24,6 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const {inventoryAvatarItemsIdsAsSet: ownedIds} = inventorySelectors
 /** The cell that empties the layer. */
 const NO_ITEM = new AvatarItem({id: specialItemIds.ITEM_NONE})
 
@@ -46,7 +45,7 @@ export const avatarItemMarks =
       isSelected: outfit?.hasItemEquipped(id),
       isNew: newIdsAsSet('newAvatarItemIds')(state).has(id),
     }
-    if (ownedIds(state).has(id)) {
+    if (ownedAvatarItemIds(state).has(id)) {
       return {
         ...marks,
         playerOwnsItem: true,
@@ -71,7 +70,7 @@ export const tapAvatarItem =
   (item: AvatarItem, slot: SlotType): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    const isOwned = ownedIds(state).has(item.id)
+    const isOwned = ownedAvatarItemIds(state).has(item.id)
     const toWear = item === NO_ITEM ? undefined : item
     if (isOwned && KEY_HIDE_ITEM_MODE(state)) dispatch(toggleHiddenItems([item.id]))
     else if (isOwned && KEY_FAVORITE_ITEM_MODE(state)) dispatch(toggleFavoriteItems([item.id]))
@@ -97,8 +96,7 @@ function AvatarItemPicture({item, marks}: {item: AvatarItem; marks: Marks}) {
 }
 
 function isOffered(slot: SlotType): Query<boolean> | undefined {
-  if (slot === 'BADGE')
-    return state => visibleAvatarItems('BADGE')(state).length > 0 || inventorySelectors.ownedBadges(state).length > 0
+  if (slot === 'BADGE') return state => visibleAvatarItems('BADGE')(state).length > 0 || ownedBadges(state).length > 0
   return slot.endsWith('_2') ? featureFlagSelectors.additionalAvatarItemLayersEnabled : undefined
 }
 

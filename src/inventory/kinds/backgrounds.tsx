@@ -15,13 +15,11 @@ import {
   KEY_PREVIEW_MODE,
   setPreviewBackground,
 } from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedBackgroundIds} from '~/inventory/state/inventory'
 import {newIdsAsSet, visibleBackgroundsAsArray} from '~/inventory/state/lists'
 import {activeBackground} from '~/inventory/state/outfit'
 import {limitedOfferOf} from '~/inventory/state/sources'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-
-const {inventoryOwnedBackgroundIdsAsSet: ownedIds} = inventorySelectors
 
 /** It ships with the app, and stands behind players who have chosen none. */
 const isVillage = ({imageLargeDay}: Background) => offlineBackgrounds.has(offlineKey(imageLargeDay?.fileName ?? ''))
@@ -51,7 +49,7 @@ export const backgrounds: ItemKind<Background> = {
   marks: background => state => {
     const {id} = background
     const active = activeBackground(state)
-    const isOwned = ownedIds(state).has(id)
+    const isOwned = ownedBackgroundIds(state).has(id)
     return {
       ...ownershipMarks(background, isOwned),
       isSelected: active ? active.id === id : isVillage(background),
@@ -63,7 +61,7 @@ export const backgrounds: ItemKind<Background> = {
   fillsCell: true,
   tap: background => (dispatch, getState) => {
     if (KEY_PREVIEW_MODE(getState())) dispatch(setPreviewBackground(background))
-    else if (ownedIds(getState()).has(background.id)) dispatch(setChangedBackground(background))
+    else if (ownedBackgroundIds(getState()).has(background.id)) dispatch(setChangedBackground(background))
     else dispatch(handleShop('backgrounds', background.id))
   },
   showOffer: ({id}) => showLimitedOffer('backgrounds', id),

@@ -8,12 +8,10 @@ import {bodyPaintChanged} from '~/inventory/operations/outfit'
 import {handleShop} from '~/inventory/operations/shopRoutes'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedBodyPaintIds} from '~/inventory/state/inventory'
 import {visibleBodyPaintsAsArray} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-
-const {inventoryOwnedBodyPaintIdsAsSet: ownedIds} = inventorySelectors
 
 export const bodyPaints: ItemKind<BodyPaint> = {
   title: () => strings.common_avatar_item_body_paint,
@@ -23,12 +21,12 @@ export const bodyPaints: ItemKind<BodyPaint> = {
   keyOf: ({id}) => id,
   label: ({name}) => name ?? strings.common_avatar_item_body_paint,
   marks: paint => state => ({
-    ...ownershipMarks(paint, ownedIds(state).has(paint.id)),
+    ...ownershipMarks(paint, ownedBodyPaintIds(state).has(paint.id)),
     isSelected: activeFashionedAvatar(state)?.bodyPaint?.id === paint.id,
   }),
   Picture: ({item}) => <BodyPaintImagePreview bodyPaint={item} />,
   tap: paint => (dispatch, getState) => {
-    const mayWear = KEY_PREVIEW_MODE(getState()) || ownedIds(getState()).has(paint.id)
+    const mayWear = KEY_PREVIEW_MODE(getState()) || ownedBodyPaintIds(getState()).has(paint.id)
     dispatch(mayWear ? bodyPaintChanged(paint) : handleShop('bodyPaints', paint.id))
   },
   Preview: AvatarPreview,

@@ -13,15 +13,14 @@ import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {handleClaimItem} from '~/inventory/operations/claiming'
 import {handleShop, showEmojiPack, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {KEY_SELECTED_EMOJI, KEY_SHOW_NEW_ONLY, setSelectedEmoji} from '~/inventory/state/dressing'
-import {emojiSelectors, purchasableEmojiPacks, type EmojiPack} from '~/inventory/state/emojis'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedEmojis, purchasableEmojiPacks, type EmojiPack} from '~/inventory/state/emojis'
+import {KEY_EMOJI_FAVOURITES, ownedEmojiIds} from '~/inventory/state/inventory'
 import {visibleEmojisAsArray} from '~/inventory/state/lists'
 import {limitedOfferOf} from '~/inventory/state/sources'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 type Entry = Emoji | EmojiPack
-const {inventoryOwnedEmojiIdsAsSet: ownedIds} = inventorySelectors
 /** With more than these, favourites are worth having. */
 const FEW_EMOJIS = 15
 const PACK_TURN_MS = 5500
@@ -62,7 +61,7 @@ function EmojiPreview() {
   const dispatch = useDispatch()
   const emoji = useQuery(KEY_SELECTED_EMOJI)
   const offersFavourites = useQuery(
-    state => emojiSelectors.emojiFavourites(state).length > 0 || emojiSelectors.playerEmojis(state).length > FEW_EMOJIS,
+    state => KEY_EMOJI_FAVOURITES(state).length > 0 || ownedEmojis(state).length > FEW_EMOJIS,
   )
   const size = usePreviewPictureSize()
   const [stopped, setStopped] = useState<Emoji>()
@@ -95,7 +94,7 @@ const marks =
   state => {
     if (!(entry instanceof Emoji)) return {rarity: entry.emojis[0]?.rarity, showBuyButton: true}
     const {id, rarity, event} = entry
-    if (ownedIds(state).has(id)) return {rarity, playerOwnsItem: true}
+    if (ownedEmojiIds(state).has(id)) return {rarity, playerOwnsItem: true}
     return {
       rarity,
       silverPrice: entry.costInSilver,
@@ -111,7 +110,7 @@ const tap =
   (entry: Entry): Operation =>
   (dispatch, getState) => {
     if (!(entry instanceof Emoji)) dispatch(showEmojiPack(entry.key))
-    else if (ownedIds(getState()).has(entry.id)) dispatch(setSelectedEmoji(entry))
+    else if (ownedEmojiIds(getState()).has(entry.id)) dispatch(setSelectedEmoji(entry))
     else dispatch(isSoldHere(entry) ? handleClaimItem(entry) : handleShop('emojis', entry.id))
   }
 

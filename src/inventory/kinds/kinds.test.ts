@@ -27,7 +27,7 @@ import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import type {SubCategory} from '~/inventory/records/categories'
 import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold} from '~/inventory/state/inventory'
 import {visibleAvatarItems} from '~/inventory/state/lists'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman, strengthOf} from '~/inventory/state/talismans'
@@ -113,7 +113,7 @@ test('a talisman can be strengthened before it is owned, but not beyond the maxi
   expect(await hub.dispatch(strengthenTalisman(talisman, 2))).toBe(true)
   expect(await hub.dispatch(strengthenTalisman(talisman, maxStrength))).toBe(false)
   expect(hub.read(strengthOf(talisman))).toBe(defaultStrength + 2)
-  expect(hub.read(inventorySelectors.silverCount)).toBe(50_000 - 2 * upgradeCostInSilver)
+  expect(hub.read(ownedGold)).toBe(50_000 - 2 * upgradeCostInSilver)
 })
 
 test('one booster runs at a time', async () => {

@@ -7,12 +7,10 @@ import {LoadingScreenImageLarge} from '~/inventory/components/LoadingScreenImage
 import {ownershipMarks, type ItemKind, type Marks} from '~/inventory/kinds/kind'
 import {handleShop} from '~/inventory/operations/shopRoutes'
 import {KEY_PREVIEW_MODE, setChangedLoadingScreen, setPreviewLoadingScreen} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {visibleLoadingScreensAsArray} from '~/inventory/state/lists'
 import {activeLoadingScreen} from '~/inventory/state/outfit'
 import {Picture} from '~/ui/pictures/Picture'
-
-const {inventoryOwnedLoadingScreenIdsAsSet: ownedIds} = inventorySelectors
 
 const LoadingScreenPicture = ({item, marks}: {item: LoadingScreen; marks: Marks}) => (
   <Picture
@@ -33,14 +31,14 @@ export const loadingScreens: ItemKind<LoadingScreen> = {
   keyOf: ({id}) => id,
   label: () => strings.reward_loading_screen,
   marks: screen => state => ({
-    ...ownershipMarks(screen, ownedIds(state).has(screen.id)),
+    ...ownershipMarks(screen, ownedLoadingScreenIds(state).has(screen.id)),
     isSelected: activeLoadingScreen(state).id === screen.id,
   }),
   Picture: LoadingScreenPicture,
   fillsCell: true,
   tap: screen => (dispatch, getState) => {
     if (KEY_PREVIEW_MODE(getState())) dispatch(setPreviewLoadingScreen(screen))
-    else if (ownedIds(getState()).has(screen.id)) dispatch(setChangedLoadingScreen(screen))
+    else if (ownedLoadingScreenIds(getState()).has(screen.id)) dispatch(setChangedLoadingScreen(screen))
     else dispatch(handleShop('loadingScreens', screen.id))
   },
   Preview: LoadingScreenPreview,

@@ -18,20 +18,17 @@ import {handleShop} from '~/inventory/operations/shopRoutes'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {KEY_SELECTED_ROLE_ICON, setSelectedRoleIcon} from '~/inventory/state/dressing'
 import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {equippedRoleIconIds, ownedRoleIconIds} from '~/inventory/state/roleIcons'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
-
-const {inventoryOwnedRoleIconsAsSet: ownedIds, inventoryOwnedAndEquippedRoleIconIdsAsSet: equippedIds} =
-  roleIconSelectors
 
 const showIconsOfRole = (roleIcon: RoleIcon) => showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
 
 function RoleIconButtons({icon}: {icon: RoleIcon}) {
   const dispatch = useDispatch()
-  const isOwned = useQuery(state => ownedIds(state).has(icon.id))
-  const isEquipped = useQuery(state => equippedIds(state).has(icon.id))
+  const isOwned = useQuery(state => ownedRoleIconIds(state).has(icon.id))
+  const isEquipped = useQuery(state => equippedRoleIconIds(state).has(icon.id))
   return (
     <PreviewButtons>
       {isOwned && (
@@ -66,7 +63,7 @@ function RoleIconPreview() {
 
 export const roleIcons: ItemKind<RoleIcon> = {
   title: () => strings.inventory_role_icons,
-  isOffered: state => ownedIds(state).size > 0,
+  isOffered: state => ownedRoleIconIds(state).size > 0,
   canBeTriedOn: true,
   items: visibleRoleIconsForInventoryList,
   keyOf: ({id}) => id,
@@ -75,9 +72,9 @@ export const roleIcons: ItemKind<RoleIcon> = {
     ({id, rarity}) =>
     state => ({
       rarity,
-      playerOwnsItem: ownedIds(state).has(id),
-      showBuyButton: !ownedIds(state).has(id),
-      equipped: equippedIds(state).has(id),
+      playerOwnsItem: ownedRoleIconIds(state).has(id),
+      showBuyButton: !ownedRoleIconIds(state).has(id),
+      equipped: equippedRoleIconIds(state).has(id),
       isSelected: KEY_SELECTED_ROLE_ICON(state)?.id === id,
     }),
   Picture: ({item, marks}) => (
@@ -88,7 +85,7 @@ export const roleIcons: ItemKind<RoleIcon> = {
   ),
   tap: icon => (dispatch, getState) => {
     const state = getState()
-    if (!ownedIds(state).has(icon.id)) return dispatch(handleShop('roleIcons', icon.id))
+    if (!ownedRoleIconIds(state).has(icon.id)) return dispatch(handleShop('roleIcons', icon.id))
     if (KEY_SELECTED_ROLE_ICON(state)?.id !== icon.id) return dispatch(setSelectedRoleIcon(icon))
     if (featureFlagSelectors.season33QOLEnabled(state)) return dispatch(switchRoleIcon(icon))
     return dispatch(setSelectedRoleIcon())

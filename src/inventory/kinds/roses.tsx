@@ -9,15 +9,14 @@ import {InventoryPreviewCard, PreviewCardText, usePreviewPictureSize} from '~/in
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {newIdsAsSet, ownedRoseSkinIds, visibleRoseSkinsAsArray} from '~/inventory/state/lists'
 import {Picture} from '~/ui/pictures/Picture'
 
 type Rose = RosePackage | RoseSkin
-const {equippedRoseSkinOrDefault: equippedSkin} = inventorySelectors
 
 function RosePicture({item}: {item: Rose}) {
-  const skin = useQuery(equippedSkin)
+  const skin = useQuery(equippedRoseSkin)
   return (
     <Picture
       source={item instanceof RosePackage ? skin.getImageSourceForRosePackage(item) : item.imageSourceSingle}
@@ -27,7 +26,7 @@ function RosePicture({item}: {item: Rose}) {
 }
 
 function RosePreview() {
-  const skin = useQuery(equippedSkin)
+  const skin = useQuery(equippedRoseSkin)
   const size = usePreviewPictureSize()
   return (
     <InventoryPreviewCard>
@@ -50,7 +49,7 @@ export const roses: ItemKind<Rose> = {
       ? {rarity: item.rarity, count: ownedCount(state, item), silverPrice: item.costInSilver}
       : {
           rarity: item.rarity,
-          equipped: equippedSkin(state).id === item.id,
+          equipped: equippedRoseSkin(state).id === item.id,
           isNew: newIdsAsSet('newRoseSkinIds')(state).has(item.id),
         },
   Picture: RosePicture,

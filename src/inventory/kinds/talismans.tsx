@@ -9,21 +9,19 @@ import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem} from '~/inventory/operations/claiming'
 import {toggleTalisman} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN, setSelectedTalisman} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedTalismansById} from '~/inventory/state/inventory'
 import {talismansToShow} from '~/inventory/state/lists'
 import {canClaimTalisman} from '~/inventory/state/talismans'
 
-const {inventoryOwnedTalismansAsIdTalismanMap: ownedTalismans} = inventorySelectors
-
 export const talismans: ItemKind<Talisman> = {
   title: () => strings.common_talismans,
-  items: select([talismansToShow, ownedTalismans, catalogueSelectors.rolesMetaData], (all, owned, roles) =>
+  items: select([talismansToShow, ownedTalismansById, catalogueSelectors.rolesMetaData], (all, owned, roles) =>
     all.filter(({id, role}) => owned.has(id) || !roles?.isAdvancedRole(role)),
   ),
   keyOf: ({id}) => id,
   label: ({name}) => name,
   marks: talisman => state => {
-    const owned = ownedTalismans(state).get(talisman.id)
+    const owned = ownedTalismansById(state).get(talisman.id)
     return {
       rarity: talisman.rarity,
       silverPrice: canClaimTalisman(talisman)(state) && !owned?.equipped ? talisman.costInSilver : undefined,
@@ -36,7 +34,7 @@ export const talismans: ItemKind<Talisman> = {
   tap: talisman => (dispatch, getState) => {
     const state = getState()
     if (KEY_SELECTED_TALISMAN(state)?.id !== talisman.id) dispatch(setSelectedTalisman(talisman))
-    else if (ownedTalismans(state).get(talisman.id)?.count) dispatch(toggleTalisman(talisman))
+    else if (ownedTalismansById(state).get(talisman.id)?.count) dispatch(toggleTalisman(talisman))
     else if (canClaimTalisman(talisman)(state)) dispatch(handleClaimItem(talisman))
   },
   Preview: TalismanPreview,

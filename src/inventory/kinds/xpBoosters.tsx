@@ -15,7 +15,7 @@ import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import {boosterTitle} from '~/inventory/records/claimable'
 import type {ActiveXpBooster} from '~/inventory/records/ownedItems'
 import {KEY_SELECTED_XP_BOOSTER, setSelectedXpBooster} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {runningXpBooster} from '~/inventory/state/inventory'
 import {visibleXpBoostersAsArray} from '~/inventory/state/lists'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {PriceButton} from '~/shop/purchase/Price'
@@ -26,7 +26,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const runningBooster: Query<ActiveXpBooster | undefined> = state => {
-  const booster = inventorySelectors.activeXpBooster(state)
+  const booster = runningXpBooster(state)
   return booster?.boosterExpired() ? undefined : booster
 }
 

@@ -35,11 +35,22 @@ import {
   getDailyRewards,
 } from '~/shop/operations/seasons'
 import {getTop100Week} from '~/core/operations/topLists'
-import {emojiSelectors} from '~/inventory/state/emojis'
+import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors, KEY_INVENTORY_IS_CURRENT, rosesSpent} from '~/inventory/state/inventory'
+import {
+  KEY_EMOJI_FAVOURITES,
+  KEY_INVENTORY_IS_CURRENT,
+  ownedAvatarItemIds,
+  ownedBadges,
+  ownedGems,
+  ownedRoses,
+  ownedGold,
+  ownedTalismansById,
+  ownInventory,
+  rosesSpent,
+} from '~/inventory/state/inventory'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {equippedRoleIconsByRole, KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {GemOffer} from '~/shop/records/offers'
 import {stored} from '~/platform/fake/current'
@@ -47,7 +58,6 @@ import {startOffer} from '../../../server/core/offers.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {hurry, NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 
-const {inventory, gemCount, inventoryOwnedTalismansAsIdTalismanMap} = inventorySelectors
 let hub: Hub
 beforeEach(async () => {
   stopClock()
@@ -57,12 +67,12 @@ afterEach(() => {
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
-const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
+const isEquipped = (id: string) => !!hub.read(ownedTalismansById).get(id)!.equipped
 
 test('a switch that fails after signing out brings no alert', async () => {
   const {dispatch, read, next} = hub
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
-  const switching = dispatch(setTalismanEquipped(read(inventory)!.ownedTalismans[0]!.talismanId, true))
+  const switching = dispatch(setTalismanEquipped(read(ownInventory)!.ownedTalismans[0]!.talismanId, true))
   endAccountEpoch()
   await switching
   expect(read(KEY_ALERT)).toBeUndefined()
@@ -70,7 +80,7 @@ test('a switch that fails after signing out brings no alert', async () => {
 
 test('a talisman is worn at once, and taken off again with a message when the server refuses', async () => {
   const {dispatch, read, next} = hub
-  const id = read(inventory)!.ownedTalismans[0]!.talismanId
+  const id = read(ownInventory)!.ownedTalismans[0]!.talismanId
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
   dispatch(setTalismanEquipped(id, true))
   expect(isEquipped(id)).toBe(true)
@@ -82,14 +92,14 @@ test('a talisman is worn at once, and taken off again with a message when the se
 })
 
 test('what an easter egg holds shows at once', async () => {
-  const goldBefore = hub.read(inventorySelectors.silverCount)
+  const goldBefore = hub.read(ownedGold)
   await hub.dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg))
-  expect(hub.read(inventory)).toMatchObject({silverCount: goldBefore + 50, unlockedEasterEggWebPlay: true})
-  expect(hub.read(inventory)!.avatarItemIds).toEqual(expect.arrayContaining([...config.webItemIds]))
+  expect(hub.read(ownInventory)).toMatchObject({silverCount: goldBefore + 50, unlockedEasterEggWebPlay: true})
+  expect(hub.read(ownInventory)!.avatarItemIds).toEqual(expect.arrayContaining([...config.webItemIds]))
 })
 
 test('roses that a game server has dropped leave the inventory to be loaded again, which brings them back', async () => {
-  const roses = () => hub.read(inventory)!.ownedRosePackages
+  const roses = () => hub.read(ownInventory)!.ownedRosePackages
   const before = roses()
   hub.dispatch(rosesSpent({packageId: config.singleRosePackageId, amount: 1}))
   expect(roses()).not.toEqual(before)
@@ -100,37 +110,33 @@ test('roses that a game server has dropped leave the inventory to be loaded agai
 
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {
   const {dispatch, read, next} = hub
-  const before = read(inventory)
+  const before = read(ownInventory)
   next('/inventory/talismans/claim', {status: 409, body: {message: 'Not enough gold'}})
   expect(await dispatch(claimTalisman('t05', 1))).toBe(false)
   hurry()
   next('/inventory', {body: {message: 'What?'}, times: 3})
   expect(await dispatch(loadInventory())).toBe(false)
   vi.restoreAllMocks()
-  expect(read(inventory)).toBe(before)
+  expect(read(ownInventory)).toBe(before)
 
   next('/inventory', {delayMs: 40, body: {gemCount: 1}})
   const late = dispatch(loadInventory())
   await settled(5)
   await dispatch(claimTalisman('t05', 1))
-  const newer = read(inventory)
+  const newer = read(ownInventory)
   await late
-  expect(read(inventory)).toBe(newer)
+  expect(read(ownInventory)).toBe(newer)
 })
 
 test('a spent rose changes the roses and nothing else', async () => {
   const {dispatch, read, world} = hub
-  const {inventoryAvatarItemsIdsAsSet, playerEmojis, roseCount, ownedBadges} = {
-    ...inventorySelectors,
-    ...emojiSelectors,
-  }
-  const others = [inventoryAvatarItemsIdsAsSet, playerEmojis, ownedBadges, gemCount]
+  const others = [ownedAvatarItemIds, ownedEmojis, ownedBadges, ownedGems]
   const before = others.map(query => read<unknown>(query))
-  const roses = read(roseCount)
+  const roses = read(ownedRoses)
   belongings(world, 'ready-player').roseCount--
   stored.clear()
   await dispatch(loadInventory())
-  expect(read(roseCount)).toBe(roses - 1)
+  expect(read(ownedRoses)).toBe(roses - 1)
   others.forEach((query, at) => {
     expect(read<unknown>(query)).toBe(before[at])
   })
@@ -138,12 +144,12 @@ test('a spent rose changes the roses and nothing else', async () => {
 
 test("favourite emojis and the tutorial's hat", async () => {
   const {dispatch, read, paths} = hub
-  const emoji = read(emojiSelectors.playerEmojis)[0]!
+  const emoji = read(ownedEmojis)[0]!
   dispatch(addFavouriteEmoji(emoji))
   dispatch(addFavouriteEmoji(emoji))
-  expect(read(emojiSelectors.playerFavouriteEmojis)).toEqual([emoji])
+  expect(read(favouriteEmojis)).toEqual([emoji])
   dispatch(removeFavouriteEmoji(emoji))
-  expect(read(emojiSelectors.emojiFavourites)).toEqual([])
+  expect(read(KEY_EMOJI_FAVOURITES)).toEqual([])
   await settled()
   await dispatch(claimTutorialHat())
   expect(read(seasonSelectors.newBattlePassReward)?.avatarItemId).toBe(config.avatarItemIds.tutorialHat)
@@ -175,7 +181,7 @@ test('an outfit that was bought is remembered, one that was given is not', async
   expect(await buy('AVATAR_ITEMS_SET', 'set-2', 'resident-1')).toBe(true)
   expect(read(boughtAvatarItemSetOffers)).toEqual([])
   expect(await buy('AVATAR_ITEMS_SET', 'set-2')).toBe(true)
-  expect([read(boughtAvatarItemSetOffers), read(gemCount), stored.get('bought-offers')]).toEqual([
+  expect([read(boughtAvatarItemSetOffers), read(ownedGems), stored.get('bought-offers')]).toEqual([
     ['set-2'],
     800,
     JSON.stringify('["set-2"]'),
@@ -196,10 +202,10 @@ test.each([
   ],
   ['Not enough gems', undefined, undefined],
 ])('a purchase refused with "%s" says why', async (message, data, shown) => {
-  const before = hub.read(inventory)
+  const before = hub.read(ownInventory)
   hub.next('/gemOffers/purchases', {status: 409, body: {message, data}})
   expect(await buy('GOLD_1')).toBe(false)
-  expect([hub.read(KEY_ALERT)?.msg, hub.read(inventory)]).toEqual([shown, before])
+  expect([hub.read(KEY_ALERT)?.msg, hub.read(ownInventory)]).toEqual([shown, before])
 })
 
 test('what is owned already is told by whoever asked', async () => {
@@ -246,7 +252,7 @@ test('a role wears one icon, or several where the player allows it; switched off
   const {role} = all[0]!
   const icons = all.filter(icon => icon.role === role)
   const worn = () =>
-    read(roleIconSelectors.roleIdToEquippedRoleIconsMap)
+    read(equippedRoleIconsByRole)
       .get(role!.id)
       ?.map(({rarity}) => rarity) ?? []
   const mine = belongings(world, 'ready-player')
@@ -260,9 +266,9 @@ test('a role wears one icon, or several where the player allows it; switched off
   await dispatch(toggleRoleIconEquipped(mythical, true))
   expect(worn()).toEqual(['EPIC', 'LEGENDARY', 'MYTHICAL'])
   await dispatch(loadEquipMultipleIconsFromStorage())
-  expect(read(roleIconSelectors.equipMultipleIconsForRoleObject)).toEqual({[role!.id]: true})
+  expect(read(KEY_EQUIP_MULTIPLE_ROLE_ICONS)).toEqual({[role!.id]: true})
   await dispatch(enableDisableEquipMultipleIconsForRole(role!, false))
-  expect([worn(), read(roleIconSelectors.equipMultipleIconsForRoleObject)]).toEqual([['MYTHICAL'], {[role!.id]: false}])
+  expect([worn(), read(KEY_EQUIP_MULTIPLE_ROLE_ICONS)]).toEqual([['MYTHICAL'], {[role!.id]: false}])
   asked.length = 0
   await dispatch(enableDisableEquipMultipleIconsForRole(role!, false))
   expect(asked).toEqual([])
@@ -272,15 +278,15 @@ test('a role wears one icon, or several where the player allows it; switched off
 
 test('a purchase whose answer is overtaken by a load still reaches the inventory', async () => {
   const {dispatch, read, world} = hub
-  const gems = read(gemCount)
+  const gems = read(ownedGems)
   const payAfterLoad = async () => {
     await settled(0)
     await dispatch(loadInventory())
     belongings(world, 'ready-player').pay('gemCount', 5)
-    return read(inventory)!.copy({gemCount: gems - 5})
+    return read(ownInventory)!.copy({gemCount: gems - 5})
   }
   await dispatch(receiveInventory(payAfterLoad()))
-  expect(read(gemCount)).toBe(gems - 5)
+  expect(read(ownedGems)).toBe(gems - 5)
 })
 
 test('the equipped loading screen is saved also when the player arrives before the catalogue', async () => {
@@ -296,15 +302,15 @@ test('the equipped loading screen is saved also when the player arrives before t
 test('the stored inventory stands in while the first load fails, and counts as still to be loaded', async () => {
   await vi.waitFor(() => expect([...stored.keys()].join()).toContain('inventory-cache-'))
   const {dispatch, getState} = createStore()
-  const shown = () => [gemCount(getState()), KEY_INVENTORY_IS_CURRENT(getState())]
+  const shown = () => [ownedGems(getState()), KEY_INVENTORY_IS_CURRENT(getState())]
   await dispatch(getAndSetPlayer())
   hurry()
   hub.next('/inventory', {status: 500, times: 99})
   expect(await dispatch(loadInventory())).toBe(false)
-  expect(inventory(getState())?.avatarItemIds).toEqual(hub.read(inventory)!.avatarItemIds)
-  expect(shown()).toEqual([hub.read(gemCount), false])
+  expect(ownInventory(getState())?.avatarItemIds).toEqual(hub.read(ownInventory)!.avatarItemIds)
+  expect(shown()).toEqual([hub.read(ownedGems), false])
 
   hub.world.planned.length = 0
   await dispatch(loadInventory())
-  expect(shown()).toEqual([hub.read(gemCount), true])
+  expect(shown()).toEqual([hub.read(ownedGems), true])
 })

@@ -19,7 +19,7 @@ import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {checkMinLevel} from '~/inventory/operations/outfit'
 import {costOf, type Claimable} from '~/inventory/records/claimable'
 import type {Inventory} from '~/inventory/records/inventory'
-import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {KEY_INVENTORY, ownedAvatarItemIds, ownedEmojiIds, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {crossPromotionItemIds} from '~/inventory/state/offeredItems'
 import {checkBalance} from '~/shop/purchase/operations'
 import {XpBooster} from '~/shop/records/xpBooster'
@@ -61,8 +61,8 @@ export function ownedCount(state: RootState, item: Claimable): number {
   if (item instanceof RosePackage) return owned.ownedRosePackages.find(held => held.rosePackageId === id)?.count ?? 0
   if (item instanceof XpBooster) return owned.ownedXpBoosters.find(held => held.xpBoosterId === id)?.count ?? 0
   if (item instanceof ProfileIcon) return Number(owned.ownedProfileIcons.some(held => held.profileIconId === id))
-  if (item instanceof Emoji) return Number(inventorySelectors.inventoryOwnedEmojiIdsAsSet(state).has(id))
-  return Number(inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id))
+  if (item instanceof Emoji) return Number(ownedEmojiIds(state).has(id))
+  return Number(ownedAvatarItemIds(state).has(id))
 }
 
 /** Resolves to whether `amount` has risen. After a failure the reloaded inventory decides, since only the answer may have been lost. */
@@ -92,7 +92,7 @@ export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
 export const showLoyaltyTokensModal =
   (neededTokens: number): Operation =>
   (dispatch, getState) => {
-    const missing = Math.max(0, neededTokens - inventorySelectors.inventoryLoyaltyTokenCount(getState()))
+    const missing = Math.max(0, neededTokens - ownedLoyaltyTokens(getState()))
     dispatch(
       showAlert({
         title: strings.common_loyalty_token,

@@ -6,12 +6,12 @@ import {setPlayer} from '~/core/operations/player'
 import {getAvatarSlots} from '~/inventory/operations/slots'
 import {pickRandom} from '~/inventory/records/avatarUtils'
 import {setChangedLoadingScreen} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {shuffleLoadingScreens} from '~/inventory/storage'
 
 export const equipRandomLoadingScreen = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const owned = [...inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet(getState())]
+    const owned = [...ownedLoadingScreenIds(getState())]
     if (owned.length < 2 || !(await forAccount(shuffleLoadingScreens.get()))) return
     const player = await forAccount(ApiClient.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)}))
     dispatch(setChangedLoadingScreen())

@@ -1,5 +1,5 @@
 import type {Action, Operation} from '~/base/store'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedLoadingScreen} from '~/inventory/state/inventory'
 import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 
 /**
@@ -9,8 +9,8 @@ import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 export const savingLoadingScreen =
   (action: Action): Operation =>
   (dispatch, getState) => {
-    const before = inventorySelectors.equippedLoadingScreen(getState())
+    const before = equippedLoadingScreen(getState())
     dispatch(action)
-    const after = inventorySelectors.equippedLoadingScreen(getState())
+    const after = equippedLoadingScreen(getState())
     if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
   }

@@ -12,14 +12,14 @@ import {
   allowsSeveralIcons,
   equipMultipleForRoleSet,
   equipMultipleSet,
-  roleIconSelectors,
+  equippedRoleIconsByRole,
+  KEY_EQUIP_MULTIPLE_ROLE_ICONS,
+  ownedRoleIconsByRole,
 } from '~/inventory/state/roleIcons'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {EquippedRoleIconsStorage} from '~/inventory/storage'
 import type {Role} from '~/roles/records/role'
-
-const {equipMultipleIconsForRoleObject, roleIdToAllOwnedRoleIconsMap, roleIdToEquippedRoleIconsMap} = roleIconSelectors
 
 const store =
   (answer: Promise<readonly OwnedRoleIcon[] | undefined>): Operation<Promise<void>> =>
@@ -34,7 +34,7 @@ export const toggleRoleIconEquipped =
   (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (!roleIcon?.role) return
-    const equipped = roleIdToEquippedRoleIconsMap(getState()).get(roleIcon.role.id) ?? []
+    const equipped = equippedRoleIconsByRole(getState()).get(roleIcon.role.id) ?? []
     const others = severalAllowed ? [] : equipped.filter(({id}) => id !== roleIcon.id)
     await dispatch(
       store(
@@ -48,12 +48,12 @@ export const toggleRoleIconEquipped =
 /** Who has never chosen keeps the roles that wear several icons already. */
 export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const id = ownId(getState())
-  if (!id || equipMultipleIconsForRoleObject(getState())) return
+  if (!id || KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())) return
   let equipMultiple = await forAccount(EquippedRoleIconsStorage.loadEquipMultipleIcons(id))
   if (!equipMultiple) {
-    const equipped = roleIdToEquippedRoleIconsMap(getState())
+    const equipped = equippedRoleIconsByRole(getState())
     equipMultiple = Object.fromEntries(
-      [...roleIdToAllOwnedRoleIconsMap(getState()).keys()].map(role => [role, (equipped.get(role)?.length ?? 0) > 1]),
+      [...ownedRoleIconsByRole(getState()).keys()].map(role => [role, (equipped.get(role)?.length ?? 0) > 1]),
     )
     EquippedRoleIconsStorage.saveEquipMultipleIcons(id, equipMultiple)
   }
@@ -66,8 +66,8 @@ export const enableDisableEquipMultipleIconsForRole =
   async (dispatch, getState) => {
     dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
     const id = ownId(getState())
-    if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, equipMultipleIconsForRoleObject(getState())!)
-    const equipped = roleIdToEquippedRoleIconsMap(getState()).get(role.id) ?? []
+    if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
+    const equipped = equippedRoleIconsByRole(getState()).get(role.id) ?? []
     if (on || equipped.length < 2) return
     const [rarest, ...others] = catalogueSelectors
       .roleIconsAsArray(getState())

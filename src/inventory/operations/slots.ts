@@ -20,7 +20,7 @@ import {pickRandom} from '~/inventory/records/avatarUtils'
 import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {backgroundChanged, KEY_FASHIONED_AVATAR, setFashionedAvatar} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedBackground, ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {
   activeSlot,
   KEY_AVATAR_SLOTS,
@@ -54,7 +54,7 @@ export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =
 /** Once for each sign-in; afterwards the slots change here first. */
 export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const ownedCount = inventorySelectors.inventoryAvatarItemsIdsAsSet(getState()).size
+    const ownedCount = ownedAvatarItemIds(getState()).size
     if (KEY_AVATAR_SLOTS(getState()) || ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
     const avatarSlots = dispatch(readSlots(await forAccount(ApiClient.getAvatarSlots())))
     if (KEY_AVATAR_SLOTS(getState())) return
@@ -74,7 +74,7 @@ const equipBackgroundOf =
   async (dispatch, getState) => {
     if (!background || !featureFlagSelectors.avatarBackgroundsEnabled(getState())) return
     dispatch(backgroundChanged(background))
-    if (background.id === inventorySelectors.equippedBackground(getState())?.id) return
+    if (background.id === equippedBackground(getState())?.id) return
     await succeeds(async () =>
       dispatch(setPlayer(await forAccount(ApiClient.setEquippedBackgroundForPlayer({backgroundId: background.id})))),
     )
@@ -171,7 +171,7 @@ export const equipAvatarItems =
   async (dispatch, getState) => {
     if (position !== undefined) await dispatch(activeAvatarSlot(position))
     const worn = KEY_FASHIONED_AVATAR(getState())
-    const owned = inventorySelectors.inventoryAvatarItemsIdsAsSet(getState())
+    const owned = ownedAvatarItemIds(getState())
     let outfit = new FashionedAvatar({
       eyes: worn?.eyes,
       clothesBody: worn?.clothesBody,

@@ -13,7 +13,7 @@ import {resetPreviewAvatar} from '~/inventory/operations/outfit'
 import {saveAvatarIfChanged, saveInventoryChanges} from '~/inventory/operations/saving'
 import {getAvatarSlots, initAvatarItemSlotsForInventory} from '~/inventory/operations/slots'
 import * as dressing from '~/inventory/state/dressing'
-import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {KEY_INVENTORY, runningXpBooster} from '~/inventory/state/inventory'
 import {talismansToShow, visibleXpBoostersAsArray} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
@@ -27,7 +27,7 @@ export const initSelectedTalisman = (): Operation => (dispatch, getState) =>
 
 export const initSelectedXpBooster = (): Operation => (dispatch, getState) => {
   const boosters = visibleXpBoostersAsArray(getState())
-  const activeId = inventorySelectors.activeXpBooster(getState())?.xpBoosterId
+  const activeId = runningXpBooster(getState())?.xpBoosterId
   dispatch(dressing.setSelectedXpBooster(boosters.find(({id}) => id === activeId) ?? boosters[0]))
 }
 

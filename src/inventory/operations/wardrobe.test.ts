@@ -30,7 +30,7 @@ import {setDefaultAvatar, setRandomAvatar} from '~/inventory/operations/wholeOut
 import {AvatarItem} from '~/inventory/records/avatarItem'
 import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
 import * as dressing from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedBackground, ownedAvatarItemIds, ownedRoses, ownInventory} from '~/inventory/state/inventory'
 import {visibleAvatarItems} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
@@ -46,7 +46,7 @@ import {visitHub, type Hub} from '../../../tests/visitHub'
 let hub: Hub
 const back = vi.fn()
 const ownId = () => hub.read(playerSelectors.ownId)!
-const isOwned = ({id}: AvatarItem) => hub.read(inventorySelectors.inventoryAvatarItemsIdsAsSet).has(id)
+const isOwned = ({id}: AvatarItem) => hub.read(ownedAvatarItemIds).has(id)
 const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
 const slots = () => hub.read(KEY_AVATAR_SLOTS)!
 const alert = () => hub.read(KEY_ALERT)
@@ -85,7 +85,7 @@ test('what is changed is saved on leaving, once, however often back is pressed',
   expect(await ApiClient.getEquippedItems()).toMatchObject({avatarHatId: hat.id, bodyPaintId: paint.id})
   expect((await ApiClient.getAvatarSlots())[0]).toMatchObject({avatarHatId: hat.id, visibility: 'PRIVATE'})
   expect((await ApiClient.getHiddenAndFavoriteItemIds()).favoriteItemIds).toEqual([hat.id])
-  expect(hub.read(inventorySelectors.equippedBackground)).toBe(background)
+  expect(hub.read(equippedBackground)).toBe(background)
 
   hub.asked.length = 0
   await hub.dispatch(exitInventory())
@@ -128,7 +128,7 @@ test('slots keep their edits across a switch and a purchase, and can be undone',
   hub.dispatch(handleSelectItem(hat, 'HAT'))
   await hub.dispatch(activeAvatarSlot(1))
   expect(await hub.dispatch(claimAvatarSlot())).toBe(true)
-  expect([slots().length, slots()[0]!.hat, hub.read(inventorySelectors.roseCount)]).toEqual([3, hat, 0])
+  expect([slots().length, slots()[0]!.hat, hub.read(ownedRoses)]).toEqual([3, hat, 0])
   expect([await hub.dispatch(claimAvatarSlot()), slots().length]).toEqual([false, 3])
 
   await hub.dispatch(activeAvatarSlot(0))
@@ -176,7 +176,7 @@ test.each([
   hub.next('/inventory/avatarItems/claim', {status: 0})
   expect(await hub.dispatch(claimItem(item))).toBe(false)
   await Promise.all([hub.dispatch(claimItem(item)), hub.dispatch(claimItem(item))])
-  expect([isOwned(item), hub.read(inventorySelectors[balance])]).toEqual([true, 1000 - item[price]])
+  expect([isOwned(item), hub.read(ownInventory)?.[balance]]).toEqual([true, 1000 - item[price]])
 })
 
 test('a preview lies over the own outfit or replaces it, and is never saved', async () => {

@@ -19,20 +19,19 @@ import {
   KEY_RANDOM_ITEMS_FILTER_PREVIEW,
   KEY_TAG_FILTER_ITEM_IDS,
 } from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedBodyPaintIds} from '~/inventory/state/inventory'
 import {itemSetsItems, itemSetsSet, KEY_ITEM_SETS, KEY_ITEM_SETS_CACHE_SETTINGS} from '~/inventory/state/itemSets'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {offerItemSetsItems} from '~/inventory/state/sources'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {AvatarItemsSetWithRenderedAvatarImages} from '~/shop/records/itemSets'
 
-const {inventoryAvatarItemsIdsAsSet: ownedIds} = inventorySelectors
 const itemOf = (state: RootState, id: string) => lookUp(catalogueSelectors.avatarItems(state), id)
 
 /** What newcomers wear, on the body paint and before the background of `outfit`. */
 export function defaultAvatar(state: RootState, {bodyPaint, background}: FashionedAvatar) {
   const gender = playerSelectors.gender(state)
-  const owned = config.defaultAvatarItems.filter(id => ownedIds(state).has(id)).map(id => itemOf(state, id))
+  const owned = config.defaultAvatarItems.filter(id => ownedAvatarItemIds(state).has(id)).map(id => itemOf(state, id))
   const choose = (type: WornType) => {
     const items = owned.filter(item => item?.type === type)
     return items.findLast(item => gender && item?.gender === gender) ?? items[0]
@@ -50,7 +49,7 @@ export const setDefaultAvatar = (): Operation => (dispatch, getState) =>
   dispatch(changeActiveAvatar(outfit => defaultAvatar(getState(), outfit)))
 
 function randomPool(state: RootState): readonly string[] {
-  const owned = ownedIds(state)
+  const owned = ownedAvatarItemIds(state)
   if (!KEY_PREVIEW_MODE(state)) return KEY_TAG_FILTER_ITEM_IDS(state)?.filter(id => owned.has(id)) ?? [...owned]
 
   const where = (holds: (item: AvatarItem) => unknown) =>
@@ -92,10 +91,7 @@ function withRandomBodyPaint(state: RootState, outfit: FashionedAvatar) {
   const changes = featureFlagSelectors.bodyPaintsEnabled(state)
     ? !excluded.includes('BODY_PAINT')
     : excluded.includes(filters.CHANGE_SKIN_COLOR)
-  const paint = lookUp(
-    catalogueSelectors.bodyPaints(state),
-    pickRandom([...inventorySelectors.inventoryOwnedBodyPaintIdsAsSet(state)]),
-  )
+  const paint = lookUp(catalogueSelectors.bodyPaints(state), pickRandom([...ownedBodyPaintIds(state)]))
   return changes && paint ? outfit.setBodyPaintAndClone(paint) : outfit
 }
 
@@ -133,7 +129,7 @@ export const getAllItemSets =
   (): Operation<Promise<readonly AvatarItemsSetWithRenderedAvatarImages[]>> => async (dispatch, getState) => {
     const paintId = () => activeFashionedAvatar(getState())?.bodyPaint?.id ?? ''
     const bodyPaintId = paintId()
-    const ownedAvatarItemsCount = ownedIds(getState()).size
+    const ownedAvatarItemsCount = ownedAvatarItemIds(getState()).size
     const cached = KEY_ITEM_SETS_CACHE_SETTINGS(getState())
     if (cached?.bodyPaintId === bodyPaintId && cached.ownedAvatarItemsCount === ownedAvatarItemsCount)
       return KEY_ITEM_SETS(getState()) ?? []

@@ -4,20 +4,18 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
 import {increase} from '~/inventory/operations/claiming'
 import {showNotSaved} from '~/inventory/operations/notices'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {runningXpBooster} from '~/inventory/state/inventory'
 import type {XpBooster} from '~/shop/records/xpBooster'
-
-const {activeXpBooster} = inventorySelectors
 
 /** Only one runs at a time. */
 export const activateXpBooster =
   ({id}: XpBooster): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (activeXpBooster(getState())?.boosterExpired() === false)
+    if (runningXpBooster(getState())?.boosterExpired() === false)
       return void dispatch(showAlert({msg: strings.xp_booster_already_active_error}))
     const isStarted = await dispatch(
       increase(
-        state => Date.parse(activeXpBooster(state)?.endTimeStamp ?? '') || 0,
+        state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0,
         previous => ApiClient.activateXpBooster({xpBoosterId: id, previous}),
       ),
     )

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
-import {inventorySelectors, KEY_EMOJI_FAVOURITES, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 
@@ -17,7 +17,7 @@ const pack = (id: Pack) => select([emojis], catalogue => known(catalogue, config
 const isPurchasable =
   (id: Pack): Query<boolean> =>
   state => {
-    const owned = inventorySelectors.inventoryOwnedEmojiIdsAsSet(state)
+    const owned = ownedEmojiIds(state)
     return (
       !!KEY_INVENTORY(state) &&
       id in gemOfferSelectors.gemOffers(state) &&
@@ -25,13 +25,8 @@ const isPurchasable =
     )
   }
 
-export const emojiSelectors = {
-  playerEmojis: select([emojis, inventorySelectors.inventoryOwnedEmojiIdsAsSet], (catalogue, ids) =>
-    known(catalogue, [...ids]),
-  ),
-  playerFavouriteEmojis: select([emojis, KEY_EMOJI_FAVOURITES], known),
-  emojiFavourites: KEY_EMOJI_FAVOURITES,
-}
+export const ownedEmojis = select([emojis, ownedEmojiIds], (catalogue, ids) => known(catalogue, [...ids]))
+export const favouriteEmojis = select([emojis, KEY_EMOJI_FAVOURITES], known)
 
 export interface EmojiPack {
   readonly key: 'EMOJI' | 'EMOJI2' | 'EMOJI3'

@@ -53,58 +53,51 @@ const equipped =
   state =>
     lookUp(items(state), KEY_PLAYER(state)?.[id])
 
-const inventoryAvatarItemsIdsAsSet = idsOf('avatarItemIds')
+export const ownInventory = optimisticInventory.shown
+export const ownedGold = of('silverCount')
+export const ownedGems = of('gemCount')
+export const ownedRoses = of('roseCount')
+export const ownedLoyaltyTokens = of('loyaltyTokenCount')
 
-export const inventorySelectors = {
-  inventory: optimisticInventory.shown,
-  silverCount: of('silverCount'),
-  gemCount: of('gemCount'),
-  roseCount: of('roseCount'),
-  inventoryLoyaltyTokenCount: of('loyaltyTokenCount'),
+export const ownedAvatarItemIds = idsOf('avatarItemIds')
+export const ownedBackgroundIds = idsOf('ownedBackgroundIds')
+export const ownedBodyPaintIds = idsOf('ownedBodyPaintIds')
+export const ownedLoadingScreenIds = idsOf('ownedLoadingScreenIds')
+export const ownedEmojiIds = select(
+  [of('ownedEmojis')],
+  (emojis): ReadonlySet<string> => new Set(emojis.map(emoji => emoji.emojiId)),
+)
+export const ownedTalismansById = select(
+  [of('ownedTalismans')],
+  talismans => new Map(talismans.map(talisman => [talisman.talismanId, talisman])),
+)
+export const ownedRoleIcons = of('ownedRoleIcons')
+export const ownedBadges = select(
+  [of('avatarItemIds'), catalogueSelectors.avatarItems],
+  (ids, items): readonly AvatarItem[] =>
+    ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[],
+)
+export const runningXpBooster = of('activeXpBooster')
+export const equippedRoseSkin: Query<typeof DEFAULT_ROSE_SKIN> = state =>
+  lookUp(catalogueSelectors.roseSkins(state), KEY_PLAYER(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN
+export const equippedBackground = equipped(catalogueSelectors.backgrounds, 'equippedBackgroundId')
+export const equippedLoadingScreen = equipped(catalogueSelectors.loadingScreens, 'equippedLoadingScreenId')
 
-  inventoryAvatarItemsIdsAsSet,
-  inventoryOwnedBackgroundIdsAsSet: idsOf('ownedBackgroundIds'),
-  inventoryOwnedBodyPaintIdsAsSet: idsOf('ownedBodyPaintIds'),
-  inventoryOwnedLoadingScreenIdsAsSet: idsOf('ownedLoadingScreenIds'),
-  inventoryOwnedEmojiIdsAsSet: select(
-    [of('ownedEmojis')],
-    (emojis): ReadonlySet<string> => new Set(emojis.map(emoji => emoji.emojiId)),
-  ),
-  inventoryOwnedTalismansAsIdTalismanMap: select(
-    [of('ownedTalismans')],
-    talismans => new Map(talismans.map(talisman => [talisman.talismanId, talisman])),
-  ),
-  talismansMaxStrength: (() => config.talismans.maxStrength) satisfies Query<number>,
-  inventoryOwnedRoleIcons: of('ownedRoleIcons'),
-  ownedBadges: select(
-    [of('avatarItemIds'), catalogueSelectors.avatarItems],
-    (ids, items): readonly AvatarItem[] =>
-      ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[],
-  ),
-  ownedXpBoosters: of('ownedXpBoosters'),
-  activeXpBooster: of('activeXpBooster'),
-  equippedRoseSkinOrDefault: (state =>
-    lookUp(catalogueSelectors.roseSkins(state), KEY_PLAYER(state)?.equippedRoseSkinId) ??
-    DEFAULT_ROSE_SKIN) satisfies Query<typeof DEFAULT_ROSE_SKIN>,
-  equippedBackground: equipped(catalogueSelectors.backgrounds, 'equippedBackgroundId'),
-  equippedLoadingScreen: equipped(catalogueSelectors.loadingScreens, 'equippedLoadingScreenId'),
-
-  ownsCustomPremium: has('ownsCustomPremium'),
-  ownsAutoDoubleXp: has('ownsAutoDoubleXp'),
-  ownsDarkMode: has('ownsDarkMode'),
-  ownsProfileCustomization: has('ownsProfileCustomization'),
-  ownsTalismansPremium: has('ownsTalismansPremium'),
-  unlockedEasterEggLogIn: has('unlockedEasterEggLogIn'),
-  unlockedEasterEggNotification: has('unlockedEasterEggNotification'),
-  unlockedEasterEggWebPlay: has('unlockedEasterEggWebPlay'),
-  canClaimDarkOwlHat: has('canClaimDarkOwlHat'),
-  serverRestartRewardClaimed: has('serverRestartRewardClaimed'),
-  /** Hidden among the achievements; nothing once it is found. */
-  achievementEasterEggItem: (state =>
-    KEY_INVENTORY(state) && !inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.achievementItem)
-      ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem)
-      : undefined) satisfies Query<AvatarItem | undefined>,
-  /** The second gift is offered to those who own the first. */
-  isSecondGiftOfferItem: (state =>
-    inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.giftOfferItem1)) satisfies Query<boolean>,
-}
+export const ownsCustomPremium = has('ownsCustomPremium')
+export const ownsAutoDoubleXp = has('ownsAutoDoubleXp')
+export const ownsDarkMode = has('ownsDarkMode')
+export const ownsProfileCustomization = has('ownsProfileCustomization')
+export const ownsTalismansPremium = has('ownsTalismansPremium')
+export const unlockedEasterEggLogIn = has('unlockedEasterEggLogIn')
+export const unlockedEasterEggNotification = has('unlockedEasterEggNotification')
+export const unlockedEasterEggWebPlay = has('unlockedEasterEggWebPlay')
+export const canClaimDarkOwlHat = has('canClaimDarkOwlHat')
+export const serverRestartRewardClaimed = has('serverRestartRewardClaimed')
+/** Hidden among the achievements; nothing once it is found. */
+export const achievementEasterEggItem: Query<AvatarItem | undefined> = state =>
+  KEY_INVENTORY(state) && !ownedAvatarItemIds(state).has(config.avatarItemIds.achievementItem)
+    ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem)
+    : undefined
+/** The second gift is offered to those who own the first. */
+export const ownsFirstGiftOffer: Query<boolean> = state =>
+  ownedAvatarItemIds(state).has(config.avatarItemIds.giftOfferItem1)

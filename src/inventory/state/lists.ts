@@ -17,10 +17,18 @@ import {
   KEY_SHOW_ONLY_EQUIPPED,
   KEY_TAG_FILTER_ITEM_IDS,
 } from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {
+  ownedAvatarItemIds,
+  ownedBackgroundIds,
+  ownedBodyPaintIds,
+  ownedEmojiIds,
+  ownedLoadingScreenIds,
+  ownedTalismansById,
+  ownInventory,
+} from '~/inventory/state/inventory'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {equippedTalismans} from '~/inventory/state/outfit'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {equippedRoleIconIds, ownedRoleIconIds} from '~/inventory/state/roleIcons'
 import {itemSources} from '~/inventory/state/sources'
 import {catalogue as roleCatalogue, roleIdOf, type RoleConstant} from '~/roles/records/catalogue'
 import {setting} from '~/settings/state'
@@ -53,7 +61,7 @@ const passesFilters = (owned: Query<Ids>, newList: NewList, isWorn: boolean) =>
 
 const passesAvatarItemFilters = select(
   [
-    passesFilters(inventorySelectors.inventoryAvatarItemsIdsAsSet, 'newAvatarItemIds', true),
+    passesFilters(ownedAvatarItemIds, 'newAvatarItemIds', true),
     KEY_TAG_FILTER_ITEM_IDS,
     hiddenItemIdsAsSet,
     KEY_HIDE_ITEM_MODE,
@@ -109,42 +117,37 @@ function visibleItems<T extends Purchasable>(
   )
 }
 
-const {inventory} = inventorySelectors
 export const ownedProfileIconIds = select(
-  [inventory],
+  [ownInventory],
   (owned): Ids => new Set(owned?.ownedProfileIcons.map(icon => icon.profileIconId)),
 )
-export const ownedProfileIconBorderIds = asSet(state => inventory(state)?.ownedProfileIconBorderIds)
+export const ownedProfileIconBorderIds = asSet(state => ownInventory(state)?.ownedProfileIconBorderIds)
 export const ownedRoseSkinIds = select(
-  [inventory],
+  [ownInventory],
   (owned): Ids => new Set(owned?.ownedRoseSkins.map(skin => skin.roseSkinId)),
 )
 
 export const visibleBodyPaintsAsArray = visibleItems(
   'bodyPaints',
   catalogueSelectors.bodyPaints,
-  inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
+  ownedBodyPaintIds,
   'newBodyPaintIds',
 )
 export const visibleBackgroundsAsArray = visibleItems(
   'backgrounds',
   catalogueSelectors.backgrounds,
-  inventorySelectors.inventoryOwnedBackgroundIdsAsSet,
+  ownedBackgroundIds,
   'newBackgroundIds',
 )
 export const visibleLoadingScreensAsArray = visibleItems(
   'loadingScreens',
   catalogueSelectors.loadingScreens,
-  inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet,
+  ownedLoadingScreenIds,
   'newLoadingScreenIds',
 )
-export const visibleEmojisAsArray = visibleItems(
-  'emojis',
-  catalogueSelectors.emojis,
-  inventorySelectors.inventoryOwnedEmojiIdsAsSet,
-  'newEmojiIds',
-  {isSold: true},
-)
+export const visibleEmojisAsArray = visibleItems('emojis', catalogueSelectors.emojis, ownedEmojiIds, 'newEmojiIds', {
+  isSold: true,
+})
 export const visibleProfileIconsAsArray = visibleItems(
   'profileIcons',
   catalogueSelectors.profileIcons,
@@ -167,12 +170,7 @@ export const visibleRoseSkinsAsArray = visibleItems(
 export const visibleXpBoostersAsArray = select([catalogueSelectors.xpBoosters], boosters => boosters?.all ?? [])
 
 export const talismansToShow = select(
-  [
-    catalogueSelectors.talismansAsArray,
-    inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap,
-    equippedTalismans,
-    KEY_SHOW_ONLY_EQUIPPED,
-  ],
+  [catalogueSelectors.talismansAsArray, ownedTalismansById, equippedTalismans, KEY_SHOW_ONLY_EQUIPPED],
   (talismans, owned, equipped, onlyEquipped) =>
     onlyEquipped ? equipped : talismans.filter(({id, showInInventory}) => showInInventory || owned.has(id)),
 )
@@ -187,7 +185,7 @@ const fileOf = ({roleIconImage}: RoleIcon) => roleIconImage?.fileName ?? ''
 const offeredRoleIcons = select(
   [
     catalogueSelectors.roleIconsAsArray,
-    roleIconSelectors.inventoryOwnedRoleIconsAsSet,
+    ownedRoleIconIds,
     itemSources,
     newIdsAsSet('newRoleIconIds'),
     KEY_SHOW_NEW_ONLY,
@@ -198,7 +196,7 @@ const offeredRoleIcons = select(
 export const visibleRoleIconsForInventoryList = select(
   [
     offeredRoleIcons,
-    roleIconSelectors.inventoryOwnedAndEquippedRoleIconIdsAsSet,
+    equippedRoleIconIds,
     KEY_SHOW_ONLY_EQUIPPED,
     setting('inventorySortRoleIconsByEquipped'),
     setting('inventorySortRoleIconsByRarity'),

@@ -5,7 +5,7 @@ import {select, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {itemSources} from '~/inventory/state/sources'
 import {crossPromotionApps} from '~/linking/promotions/apps'
 import {isWeb} from '~/platform/checks'
@@ -75,10 +75,10 @@ const wheelItemId: Query<string | undefined> = state =>
 export const offeredAvatarItems = select(
   [
     catalogueSelectors.avatarItemsAsArray,
-    inventorySelectors.inventoryAvatarItemsIdsAsSet,
+    ownedAvatarItemIds,
     playerSelectors.level,
     playerSelectors.gender,
-    inventorySelectors.inventoryLoyaltyTokenCount,
+    ownedLoyaltyTokens,
     itemSources,
     seriesIds,
     wheelItemId,

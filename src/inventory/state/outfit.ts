@@ -21,9 +21,7 @@ import {
   KEY_PREVIEW_MODE,
   KEY_SELECTED_TALISMAN,
 } from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
-
-const {inventoryOwnedTalismansAsIdTalismanMap: ownedTalismans, equippedBackground} = inventorySelectors
+import {equippedBackground, equippedLoadingScreen, ownedTalismansById} from '~/inventory/state/inventory'
 
 /** A category that another feature asks for wins until the player chooses one. */
 export const selectedCategory: Query<SubCategory> = state =>
@@ -45,7 +43,7 @@ export const activeBackground: Query<Background | undefined> = state =>
 export const activeLoadingScreen: Query<LoadingScreen> = state =>
   (KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_LOADING_SCREEN(state) : undefined) ??
   KEY_CHANGED_LOADING_SCREEN(state) ??
-  inventorySelectors.equippedLoadingScreen(state) ??
+  equippedLoadingScreen(state) ??
   DEFAULT_LOADING_SCREEN
 
 /** The player's icon with the changes that are not saved yet. */
@@ -66,10 +64,10 @@ export const activeProfileIconInfo = select(
   },
 )
 
-export const equippedTalismans = select([catalogueSelectors.talismansAsArray, ownedTalismans], (talismans, owned) =>
+export const equippedTalismans = select([catalogueSelectors.talismansAsArray, ownedTalismansById], (talismans, owned) =>
   talismans.filter(({id}) => owned.get(id)?.equipped),
 )
 export const selectedOwnedTalisman = select(
-  [KEY_SELECTED_TALISMAN, ownedTalismans],
+  [KEY_SELECTED_TALISMAN, ownedTalismansById],
   (talisman, owned) => talisman && owned.get(talisman.id),
 )

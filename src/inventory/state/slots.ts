@@ -5,7 +5,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {KEY_FASHIONED_AVATAR, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const slots = slice('avatar-slots')
@@ -46,7 +46,7 @@ export const showResetAvatarSlotButton: Query<boolean> = state => {
 export const canBuyAvatarSlot: Query<boolean> = state => {
   const {limit, raisedLimit, extraWithProfileCustomization} = config.avatarSlots
   const base = featureFlagSelectors.season42QOLEnabled(state) ? raisedLimit : limit
-  const extra = inventorySelectors.ownsProfileCustomization(state) ? extraWithProfileCustomization : 0
+  const extra = ownsProfileCustomization(state) ? extraWithProfileCustomization : 0
   return (KEY_AVATAR_SLOTS(state)?.length ?? Infinity) < base + extra
 }
 

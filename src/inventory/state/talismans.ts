@@ -3,14 +3,12 @@ import {config} from '~/base/config'
 import {select, set, slice, update, type Query} from '~/base/store'
 import type {Talisman} from '~/core/records/talisman'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
-
-const {inventoryOwnedTalismansAsIdTalismanMap: ownedTalismans} = inventorySelectors
+import {ownedTalismansById, ownsTalismansPremium} from '~/inventory/state/inventory'
 
 export const strengthOf =
   (talisman: Talisman | undefined): Query<number> =>
   state =>
-    ownedTalismans(state).get(talisman?.id ?? '')?.strength || config.talismans.defaultStrength
+    ownedTalismansById(state).get(talisman?.id ?? '')?.strength || config.talismans.defaultStrength
 
 const isOfAdvancedRole =
   ({role}: Talisman): Query<boolean> =>
@@ -20,7 +18,7 @@ const isOfAdvancedRole =
 export const canClaimTalisman =
   (talisman: Talisman): Query<boolean> =>
   state =>
-    !isOfAdvancedRole(talisman)(state) && (!talisman.isRoleTeamType || inventorySelectors.ownsTalismansPremium(state))
+    !isOfAdvancedRole(talisman)(state) && (!talisman.isRoleTeamType || ownsTalismansPremium(state))
 
 export const canUpgradeTalisman =
   (talisman: Talisman): Query<boolean> =>
@@ -67,7 +65,7 @@ export const usedSacrifices = select([KEY_TALISMANS_TO_SACRIFICE, craftCount], (
 })
 
 export const sacrificeCandidates = select(
-  [catalogueSelectors.talismansAsArray, ownedTalismans, KEY_TARGET_TALISMAN, KEY_TALISMANS_TO_SACRIFICE],
+  [catalogueSelectors.talismansAsArray, ownedTalismansById, KEY_TARGET_TALISMAN, KEY_TALISMANS_TO_SACRIFICE],
   (talismans, owned, target, chosen) =>
     talismans.filter(
       ({id}) => id !== target?.id && !!owned.get(id)?.count && !chosen.some(({talismanId}) => talismanId === id),

@@ -8,7 +8,7 @@ import {playerSelectors, setNotificationsInitialized, setRequestNotificationPerm
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
 import {questionAsked} from '~/dashboard/state'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {unlockedEasterEggNotification} from '~/inventory/state/inventory'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {cancelAllNotifications, cancelPlayReminders} from '~/notifications/operations/local'
 import {dispatchMessage, dispatchNotificationOpened} from '~/notifications/operations/messages'
@@ -26,8 +26,7 @@ const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch,
   const permission = await pushMessaging.hasPermission()
   if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
   if (permission !== 'authorized') return
-  if (!inventorySelectors.unlockedEasterEggNotification(getState()))
-    await dispatch(claimEasterEgg(ApiClient.claimNotificationEasterEgg))
+  if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg(ApiClient.claimNotificationEasterEgg))
   // The reload is what sends the device's token to the server.
   await dispatch(getAndSetPlayer(true))
   if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())

@@ -5,8 +5,8 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
-import {inventorySelectors} from '~/inventory/state/inventory'
-import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {ownedAvatarItemIds, ownedBackgroundIds, ownedEmojiIds, ownedLoadingScreenIds} from '~/inventory/state/inventory'
+import {ownedRoleIconIds} from '~/inventory/state/roleIcons'
 import type {EventReward} from '~/playerevents/records'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -21,15 +21,15 @@ const isOwned =
   state => {
     switch (type) {
       case 'AVATAR_ITEM':
-        return inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(avatarItemId)
+        return ownedAvatarItemIds(state).has(avatarItemId)
       case 'ROLE_ICON':
-        return roleIconSelectors.inventoryOwnedRoleIconsAsSet(state).has(roleIconId)
+        return ownedRoleIconIds(state).has(roleIconId)
       case 'EMOJI':
-        return inventorySelectors.inventoryOwnedEmojiIdsAsSet(state).has(emojiId)
+        return ownedEmojiIds(state).has(emojiId)
       case 'BACKGROUND':
-        return inventorySelectors.inventoryOwnedBackgroundIdsAsSet(state).has(ids.backgroundId ?? '')
+        return ownedBackgroundIds(state).has(ids.backgroundId ?? '')
       case 'LOADING_SCREEN':
-        return inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet(state).has(ids.loadingScreenId ?? '')
+        return ownedLoadingScreenIds(state).has(ids.loadingScreenId ?? '')
       case 'ROLE':
         return !!roleCardSelectors
           .ownedRoleCards(state)

@@ -8,7 +8,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {claimVoteItem} from '~/inventory/operations/inventory'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {achievementEasterEggItem} from '~/inventory/state/inventory'
 import {AchievementLevelIcon} from '~/profile/components/AchievementLevelIcon'
 import {MODAL_ACHIEVEMENTS} from '~/profile/dialogIds'
 import {Achievement, EASY, HARD, NORMAL} from '~/profile/records/stats'
@@ -114,7 +114,7 @@ export function AchievementsModal() {
   const {playerId, username} = useDialogData(MODAL_ACHIEVEMENTS)
   const isSelf = useQuery(playerSelectors.ownId) === playerId
   const achievements = useQuery(statsSelectors.playerRoleStatsAchievements).get(playerId) ?? []
-  const easterEggItem = useQuery(inventorySelectors.achievementEasterEggItem)
+  const easterEggItem = useQuery(achievementEasterEggItem)
   const [showInfo, setShowInfo] = useState(false)
   const [egg, setEgg] = useState({taps: 0, isShown: false})
 

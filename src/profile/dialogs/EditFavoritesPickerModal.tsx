@@ -8,7 +8,7 @@ import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {emojiSelectors} from '~/inventory/state/emojis'
+import {ownedEmojis} from '~/inventory/state/emojis'
 import {updateProfileFavorites} from '~/profile/operations/edit'
 import {getProfileFavoritesForPlayer} from '~/profile/operations/load'
 import {MAX_FAVORITES} from '~/profile/records/profile'
@@ -63,7 +63,7 @@ export function EditFavoritesPickerModal() {
   const ownId = useQuery(playerSelectors.ownId) ?? ''
   const load = useLoad(getProfileFavoritesForPlayer(ownId))
   const saved = useQuery(profileSelectors.favoritesForPlayerId(ownId)) ?? []
-  const emojis = useQuery(emojiSelectors.playerEmojis)
+  const emojis = useQuery(ownedEmojis)
   const animatesEmojis = useQuery(setting('animateEmojisInModal'))
   const [edited, setEdited] = useState<Choice>()
   const choice = edited ?? {

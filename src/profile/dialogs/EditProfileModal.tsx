@@ -8,7 +8,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {navigateToCategories} from '~/inventory/state/dressing'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {GradientDialog} from '~/profile/components/GradientDialog'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
 import {
@@ -67,7 +67,7 @@ export function EditProfileModal() {
   const styles = useStyles()
   const close = useCloseDialog()
   const player = useQuery(playerSelectors.player)
-  const canCustomize = useQuery(inventorySelectors.ownsProfileCustomization)
+  const canCustomize = useQuery(ownsProfileCustomization)
   const textInputEnabled = useQuery(featureFlagSelectors.season41QOLEnabled)
   const isPicking = useQuery(isPickingColor)
 

@@ -6,7 +6,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {loadBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {BadgeVisibility} from '~/inventory/records/ownedItems'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedBadges, ownsProfileCustomization} from '~/inventory/state/inventory'
 import {KEY_BADGE_VISIBILITY} from '~/inventory/state/slots'
 import type {SortMode} from '~/profile/dialogIds'
 import {
@@ -68,7 +68,7 @@ const profileEntries: Arrangement = {
   },
   save: rows => updateProfileEntries(rows.map(({id, visibility}, order) => ({type: id, visibility, order}))),
   // The level and the roses stay on top.
-  firstMovable: state => (inventorySelectors.ownsProfileCustomization(state) ? 2 : Infinity),
+  firstMovable: state => (ownsProfileCustomization(state) ? 2 : Infinity),
   canHide: () => true,
 }
 
@@ -77,7 +77,7 @@ const badges: Arrangement = {
   async load(dispatch, getState) {
     if (!(await dispatch(loadBadgeVisibility()))) return false
     const saved = KEY_BADGE_VISIBILITY(getState())
-    return withoutLowerVeteranBadges(inventorySelectors.ownedBadges(getState())).map(({id, storeImage}) => ({
+    return withoutLowerVeteranBadges(ownedBadges(getState())).map(({id, storeImage}) => ({
       id,
       title: getBadgeInfo(id)?.title ?? strings.common_avatar_item_badge,
       picture: storeImage,
@@ -87,7 +87,7 @@ const badges: Arrangement = {
   // The lower veteran badges have no row and follow the highest: otherwise hiding it would bring them out.
   save: rows => (dispatch, getState) => {
     const veteranRow = rows.find(({id}) => VETERAN_BADGE_IDS.includes(id))
-    const all = inventorySelectors.ownedBadges(getState()).map(({id}) => {
+    const all = ownedBadges(getState()).map(({id}) => {
       const row = VETERAN_BADGE_IDS.includes(id) ? veteranRow : rows.find(other => other.id === id)
       return new BadgeVisibility({badgeId: id, visibility: row?.visibility})
     })

@@ -16,7 +16,7 @@ import {EquippedRoleIconImage, RoleIconImage} from '~/inventory/components/RoleI
 import {MODAL_SHARE_AVATAR_CODE} from '~/inventory/dialogIds'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedBackgroundIds, ownedBadges} from '~/inventory/state/inventory'
 import {AchievementLevelIcon} from '~/profile/components/AchievementLevelIcon'
 import {MODAL_ACHIEVEMENTS, MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
 import {showAboveProfile} from '~/profile/openPlayerProfile'
@@ -127,7 +127,7 @@ export function Avatars({player, isSelf}: ShownProfile) {
   const slots = useQuery(profileSelectors.avatarSlotsForPlayerId(player.id)) ?? []
   const hasEditDialog = useQuery(featureFlagSelectors.profileCustomizationEnabled)
   const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
-  const ownsBackgrounds = useQuery(inventorySelectors.inventoryOwnedBackgroundIdsAsSet).size > 1
+  const ownsBackgrounds = useQuery(ownedBackgroundIds).size > 1
   const sort = () => dispatch(showAboveProfile(showModal(MODAL_SORT_AVATAR_SLOTS)))
   return (
     <>
@@ -158,9 +158,7 @@ export const badgesOf =
   state => {
     const items = catalogueSelectors.avatarItems(state)
     const ids = profileSelectors.badgeIdsForPlayerId(player.id)(state) ?? []
-    const badges = isSelf
-      ? inventorySelectors.ownedBadges(state)
-      : ids.map(id => items?.get(id)).filter(item => item !== undefined)
+    const badges = isSelf ? ownedBadges(state) : ids.map(id => items?.get(id)).filter(item => item !== undefined)
     return featureFlagSelectors.season36QOLEnabled(state) ? withoutLowerVeteranBadges(badges) : badges
   }
 

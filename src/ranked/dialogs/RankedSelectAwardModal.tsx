@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {getItemAwardAsText} from '~/ranked/components/seasonTexts'
 import {confirmRankedAward, itemSetsToChoose} from '~/ranked/operations/award'
 import {rankedSelectors} from '~/ranked/state'
@@ -44,7 +44,7 @@ export function RankedSelectAwardModal() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const award = useQuery(rankedSelectors.rankedSeasonAward)
-  const ownedItemIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const ownedItemIds = useQuery(ownedAvatarItemIds)
   if (!award) return null
   const {season, skillRank, gold, itemType} = award
   const claim = (tier?: string) => dispatch(confirmRankedAward(season.id ?? '', tier))

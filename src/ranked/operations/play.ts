@@ -5,7 +5,7 @@ import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold} from '~/inventory/state/inventory'
 import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
 import type {RankedSeason} from '~/ranked/records/season'
@@ -32,7 +32,7 @@ const startRankedGame =
 export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const state = getState()
   const price = rankedSelectors.gamePrice(state)
-  if (inventorySelectors.silverCount(state) < price) {
+  if (ownedGold(state) < price) {
     const toWheel = {
       neutral1BtnText: strings.ads_wheel_watch,
       handleNeutral1: () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),

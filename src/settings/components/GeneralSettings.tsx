@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsDarkMode} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -128,7 +128,7 @@ function DarkModeSwitch() {
   const dispatch = useDispatch()
   const {setIsDark} = useTheme()
   const darkMode = useQuery(setting('darkMode'))
-  const owned = useQuery(inventorySelectors.ownsDarkMode)
+  const owned = useQuery(ownsDarkMode)
   const free = useQuery(featureFlagSelectors.freeDarkModeActive)
   const choose = (next: boolean) => {
     setIsDark(next)

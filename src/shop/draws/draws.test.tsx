@@ -6,7 +6,7 @@ import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
@@ -30,7 +30,7 @@ afterEach(() => vi.useRealTimers())
 const runFakeTimers = () => vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const showsWorldsGold = (shop: ShopVisit) =>
-  waitFor(() => expect(shop.read(inventorySelectors.silverCount)).toBe(shop.owned.silverCount), SLOW)
+  waitFor(() => expect(shop.read(ownedGold)).toBe(shop.owned.silverCount), SLOW)
 const order = (shop: ShopVisit, fields: Parameters<typeof buy>[2]) =>
   buy(shop.world, villagers(shop.world).find(READY_PLAYER.id)!, fields)
 
@@ -102,9 +102,7 @@ describe('the chest', () => {
     await screen.findByText(strings.loot_box_redeem_code_invalid, {}, SLOW)
     await enter('LANTERN')
     await screen.findByText('500x Gold', {}, SLOW)
-    await waitFor(() =>
-      expect([shop.read(inventorySelectors.silverCount), shop.openDialogs()]).toEqual([gold + 500, []]),
-    )
+    await waitFor(() => expect([shop.read(ownedGold), shop.openDialogs()]).toEqual([gold + 500, []]))
   })
 })
 
@@ -192,7 +190,7 @@ describe('the golden wheel', () => {
     await spin()
     for (let second = 0; second < 20; second++) await pass(1000)
     expect(shop.paths().filter(path => path.includes('goldenWheelSpin'))).toHaveLength(spins)
-    expect([shop.read(inventorySelectors.roseCount), !!shop.alert()]).toEqual([roseCount - 3 * spins, !spins])
+    expect([shop.read(ownedRoses), !!shop.alert()]).toEqual([roseCount - 3 * spins, !spins])
     await showsWorldsGold(shop)
   })
 })

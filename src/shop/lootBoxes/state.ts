@@ -1,5 +1,5 @@
 import {select, set, slice, update} from '~/base/store'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {LootBox, type LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 
 const lootBox = slice('loot-box')
@@ -17,7 +17,7 @@ export const boxesOpened = lootBox.on<{ids: readonly (string | undefined)[]}>('L
 )
 
 /** Newest first, so that the chest shows what was just bought. */
-export const availableLootBoxes = select([inventorySelectors.inventory, KEY_OPENED_IDS], (inventory, openedIds) =>
+export const availableLootBoxes = select([ownInventory, KEY_OPENED_IDS], (inventory, openedIds) =>
   LootBox.fromObjectArray(inventory?.lootBoxes)
     .filter(({id}) => id && !openedIds.includes(id))
     .toReversed(),

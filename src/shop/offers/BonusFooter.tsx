@@ -6,7 +6,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {getSingleItemSetById, setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {BonusPrize} from '~/shop/offers/BonusPrize'
 import type {Offer} from '~/shop/offers/kind'
 import type {OutfitSeries} from '~/shop/records/offerTypes'
@@ -62,7 +62,7 @@ const previewPrize =
 /** What collecting a series brings, and how far the player has come. */
 export function BonusFooter({offer: {type, itemSets = []}}: {offer: Offer}) {
   const dispatch = useDispatch()
-  const ownedIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const ownedIds = useQuery(ownedAvatarItemIds)
   const ownedCount = itemSets.filter(({avatarItemIds}) => ownedIds.has(avatarItemIds?.[0] ?? '')).length
   const seriesLook = LOOKS[type as OutfitSeries] ?? PLAIN
   const prizes = seriesPrizes[type as OutfitSeries] ?? []

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
-import {inventorySelectors as inventory} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedBackgroundIds, ownedEmojiIds, ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {OwnedSticker} from '~/shop/offers/pictureMarks'
 import {loadAllOffers} from '~/shop/randomSets/operations'
 import type {Prize} from '~/shop/records/seriesPrizes'
@@ -25,10 +25,10 @@ const ownsPrize =
   ({itemSetId, avatarItemIds, emojiId, backgroundId, loadingScreenId = ''}: Prize): Query<boolean> =>
   state => {
     const itemIds = itemSetId ? (outfitById(itemSetId)(state)?.avatarItemIds ?? []) : avatarItemIds
-    if (itemIds) return itemIds.length > 0 && itemIds.every(id => inventory.inventoryAvatarItemsIdsAsSet(state).has(id))
-    if (emojiId) return inventory.inventoryOwnedEmojiIdsAsSet(state).has(emojiId)
-    if (backgroundId) return inventory.inventoryOwnedBackgroundIdsAsSet(state).has(backgroundId)
-    return inventory.inventoryOwnedLoadingScreenIdsAsSet(state).has(loadingScreenId)
+    if (itemIds) return itemIds.length > 0 && itemIds.every(id => ownedAvatarItemIds(state).has(id))
+    if (emojiId) return ownedEmojiIds(state).has(emojiId)
+    if (backgroundId) return ownedBackgroundIds(state).has(backgroundId)
+    return ownedLoadingScreenIds(state).has(loadingScreenId)
   }
 
 function rewardsOf({avatarItemIds, emojiId, backgroundId, loadingScreenId}: Prize): RewardPreview[] {

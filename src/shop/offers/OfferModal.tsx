@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {isWeb} from '~/platform/checks'
 import type {HotSpot, Offer} from '~/shop/offers/kind'
@@ -33,7 +33,7 @@ export function OfferModal() {
 
 /** Home's purse is hidden behind the dialog on a phone. */
 function OwnGemCount() {
-  const gems = useQuery(inventorySelectors.gemCount)
+  const gems = useQuery(ownedGems)
   if (useIsLargeWindow() || !NavigationService.isDashboardInForeground()) return null
   return (
     <ThemedText variant="small" secondary style={[styles.text, styles.gems]}>

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {Mark, OwnedSticker, PreviewEye} from '~/shop/offers/pictureMarks'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
@@ -11,7 +11,7 @@ import {PromotionImage} from '~/ui/pictures/PromotionImage'
 /** The outfits of a series. An outfit counts as owned by its first item. */
 export function OutfitRows({itemSets}: {itemSets: readonly AvatarItemSet[]}) {
   const dispatch = useDispatch()
-  const ownedIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const ownedIds = useQuery(ownedAvatarItemIds)
   const width = useIsLargeWindow() && itemSets.length > 1 ? '49%' : '100%'
   return (
     <View style={styles.rows}>

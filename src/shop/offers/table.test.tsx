@@ -4,7 +4,7 @@ import {afterEach, describe, expect, test, vi} from 'vitest'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION as CONFIRMATION} from '~/shop/dialogIds'
 import {isSold, openOffer, priceOf} from '~/shop/offers/listing'
@@ -93,7 +93,7 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
         Number(isForMoney),
         undefined,
       ])
-      expect(shop.read(inventorySelectors.gemCount)).toBe(shop.owned.gemCount)
+      expect(shop.read(ownedGems)).toBe(shop.owned.gemCount)
       if (!isForMoney) expect(shop.owned.gemCount).toBe(5000 - shop.cost)
       const {loyaltyTokenCount} = kind.purchaseInfo?.(shop.offer) ?? {}
       if (loyaltyTokenCount) expect(shop.owned.loyaltyTokenCount).toBe(tokensBefore + loyaltyTokenCount)

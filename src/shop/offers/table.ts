@@ -4,7 +4,7 @@ import type {RootState} from '~/base/store'
 import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedEmojiIds} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {openInventory} from '~/shop/offers/openInventory'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
@@ -18,7 +18,6 @@ import {shareOutfitOffer} from '~/shop/offers/share'
 import type {ITEM_SETS} from '~/shop/records/offerTypes'
 import {buyableOffers, limitedOfferSelectors} from '~/shop/state/limitedOffers'
 
-const {inventoryAvatarItemsIdsAsSet: ownedItemIds, inventoryOwnedEmojiIdsAsSet: ownedEmojiIds} = inventorySelectors
 const gravestoneIds = [...config.purchasableGravestoneItemIds]
 
 function itemSetText({itemSets: [itemSet] = [], canOnlyBeGifted: isGift}: Offer) {
@@ -56,7 +55,7 @@ function emojiPack(type: keyof typeof config.emojiPacks, emojiPackToShow: string
 
 function itemCollectionText(offer: Offer, state: RootState) {
   const {avatarItemIds = [], bonusLoadingScreenId, bonusMinItemCount = 0} = offer
-  const owned = countOwned(avatarItemIds, ownedItemIds(state))
+  const owned = countOwned(avatarItemIds, ownedAvatarItemIds(state))
   const hasBonusItems = [offer.bonusAvatarItemIds, offer.bonusEmojiIds, offer.bonusBackgroundIds].some(
     list => list?.length,
   )
@@ -135,7 +134,7 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
   ...starterRows,
   ...premiumRows,
   GRAVESTONE: {
-    listed: standing({type: 'GRAVESTONE'}, state => gravestoneIds.every(id => ownedItemIds(state).has(id))),
+    listed: standing({type: 'GRAVESTONE'}, state => gravestoneIds.every(id => ownedAvatarItemIds(state).has(id))),
     shelf: 'extras',
     dialog: {id: ids.MODAL_GRAVESTONES_PURCHASE, isSingle: true},
     picture: 'gravestone_promotion',

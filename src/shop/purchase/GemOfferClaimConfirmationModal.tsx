@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {payGemOrder, priceOfOrder} from '~/shop/purchase/gemOffers'
 import {priceButton} from '~/shop/purchase/state'
@@ -15,8 +15,8 @@ export function GemOfferClaimConfirmationModal() {
   const dispatch = useDispatch()
   const order = useDialogData(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)
   const close = useCloseDialog()
-  const gems = useQuery(inventorySelectors.gemCount)
-  const tokens = useQuery(inventorySelectors.inventoryLoyaltyTokenCount)
+  const gems = useQuery(ownedGems)
+  const tokens = useQuery(ownedLoyaltyTokens)
   const hasEnded = useHasPassed(order.expireDate)
   const [isPaying, setIsPaying] = useState(false)
   useCloseWhenEnded(hasEnded && !isPaying, close)

@@ -16,7 +16,7 @@ import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems} from '~/inventory/state/inventory'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
 import {purchaseGemOffer} from '~/shop/operations/offers'
 import {showShortage} from '~/shop/purchase/operations'
@@ -37,7 +37,7 @@ export const buyWithGems =
   (order: GemOrder, closeOffer: () => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const price = priceOfOrder(order)
-    if (inventorySelectors.gemCount(getState()) >= price) return dispatch(confirmGemOffer(order))
+    if (ownedGems(getState()) >= price) return dispatch(confirmGemOffer(order))
     closeOffer()
     if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
     dispatch(showShortage({currency: 'gems', price}))

@@ -8,7 +8,7 @@ import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {Inventory} from '~/inventory/records/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
 
@@ -36,7 +36,7 @@ function shortageText(state: RootState, currency: Currency, price?: number) {
   if (price !== undefined) lines.push(formatString(strings.purchase_costs, costText({price, currency})))
   lines.push(formatString(strings.purchase_you_have, costText({price: currencies[currency].balance(state), currency})))
   if (currency === 'roses') {
-    const packages = inventorySelectors.inventory(state)?.ownedRosePackages ?? []
+    const packages = ownInventory(state)?.ownedRosePackages ?? []
     const count = packages.reduce((sum, owned) => sum + owned.count, 0)
     lines.push('', formatString(strings.inventory_not_enough_roses_2, count))
   }

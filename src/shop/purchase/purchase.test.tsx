@@ -4,7 +4,7 @@ import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems} from '~/inventory/state/inventory'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase, type Purchase} from '~/shop/purchase/operations'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
@@ -27,7 +27,7 @@ beforeEach(async () => {
   )
 })
 afterEach(() => vi.useRealTimers())
-const gems = () => hub.read(inventorySelectors.gemCount)
+const gems = () => hub.read(ownedGems)
 const alert = () => hub.read(KEY_ALERT)
 const buy = (changes?: Partial<Purchase>) => act(() => hub.dispatch(purchase({...order, ...changes})))
 const press = (name: string) => fireEvent.click(screen.getByRole('button', {name}))

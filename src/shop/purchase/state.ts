@@ -3,7 +3,7 @@ import type {FrameData} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {select, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import type {PictureName} from '~assets/out/pictures'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -26,22 +26,22 @@ const plainCoin = shipped('battle_pass_coin')
 
 export const currencies = {
   gold: {
-    balance: inventorySelectors.silverCount,
+    balance: ownedGold,
     picture: shipped('silver_coin'),
     amountText: 'currency_gold',
     shortageTitle: 'inventory_not_enough_gold_title',
     buttonFlag: 'showPositiveBtnAsGold',
   },
   gems: {
-    balance: inventorySelectors.gemCount,
+    balance: ownedGems,
     picture: shipped('gem'),
     amountText: 'currency_gems',
     shortageTitle: 'common_not_enough_gems',
     buttonFlag: 'showPositiveBtnAsGems',
   },
   roses: {
-    balance: inventorySelectors.roseCount,
-    picture: select([inventorySelectors.equippedRoseSkinOrDefault], skin => skin.imageSourceSingle),
+    balance: ownedRoses,
+    picture: select([equippedRoseSkin], skin => skin.imageSourceSingle),
     amountText: 'currency_roses',
     shortageTitle: 'inventory_not_enough_roses_title',
     buttonFlag: 'showPositiveBtnAsRoses',

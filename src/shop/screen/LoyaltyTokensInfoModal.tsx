@@ -6,7 +6,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {Mark, PreviewEye} from '~/shop/offers/pictureMarks'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -73,7 +73,7 @@ function PageArrow({isForward, disabled, onPress}: {isForward?: boolean; disable
 export function LoyaltyTokensInfoModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const inventory = useQuery(inventorySelectors.inventory)
+  const inventory = useQuery(ownInventory)
   const gender = useQuery(playerSelectors.gender)
   const [selected, setSelected] = useState<number>()
   if (!inventory) return null

@@ -7,7 +7,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {runningXpBooster} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import {MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
 import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
@@ -223,7 +223,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
 
 export function ShopOfferXpBoosters({columns}: SectionProps) {
   const offers = useQuery(gemOfferSelectors.gemOffersXpBoosters)
-  const end = useQuery(inventorySelectors.activeXpBooster)?.endTimeStamp
+  const end = useQuery(runningXpBooster)?.endTimeStamp
   const hasEnded = useHasPassed(end)
   return (
     <Shelf title={strings.common_xp_booster} columns={columns}>

@@ -8,7 +8,7 @@ import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsCustomPremium, ownsDarkMode} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {calendarSelectors} from '~/shop/calendars/state'
@@ -74,7 +74,7 @@ const shopLinks: readonly ShopLink[] = [
     title: 'common_custom_games',
     picture: 'custom_games_promotion',
     open: handleClickCustomGames,
-    isShown: state => !inventorySelectors.ownsCustomPremium(state),
+    isShown: state => !ownsCustomPremium(state),
   },
   {
     title: 'settings_dark_mode',
@@ -83,7 +83,7 @@ const shopLinks: readonly ShopLink[] = [
     isShown: state =>
       !!gemOfferSelectors.gemOfferDarkMode(state) &&
       !featureFlagSelectors.freeDarkModeActive(state) &&
-      !inventorySelectors.ownsDarkMode(state),
+      !ownsDarkMode(state),
   },
   {
     title: 'calendars_title',

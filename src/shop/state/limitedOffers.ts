@@ -1,7 +1,14 @@
 /** What is on offer for a while. Offers end by the clock and not by an action, so each query looks at it. */
 import {config} from '~/base/config'
 import {sameItems, select, selectFor, set, slice, update, type Query, type RootState} from '~/base/store'
-import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {
+  KEY_INVENTORY,
+  ownedAvatarItemIds,
+  ownedBackgroundIds,
+  ownedBodyPaintIds,
+  ownedEmojiIds,
+  ownedRoleIcons,
+} from '~/inventory/state/inventory'
 import {reuseEqual} from '~/base/reuseEqual'
 import {ownId} from '~/core/state/ownPlayer'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
@@ -57,14 +64,7 @@ function running(
 }
 
 const ownedIds = select(
-  [
-    inventorySelectors.inventoryAvatarItemsIdsAsSet,
-    inventorySelectors.inventoryOwnedEmojiIdsAsSet,
-    inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
-    inventorySelectors.inventoryOwnedBackgroundIdsAsSet,
-    inventorySelectors.inventoryOwnedRoleIcons,
-    KEY_BOUGHT,
-  ],
+  [ownedAvatarItemIds, ownedEmojiIds, ownedBodyPaintIds, ownedBackgroundIds, ownedRoleIcons, KEY_BOUGHT],
   (items, emojis, bodyPaints, backgrounds, roleIcons, bought): ReadonlySet<string> =>
     new Set([
       ...items,
@@ -102,7 +102,7 @@ type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds'
 const first = (outfits: Outfits) => [...config.avatarItemIds[outfits]][0]
 const owns = (state: RootState, outfits: Outfits) => {
   const id = first(outfits)
-  return !!id && inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id)
+  return !!id && ownedAvatarItemIds(state).has(id)
 }
 const isIntroOffered =
   (outfits: Outfits): Query<boolean> =>

@@ -1,6 +1,6 @@
 /** The outfits of past offers, which can be bought again. */
 import {select, slice} from '~/base/store'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 
@@ -10,7 +10,7 @@ export const allOffersSet = released.sets('SET_ITEM_SET_ALL_OFFERS', {offers: al
 
 /** Bought on this device, or owned in part. */
 export const ownedOfferIds = select(
-  [allOffers, limitedOfferSelectors.boughtAvatarItemSetOffers, inventorySelectors.inventoryAvatarItemsIdsAsSet],
+  [allOffers, limitedOfferSelectors.boughtAvatarItemSetOffers, ownedAvatarItemIds],
   (sets, boughtIds, ownedItemIds): readonly string[] =>
     (sets ?? []).flatMap(({id, avatarItemIds = []}) =>
       id && (boughtIds.includes(id) || avatarItemIds.some(itemId => ownedItemIds.has(itemId))) ? [id] : [],

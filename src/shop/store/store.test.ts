@@ -2,7 +2,7 @@ import {beforeEach, expect, test} from 'vitest'
 import {DAY} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedGems} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
 import {ApiClient} from '~/shop/store/api'
 import {buyStoreProduct, loadStoreProducts} from '~/shop/store/operations'
@@ -17,9 +17,9 @@ beforeEach(async () => {
   hub = await visitHub()
   // During a sale the packs hold more.
   while (gemShopSale(hub.world)) hub.world.clockShift += DAY
-  gemsBefore = hub.read(inventorySelectors.gemCount)
+  gemsBefore = hub.read(ownedGems)
 })
-const gained = () => hub.read(inventorySelectors.gemCount) - gemsBefore
+const gained = () => hub.read(ownedGems) - gemsBefore
 const buy = () => hub.dispatch(buyStoreProduct(productId))
 
 test('a cancelled purchase is no error; a second tap opens no second checkout; a receipt delivers once', async () => {

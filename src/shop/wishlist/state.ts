@@ -1,5 +1,5 @@
 import {select, slice, update} from '~/base/store'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownedAvatarItemIds, ownedEmojiIds, ownedRoleIcons} from '~/inventory/state/inventory'
 import type {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
 
 type ByType<T> = {readonly [type: string]: readonly T[] | undefined}
@@ -25,11 +25,7 @@ const wishedKeys = select(
 )
 
 const ownership = select(
-  [
-    inventorySelectors.inventoryAvatarItemsIdsAsSet,
-    inventorySelectors.inventoryOwnedEmojiIdsAsSet,
-    inventorySelectors.inventoryOwnedRoleIcons,
-  ],
+  [ownedAvatarItemIds, ownedEmojiIds, ownedRoleIcons],
   (items, emojis, roleIcons) =>
     ({type, isCollection, avatarItemIds, emojiIds, roleIconIds}: AvailableOffer) => {
       if (isCollection) return avatarItemIds.every(id => items.has(id))

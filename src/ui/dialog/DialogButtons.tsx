@@ -2,7 +2,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {seasonSelectors} from '~/shop/state/seasons'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -27,7 +27,7 @@ interface DialogButtonsProps {
  * them elsewhere. More, or longer ones, lie above each other with the main thing on top.
  */
 export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
-  const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const rose = useQuery(equippedRoseSkin)
   const season = useQuery(seasonSelectors.currentBattlePassSeason)
   const isLarge = useIsLargeWindow()
   const gold = pictureSource('silver_coin')

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import {GemCount, RoseCount, SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {Icon} from '~/ui/pictures/Icon'
@@ -132,10 +132,10 @@ export function CurrencyBar({
  * above gems, which leaves a navbar room for its title.
  */
 export function Currencies(props: CurrenciesProps) {
-  const gold = useQuery(inventorySelectors.silverCount)
-  const gems = useQuery(inventorySelectors.gemCount)
-  const roses = useQuery(inventorySelectors.roseCount)
-  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const gold = useQuery(ownedGold)
+  const gems = useQuery(ownedGems)
+  const roses = useQuery(ownedRoses)
+  const roseSkin = useQuery(equippedRoseSkin)
   const isLarge = useIsLargeWindow()
   const isNarrow = useIsNarrowWindow()
   const showsRoses = isLarge || props.showsRoses || !!props.handleRosesPressed

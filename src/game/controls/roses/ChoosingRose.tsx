@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {roseOperations} from '~/game/operations/roses'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
@@ -65,7 +65,7 @@ function Given({rose: {targetPlayerId = '', amount}}: {readonly rose: Rose}) {
 
 function Note({text, children}: {readonly text: string; readonly children?: ReactNode}) {
   const themed = useStyles()
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   return (
     <View style={styles.place}>
       <Motion

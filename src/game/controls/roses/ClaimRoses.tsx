@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {Picture} from '~/ui/pictures/Picture'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
@@ -18,7 +18,7 @@ interface ClaimRosesProps {
 }
 /** More roses for gold. */
 export function ClaimRoses({rosePackage, gold, count, onCount}: ClaimRosesProps) {
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   const most = Math.max(1, Math.floor(gold / rosePackage.costInSilver))
   return (
     <View style={styles.body}>

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {bouquetLines, singleRoseLines, type HistoryFilter} from '~/game/controls/roses/state'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
@@ -21,7 +21,7 @@ export function RoseHistory() {
   const all = useQuery(KEY_RECEIVED_ROSES_ALL)
   const players = useQuery(playerAndSpecsAsObject)
   const own = useQuery(ownId)
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   if (!single.length && !all.length) return null
   const lines = singleRoseLines(single, players, filter, own)
   return (

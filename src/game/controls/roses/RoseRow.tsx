@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import type {Gift} from '~/game/controls/roses/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -31,7 +31,7 @@ export function RoseRow({
   onClaim,
 }: RoseRowProps) {
   const themed = useStyles()
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   const title = isForAll ? strings.roses_use_roses_all : strings.roses_use_roses_single
   return (
     <View style={[styles.row, themed.row]}>

@@ -7,16 +7,15 @@ import {acceptRoseTrade, cancelRoseTradeRequest} from '~/game/controls/roses/ope
 import {MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {seats} from '~/game/board/seats'
 import {playerById} from '~/game/state/queries/people'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const ownSingleRoses: Query<number> = state =>
-  inventorySelectors
-    .inventory(state)
-    ?.ownedRosePackages.find(({rosePackageId}) => rosePackageId === config.singleRosePackageId)?.count ?? 0
+  ownInventory(state)?.ownedRosePackages.find(({rosePackageId}) => rosePackageId === config.singleRosePackageId)
+    ?.count ?? 0
 
 /** Accepts another player's offer, or withdraws the own. */
 export function RoseTradeModal() {

@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {roseOperations} from '~/game/operations/roses'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
@@ -14,7 +14,7 @@ export const isChoosingForRose: Query<boolean> = state => KEY_SELECT_PLAYER_FOR_
 /** While a rose waits for its player, everybody else's seat takes it. */
 export function SeatRosePicker({playerId}: {readonly playerId: string}) {
   const dispatch = useDispatch()
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   return (
     <SeatTap
       playerId={playerId}

@@ -8,7 +8,7 @@ import {isRanked} from '~/game/state/queries/status'
 import {roseOperations} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
-import {inventorySelectors, rosesSpent} from '~/inventory/state/inventory'
+import {ownedGold, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
@@ -35,8 +35,7 @@ export const initiateRoseTrade =
 
 /** The price of a ranked game is taken at its end, so it cannot be spent on roses. */
 const reservedGold: Query<number> = state => (isRanked(state) ? featureHooks().rankedGamePrice(state) : 0)
-export const goldForRoses: Query<number> = state =>
-  Math.max(0, inventorySelectors.silverCount(state) - reservedGold(state))
+export const goldForRoses: Query<number> = state => Math.max(0, ownedGold(state) - reservedGold(state))
 
 /** Whoever has rejoined a ranked game has not seen the ranked screen, which loads its price. */
 export const loadGamePrice = (): Operation<Promise<unknown>> => async (dispatch, getState) =>

@@ -4,7 +4,7 @@ import {select, type Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import type {PlayersById} from '~/core/records/playerUtils'
 import type {RosePackage} from '~/core/records/roses'
 import {playersAsArrayWithoutHeroReplacedPlayers} from '~/game/state/queries/people'
@@ -22,7 +22,7 @@ export interface Gift {
   readonly isForAll: boolean
 }
 export const gifts = select(
-  [catalogueSelectors.rosePackagesAsArray, state => inventorySelectors.inventory(state)?.ownedRosePackages],
+  [catalogueSelectors.rosePackagesAsArray, state => ownInventory(state)?.ownedRosePackages],
   (packages, owned): readonly Gift[] =>
     (packages ?? []).map(rosePackage => ({
       rosePackage,
@@ -40,9 +40,7 @@ export const canTradeRoses: Query<boolean> = state =>
   featureFlagSelectors.roseTradingActive(state) &&
   isCustomGame(state) &&
   !!KEY_GAME_SETTINGS(state)?.roseTradingEnabled &&
-  !!inventorySelectors
-    .inventory(state)
-    ?.ownedRosePackages.some(({rosePackageId}) => rosePackageId === config.singleRosePackageId)
+  !!ownInventory(state)?.ownedRosePackages.some(({rosePackageId}) => rosePackageId === config.singleRosePackageId)
 
 export type HistoryFilter = 'summary' | 'all' | 'mine'
 type Roses = readonly Rose[]

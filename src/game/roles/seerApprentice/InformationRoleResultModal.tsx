@@ -7,7 +7,7 @@ import type {InformationRoleResult} from '~/game/roles/seerApprentice/records'
 import {ResultsOverlay} from '~/game/roles/seerApprentice/ResultsOverlay'
 import {KEY_INFORMATION_RESULTS} from '~/game/roles/seerApprentice/state'
 import {playersForGameGrid, playersToDisplayCount} from '~/game/state/queries/people'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedBackground} from '~/inventory/state/inventory'
 import {Roles} from '~/roles/records/roles'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -25,7 +25,7 @@ interface CellProps {
 
 function Cell({result, index, side}: CellProps) {
   const {gameColors} = useTheme()
-  const background = useQuery(inventorySelectors.equippedBackground)
+  const background = useQuery(equippedBackground)
   const playerId = useQuery(state => playersForGameGrid(state)[index]?.id)
   const isInLine = result.row === Math.floor(index / side) || result.column === index % side
   const image = result.getImageSourceForPlayerId(playerId) ?? (isInLine ? 'role_unknown' : undefined)

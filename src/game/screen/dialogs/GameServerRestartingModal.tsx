@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {claimServerRestartingItem} from '~/inventory/operations/inventory'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {serverRestartRewardClaimed} from '~/inventory/state/inventory'
 import {gameModalIds} from '~/game/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
@@ -12,7 +12,7 @@ import {ThemedText} from '~/ui/Text'
 /** The server has to start anew: a hat for those who were in a game. */
 export function GameServerRestartingModal() {
   const dispatch = useDispatch()
-  const claimed = useQuery(inventorySelectors.serverRestartRewardClaimed)
+  const claimed = useQuery(serverRestartRewardClaimed)
   const [loading, setLoading] = useState(false)
   const frame = {
     modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING,

@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {isChoosingForRose} from '~/game/controls/roses/SeatRosePicker'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -122,7 +122,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
 }
 
 function Rose() {
-  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const skin = useQuery(equippedRoseSkin)
   return (
     <Motion name="hintPulse" duration={2000} repeat={Infinity}>
       <Picture source={skin.imageSourceSingle} size={SIGN} />

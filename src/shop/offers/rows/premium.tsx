@@ -5,7 +5,7 @@ import {offerItems} from '~/base/offerItems'
 import type {Query} from '~/base/store'
 import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {ownsAutoDoubleXp, ownsProfileCustomization, ownsTalismansPremium} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {hotSpotGrid, hotSpotsAtSides, type OfferKind} from '~/shop/offers/kind'
 import {openInventory} from '~/shop/offers/openInventory'
@@ -55,14 +55,14 @@ const doubleXpOutfits = [offerItems.doubleXpMale, offerItems.doubleXpWolf, offer
 )
 
 export const premiumRows: Readonly<Record<string, OfferKind>> = {
-  AUTO_DOUBLE_XP: feature('AUTO_DOUBLE_XP', inventorySelectors.ownsAutoDoubleXp, {
+  AUTO_DOUBLE_XP: feature('AUTO_DOUBLE_XP', ownsAutoDoubleXp, {
     dialog: {id: ids.MODAL_AUTO_DOUBLE_XP},
     picture: 'auto_double_xp_promotion',
     title: () => strings.auto_double_xp_title,
     text: () => paragraphs(strings.auto_double_xp_info_1, strings.auto_double_xp_info_3, strings.auto_double_xp_info_2),
     hotSpots: () => hotSpotGrid(doubleXpOutfits, 3),
   }),
-  TALISMANS_PREMIUM: feature('TALISMANS_PREMIUM', inventorySelectors.ownsTalismansPremium, {
+  TALISMANS_PREMIUM: feature('TALISMANS_PREMIUM', ownsTalismansPremium, {
     dialog: {id: ids.MODAL_TALISMANS_PREMIUM},
     picture: 'talisman_premium_promotion',
     title: () => strings.talismans_premium_offer_title,
@@ -74,7 +74,7 @@ export const premiumRows: Readonly<Record<string, OfferKind>> = {
       ),
     hotSpots: () => hotSpotsAtSides(offerItems.talismansFemale, offerItems.talismansMale),
   }),
-  PROFILE_CUSTOMIZATION: feature('PROFILE_CUSTOMIZATION', inventorySelectors.ownsProfileCustomization, {
+  PROFILE_CUSTOMIZATION: feature('PROFILE_CUSTOMIZATION', ownsProfileCustomization, {
     dialog: {id: ids.MODAL_PROFILE_CUSTOMIZATION},
     picture: 'profile_promotion',
     title: () => strings.profile_customization_title,
