@@ -31,25 +31,9 @@ it('switches the roles of the colours, and draws again only what reads the theme
       <Plain />
     </ThemeProvider>,
   )
-  expect(theme).toMatchObject({
-    isDark: false,
-    gameColors: {
-      text: colors.textDark,
-      accent: colors.accentLightMode,
-      darkStyleBackground: colors.darkStyleBackground,
-    },
-  })
+  expect(theme).toMatchObject({isDark: false, look: {text: colors.textDark, accent: colors.accentLightMode}})
   act(() => theme.setIsDark(true))
-  expect(theme).toMatchObject({
-    isDark: true,
-    gameColors: {
-      text: colors.textLight,
-      accent: colors.accentDarkMode,
-      darkStyleBackground: colors.ultraDarkStyleBackground,
-      lightStyleText: colors.darkStyleText,
-    },
-  })
-  expect(Object.keys(theme.gameColors)).toHaveLength(17)
+  expect(theme).toMatchObject({isDark: true, look: {text: colors.textLight, accent: colors.accentDarkMode}})
   expect(plainDraws).toBe(1)
 })
 

@@ -4,33 +4,12 @@ import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react
 import {paintPage} from '~/ui/layout/page'
 import {colors} from '~/ui/palette'
 
-const SURFACE = [
-  'Background',
-  'BackgroundActive',
-  'BackgroundSecondary',
-  'Separator',
-  'Text',
-  'TextSecondary',
-  'BackgroundInventoryCell',
-] as const
-type Surface = (typeof SURFACE)[number]
-type Style = 'lightStyle' | 'darkStyle' | 'ultraDarkStyle'
-const surfaces = <S extends Style>(role: S, from: Style) =>
-  Object.fromEntries(SURFACE.map(name => [`${role}${name}`, colors[`${from}${name}`]])) as Record<
-    `${S}${Surface}`,
-    string
-  >
-
-const gameColorsOf = (isDark: boolean) => ({
-  ...surfaces('lightStyle', isDark ? 'darkStyle' : 'lightStyle'),
-  ...surfaces('darkStyle', isDark ? 'ultraDarkStyle' : 'darkStyle'),
-  accent: isDark ? colors.accentDarkMode : colors.accentLightMode,
-  accentDark: isDark ? colors.accentDarkDarkMode : colors.accentDarkLightMode,
-  text: isDark ? colors.textLight : colors.textDark,
-})
-
 /** What the kit's own pieces are made of: a face, and the solid edge it stands on. */
 const NIGHT = {
+  text: '#f4f0ff',
+  muted: '#adaedd',
+  accent: '#f4b25b',
+  accentEdge: '#b56d1f',
   page: '#171a41',
   card: '#272b5f',
   cardEdge: '#0e1030',
@@ -39,13 +18,16 @@ const NIGHT = {
   hover: '#3d4388',
   well: '#1a1d47',
   wellEdge: '#3b4080',
-  muted: '#adaedd',
   line: '#383d78',
   success: '#7ccb84',
   danger: '#ff8f85',
   focus: '#ffd79a',
 }
 const DAY: typeof NIGHT = {
+  text: '#3a2a1c',
+  muted: '#6b573d',
+  accent: '#a04d0f',
+  accentEdge: '#753709',
   page: '#f5ebd5',
   card: '#fffaf0',
   cardEdge: '#dcc69a',
@@ -54,7 +36,6 @@ const DAY: typeof NIGHT = {
   hover: '#fbf0d8',
   well: '#f1e5ca',
   wellEdge: '#d9c49a',
-  muted: '#6b573d',
   line: '#e6d6b4',
   success: '#336b3b',
   danger: '#ad2f27',
@@ -63,15 +44,14 @@ const DAY: typeof NIGHT = {
 
 export interface Theme {
   readonly isDark: boolean
-  readonly gameColors: ReturnType<typeof gameColorsOf>
   readonly look: typeof NIGHT
 }
 export interface ThemeValue extends Theme {
   setIsDark(isDark: boolean): void
 }
 
-const light: Theme = {isDark: false, gameColors: gameColorsOf(false), look: DAY}
-const dark: Theme = {isDark: true, gameColors: gameColorsOf(true), look: NIGHT}
+const light: Theme = {isDark: false, look: DAY}
+const dark: Theme = {isDark: true, look: NIGHT}
 
 export const ThemeContext = createContext<ThemeValue>({...light, setIsDark: () => {}})
 export const useTheme = () => useContext(ThemeContext)
@@ -113,10 +93,10 @@ export interface Tint {
 }
 /** The colour of whatever stands in front: texts, glyphs, tinted pictures. */
 export function tintOf(
-  {isDark, gameColors}: Theme,
+  {isDark, look}: Theme,
   {colorLight = colors.textLight, colorDark = colors.textDark, accent, disabled}: Tint,
 ) {
-  if (accent) return gameColors.accent
+  if (accent) return look.accent
   if (disabled) return colors.gray
   return isDark ? colorLight : colorDark
 }

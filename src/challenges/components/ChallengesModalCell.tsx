@@ -19,9 +19,9 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   cell: {gap: 8, padding: 8, borderRadius: 16, borderWidth: 2, borderColor: look.line, backgroundColor: look.raised},
-  callsForAction: {borderColor: gameColors.accent},
+  callsForAction: {borderColor: look.accent},
   row: {flexDirection: 'row', alignItems: 'center', gap: 10},
   secondIcon: {position: 'absolute', start: 22, top: 10},
   twoIcons: {width: 60, height: 48},

@@ -17,9 +17,9 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
-const useStyles = themedStyles(({gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   content: {gap: 12, marginVertical: 12},
-  warned: {padding: 8, marginHorizontal: -10, borderRadius: 20, borderWidth: 2, borderColor: gameColors.accent},
+  warned: {padding: 8, marginHorizontal: -10, borderRadius: 20, borderWidth: 2, borderColor: look.accent},
   warning: {fontWeight: '800', textAlign: 'center'},
   columns: {flexDirection: 'row', gap: 24},
   column: {flex: 1, gap: 20},

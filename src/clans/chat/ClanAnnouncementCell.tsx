@@ -101,7 +101,7 @@ export function AnnouncementField({text, isRefused, onChange}: AnnouncementField
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   card: {
     borderRadius: 14,
     borderWidth: 2,
@@ -109,7 +109,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.well,
     boxShadow: `0px 3px 0px ${look.wellEdge}`,
   },
-  selected: {borderColor: gameColors.accent},
+  selected: {borderColor: look.accent},
   note: {gap: 6, padding: 12, borderRadius: 12},
   byline: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
   content: {fontSize: 16, lineHeight: 23},

@@ -37,7 +37,7 @@ export function FriendsListClanChatButton() {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -51,6 +51,6 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: 'transparent',
     backgroundColor: look.card,
   },
-  open: {borderColor: gameColors.accent},
+  open: {borderColor: look.accent},
   words: {flex: 1, minWidth: 0},
 }))

@@ -33,7 +33,7 @@ interface SmallButtonProps {
 /** One of many in a wrapping row. */
 export function SmallButton({title, glyph, isDanger, accessibilityLabel, onPress}: SmallButtonProps) {
   const styles = useStyles()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const [isBusy, press] = useBusy(onPress)
   return (
     <TransparentPressable
@@ -46,7 +46,7 @@ export function SmallButton({title, glyph, isDanger, accessibilityLabel, onPress
       {isBusy ? (
         <ThemedActivityIndicator accent />
       ) : (
-        <Icon name={glyph} size={14} color={isDanger ? look.danger : gameColors.accent} />
+        <Icon name={glyph} size={14} color={isDanger ? look.danger : look.accent} />
       )}
       <ThemedText variant="caption">{title}</ThemedText>
     </TransparentPressable>

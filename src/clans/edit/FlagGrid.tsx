@@ -22,7 +22,7 @@ interface FlagGridProps {
 
 /** The languages that a clan can have, the likely ones first. */
 export function FlagGrid({selected, onSelect}: FlagGridProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const appLanguage = useQuery(settingsSelectors.appLanguage)?.toLowerCase() ?? ''
   // The flag "ar" is Argentina's.
   const isExtra = appLanguage !== 'ar' && SELECTABLE.includes(appLanguage) && !DEFAULT_FAVORITES.includes(appLanguage)
@@ -42,7 +42,7 @@ export function FlagGrid({selected, onSelect}: FlagGridProps) {
             key={code}
             accessibilityLabel={asStored(code)}
             onPress={() => onSelect(asStored(code))}
-            style={[styles.flag, asStored(code) === selected && {borderColor: gameColors.accent}]}
+            style={[styles.flag, asStored(code) === selected && {borderColor: look.accent}]}
           >
             <Flag language={code} size={44} />
           </TransparentPressable>

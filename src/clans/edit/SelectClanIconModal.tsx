@@ -25,7 +25,7 @@ import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   hint: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 36, borderRadius: 12},
   shrink: {flexShrink: 1},
   group: {marginTop: 10, padding: 8, gap: 4, borderRadius: 14, backgroundColor: look.well},
@@ -33,7 +33,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   grow: {flexGrow: 1},
   cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   cell: {padding: 2, borderRadius: 12, borderWidth: 2, borderColor: 'transparent'},
-  chosen: {borderColor: gameColors.accent},
+  chosen: {borderColor: look.accent},
   locked: {opacity: 0.4},
   colours: {alignItems: 'center', gap: 14},
   swatch: {width: 44, height: 44, margin: 4, borderRadius: 22, alignItems: 'center', justifyContent: 'center'},

@@ -20,7 +20,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const useStyles = themedStyles(({gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   cards: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
   whole: {width: '100%'},
   half: {flexGrow: 1, flexBasis: '40%', maxWidth: '50%'},
@@ -38,7 +38,7 @@ const useStyles = themedStyles(({gameColors}) => ({
   },
   voters: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 40, paddingHorizontal: 2},
   track: {height: 4},
-  share: {height: 4, backgroundColor: gameColors.accent},
+  share: {height: 4, backgroundColor: look.accent},
   shuffle: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingTop: 12},
   shuffleText: {flex: 1},
 }))

@@ -10,7 +10,7 @@ import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const useStyles = themedStyles(({look, gameColors, isDark}) => ({
+const useStyles = themedStyles(({look, isDark}) => ({
   cell: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -22,7 +22,7 @@ const useStyles = themedStyles(({look, gameColors, isDark}) => ({
     backgroundColor: look.well,
   },
   own: {backgroundColor: isDark ? '#1d3a6b' : '#dcebf7'},
-  selected: {borderColor: gameColors.accent},
+  selected: {borderColor: look.accent},
   pressed: {backgroundColor: look.raised},
   words: {flex: 1, minWidth: 0, gap: 1},
   end: {alignItems: 'center', gap: 2, minWidth: 44},

@@ -19,9 +19,9 @@ export interface CellReward {
 }
 export const asPreview = (reward: CellReward): RewardPreview => ({...reward, type: reward.type ?? ''})
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   cell: {borderRadius: 14, borderWidth: 2, borderColor: look.line, overflow: 'hidden', backgroundColor: look.card},
-  next: {borderColor: gameColors.accent},
+  next: {borderColor: look.accent},
   highlighted: {borderColor: colors.cardRarityEpic, borderWidth: 4},
   window: {alignItems: 'center', paddingVertical: 9},
   grand: {paddingVertical: 3, ...painted('radial-gradient(circle, #ffd98acc, #ffd98a22)')},

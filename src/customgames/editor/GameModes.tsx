@@ -81,7 +81,7 @@ export function PinnedMessage() {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   tile: {
     flexBasis: '45%',
     flexGrow: 1,
@@ -92,7 +92,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
-  on: {borderColor: gameColors.accent},
+  on: {borderColor: look.accent},
   name: {flexDirection: 'row', alignItems: 'center', gap: 6},
   title: {flex: 1, fontWeight: '800'},
 }))

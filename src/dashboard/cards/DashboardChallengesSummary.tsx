@@ -21,9 +21,9 @@ const SECTIONS = {
   battlePassRoleIcon: {storageKey: 'opened-roleicons', startsOpen: false},
 }
 
-const useStyles = themedStyles(({gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   sections: {gap: 14, paddingHorizontal: 12, paddingBottom: 10},
-  warned: {borderRadius: 18, borderWidth: 2, borderColor: gameColors.accent},
+  warned: {borderRadius: 18, borderWidth: 2, borderColor: look.accent},
   warning: {fontWeight: '800'},
   title: {fontSize: 16, maxWidth: 230},
   cells: {gap: 6},

@@ -12,7 +12,7 @@ import {useTheme} from '~/ui/theme'
 /** The wide bar's buttons for a member of a clan. */
 export function ClanBarButtons() {
   const dispatch = useDispatch()
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const hasAnnouncement = useQuery(hasNewClanAnnouncement)
   const hasMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   return (
@@ -23,13 +23,13 @@ export function ClanBarButtons() {
           onPress={() => dispatch(showModal(MODAL_CLAN_ANNOUNCEMENTS))}
         >
           <Motion name="pulse" duration={2000} repeat={Infinity}>
-            <Picture name="clan_announcements_icon_web_dashboard" size={26} tint={gameColors.text} />
+            <Picture name="clan_announcements_icon_web_dashboard" size={26} tint={look.text} />
             <Badge />
           </Motion>
         </BarButton>
       )}
       <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={() => dispatch(setClanChatVisible(true))}>
-        <Picture name="clan_chat_icon_web_dashboard" size={26} tint={gameColors.text} />
+        <Picture name="clan_chat_icon_web_dashboard" size={26} tint={look.text} />
         <Badge count={hasMessages} />
       </BarButton>
     </>

@@ -31,12 +31,12 @@ function usePlace() {
 }
 
 function CountedIcon({name, size, count}: {name: GlyphName; size: number; count: number}) {
-  const {gameColors, look} = useTheme()
+  const {look} = useTheme()
   return (
     <View>
       <ThemedIcon name={name} size={size} />
       {count > 0 && (
-        <ThemedText style={[styles.count, {color: look.card, backgroundColor: gameColors.accent}]}>
+        <ThemedText style={[styles.count, {color: look.card, backgroundColor: look.accent}]}>
           {Math.min(count, 99)}
         </ThemedText>
       )}
@@ -86,7 +86,7 @@ export function NavbarFullscreenIcon({
 }) {
   const {isFullscreen} = useContext(FullscreenContext)
   const {size, place} = usePlace()
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const {fullscreen} = device
   if (!fullscreen || PlatformUtils.isSteam()) return null
   return (
@@ -95,7 +95,7 @@ export function NavbarFullscreenIcon({
       accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen}
       style={[place, containerStyle]}
     >
-      <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? gameColors.text} />
+      <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? look.text} />
     </TransparentPressable>
   )
 }

@@ -74,7 +74,7 @@ const fetchButtons = () => import('~/dashboard/sideButtons')
 export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const {bottom} = useInsets()
   const modesAreKnown = useQuery(modeSelectors.modesAreKnown)
   const isLow = useIsLowWindow()
@@ -127,7 +127,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
                   style={[styles.entry, entries.length < 3 && styles.inLine]}
                   pressedStyle={styles.pressed}
                 >
-                  <Icon name={icon} size={24} color={gameColors.accent} />
+                  <Icon name={icon} size={24} color={look.accent} />
                   <ThemedText style={styles.name}>{strings[title]}</ThemedText>
                   {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
                 </TransparentPressable>

@@ -163,7 +163,7 @@ function BlockedPlayers({unblockedIds, onToggle}: {unblockedIds: readonly string
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   statuses: {gap: 6},
   status: {
     flexDirection: 'row',
@@ -176,7 +176,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
-  chosen: {borderColor: gameColors.accent},
+  chosen: {borderColor: look.accent},
   info: {textAlign: 'center', marginTop: 10, minHeight: 18},
   section: {marginTop: 14},
   fold: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 40},

@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   marker: {width: '62%', height: '62%'},
   mark: {width: '86%', height: '86%'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
-  autopsy: {backgroundColor: 'rgba(20, 22, 58, 0.88)', borderColor: gameColors.accent},
+const useStyles = themedStyles(({look}) => ({
+  autopsy: {backgroundColor: 'rgba(20, 22, 58, 0.88)', borderColor: look.accent},
   note: {backgroundColor: look.card, borderColor: look.muted},
 }))

@@ -119,8 +119,8 @@ const styles = StyleSheet.create({
   picture: {width: '100%', height: '100%'},
 })
 const turns = webStyle({transitionProperty: 'background-color, box-shadow', transitionDuration: '900ms'})
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   seat: {boxShadow: `0px 3px 0px ${look.cardEdge}`, ...turns},
-  frame: {borderColor: gameColors.text},
+  frame: {borderColor: look.text},
   place: {backgroundColor: look.card},
 }))

@@ -98,9 +98,9 @@ const styles = StyleSheet.create({
   quiet: {pointerEvents: 'none'},
 })
 const turns = webStyle({transitionProperty: 'background-color, color', transitionDuration: '900ms'})
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   strip: {backgroundColor: look.card, ...turns},
-  ownStrip: {backgroundColor: gameColors.text},
+  ownStrip: {backgroundColor: look.text},
   ownName: {color: look.card},
   number: {color: look.muted},
 }))

@@ -20,4 +20,4 @@ export function SeatPointer({index}: {readonly index: number}) {
 const styles = StyleSheet.create({
   ring: {position: 'absolute', inset: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'},
 })
-const useStyles = themedStyles(({gameColors}) => ({ring: {borderColor: gameColors.accent}}))
+const useStyles = themedStyles(({look}) => ({ring: {borderColor: look.accent}}))

@@ -74,7 +74,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
     containerStyle,
   } = props
   const styles = useStyles()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const {width, height, picture: size, fontSize} = SIZES[useShape()]
   const isNew = useQuery(state => !!introId && !introSelectors.introWasVisited(introId)(state))
   const content = useRef<Mover>(null)
@@ -104,7 +104,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
         <ThemedText
           variant="caption"
           numberOfLines={1}
-          style={[styles.caption, {fontSize, lineHeight: fontSize + 3, color: isOn ? look.page : gameColors.text}]}
+          style={[styles.caption, {fontSize, lineHeight: fontSize + 3, color: isOn ? look.page : look.text}]}
         >
           {caption}
         </ThemedText>
@@ -127,7 +127,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   button: {
     justifyContent: 'center',
     paddingHorizontal: 4,
@@ -137,7 +137,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderBottomWidth: 3,
     borderColor: look.raisedEdge,
   },
-  on: {backgroundColor: gameColors.accent, borderColor: gameColors.accentDark},
+  on: {backgroundColor: look.accent, borderColor: look.accentEdge},
   disabled: {opacity: 0.4},
   content: {alignItems: 'center', justifyContent: 'center'},
   caption: {textAlign: 'center'},

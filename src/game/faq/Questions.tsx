@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
   promise: {alignSelf: 'flex-start', marginTop: 8},
   promised: {fontSize: 16, textAlign: 'center', paddingVertical: 8},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   entry: {borderBottomWidth: 1, borderBottomColor: look.line},
-  answer: {borderLeftColor: gameColors.accent},
+  answer: {borderLeftColor: look.accent},
 }))

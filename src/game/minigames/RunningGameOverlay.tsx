@@ -179,7 +179,7 @@ function Contestant({playerId, color, score}: ContestantProps) {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   // Above the layer that blocks taps on the seats.
   layer: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center', padding: 14},
   tightLayer: {padding: 4},
@@ -203,7 +203,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.well,
   },
   fill: {flex: 1},
-  accent: {color: gameColors.accent},
+  accent: {color: look.accent},
   board: {flex: 1, minHeight: 0, padding: 10},
   countdown: {
     position: 'absolute',

@@ -25,7 +25,7 @@ interface GameOverChatProps {
 }
 export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatProps) {
   const dispatch = useDispatch()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const {top, bottom} = useInsets()
   const chats = useQuery(publicChatFiltered)
   const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses
@@ -71,7 +71,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
             onPress={() => dispatch(roseOperations.showConsumeRoseModal())}
             accessibilityLabel={strings.game_over_send_rose}
             aria-pressed={isChoosing}
-            style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}
+            style={[styles.button, isChoosing && {backgroundColor: look.accent}]}
           >
             <Picture name="inventory_tab_rose_packages" size={30} />
           </TransparentPressable>

@@ -9,15 +9,6 @@ import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
 import {gradient, webStyle} from '~/ui/webStyle'
 
-interface GameDayNightBackgroundProps {
-  readonly colorDay: string
-  readonly colorNight: string
-}
-/** Fills its parent with the colour of the phase. */
-export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayNightBackgroundProps) => (
-  <View style={[styles.fill, turns, {backgroundColor: useQuery(isNight) ? colorNight : colorDay}]} />
-)
-
 const DAY_SKY = '#8ec6e0'
 
 /** On phones the ground under the seats is plain, so that nothing shines through between them; a dark theme has dark days. */
@@ -28,7 +19,6 @@ export function GameSky() {
   const {
     isDark,
     look: {page},
-    gameColors,
   } = useTheme()
   const night = useQuery(state => gameHasBegun(state) && isNight(state))
   // The seats reach the top edge, and a strip of scenery would show only halves of things.
@@ -40,10 +30,7 @@ export function GameSky() {
     )
   return (
     <View style={styles.fill}>
-      <GameDayNightBackgroundColorView
-        colorDay={gameColors.lightStyleBackground}
-        colorNight={colors.darkStyleBackground}
-      />
+      <View style={[styles.fill, turns, {backgroundColor: page}]} />
       <Picture
         name={isLarge ? 'brindlemoor_large_day_wide' : 'brindlemoor_large_day'}
         resizeMode="cover"

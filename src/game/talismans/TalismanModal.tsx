@@ -115,14 +115,14 @@ function Rows({tab, onOpen}: {readonly tab: TalismanTab; readonly onOpen: OpenDe
 
 function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: OpenDetail}) {
   const dispatch = useDispatch()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const owned = useQuery(state => ownedTalismansById(state).get(talisman.id))
   const strength = useQuery(strengthOf(talisman))
   const canUpgrade = useQuery(canUpgradeTalisman(talisman))
   const canClaim = useQuery(canClaimTalisman(talisman))
   const isEquipped = !!owned?.equipped
   return (
-    <View style={[styles.row, {borderColor: isEquipped ? gameColors.accent : look.line}]}>
+    <View style={[styles.row, {borderColor: isEquipped ? look.accent : look.line}]}>
       <View>
         <OwnedTalismanImage talisman={talisman} containerStyle={styles.picture} />
         <ThemedText variant="caption" style={[styles.count, {backgroundColor: look.well}]}>

@@ -147,7 +147,7 @@ export function AvatarSlotsSelector() {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   card: {maxHeight: '36%', paddingBottom: 10},
   head: {
     flexDirection: 'row',
@@ -168,7 +168,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: look.line,
     backgroundColor: look.well,
   },
-  selected: {borderColor: gameColors.accent, boxShadow: `0px 0px 0px 2px ${gameColors.accent}`},
+  selected: {borderColor: look.accent, boxShadow: `0px 0px 0px 2px ${look.accent}`},
   disabled: {opacity: 0.4},
   buy: {justifyContent: 'center', gap: 6, borderStyle: 'dashed'},
   column: {position: 'absolute', top: 0, bottom: 0, start: 0},

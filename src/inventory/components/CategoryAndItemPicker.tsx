@@ -81,7 +81,7 @@ function CategoryButton({
 }) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const [place, setPlace] = useState<LayoutRectangle>()
   const reveal = useEffectEvent(onReveal)
   useEffect(() => {
@@ -97,7 +97,7 @@ function CategoryButton({
       onLayout={({nativeEvent}) => setPlace(nativeEvent.layout)}
       style={[styles.category, isSelected && styles.selectedCategory]}
     >
-      <Picture source={pictureOf(id)} size={34} tint={isSelected ? gameColors.accent : look.muted} />
+      <Picture source={pictureOf(id)} size={34} tint={isSelected ? look.accent : look.muted} />
       <ThemedText secondary={!isSelected} numberOfLines={1} style={styles.categoryName}>
         {categoryTitle(id)}
       </ThemedText>
@@ -185,7 +185,7 @@ export function CategoryAndItemPicker({style}: {style?: StyleProp<ViewStyle>}) {
 }
 
 const fade = webStyle({transitionProperty: 'background-color', transitionDuration: '500ms'})
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   picker: {flex: 1, minHeight: 0, minWidth: 0, overflow: 'hidden', backgroundColor: look.card},
   previewing: {backgroundColor: look.page},
   main: {minHeight: 58, justifyContent: 'center', paddingHorizontal: 10, paddingTop: 8},
@@ -200,7 +200,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     paddingBottom: 3,
     borderRadius: 14,
   },
-  selectedCategory: {backgroundColor: look.well, boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  selectedCategory: {backgroundColor: look.well, boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
   categoryName: {fontSize: 12, lineHeight: 16, fontWeight: '800'},
   bandText: {flexShrink: 1, fontWeight: '800'},
   band: {

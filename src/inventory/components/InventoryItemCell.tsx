@@ -88,7 +88,7 @@ export function InventoryItemCell({
   testID,
   ...prices
 }: InventoryItemCellProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const [light, dark, edge] = metalOf(rarity)
   const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : defaultWidth())
   const compact = small || width < TINY_CELL
@@ -110,14 +110,14 @@ export function InventoryItemCell({
         style={[
           styles.frame,
           gradient(light, dark),
-          {boxShadow: `0px 3px 0px ${edge}${isSelected ? `, 0px 0px 0px 3px ${gameColors.accent}` : ''}`},
+          {boxShadow: `0px 3px 0px ${edge}${isSelected ? `, 0px 0px 0px 3px ${look.accent}` : ''}`},
         ]}
         pressedStyle={styles.pressed}
       >
         <View
           style={[
             styles.face,
-            {backgroundColor: backgroundColor ?? gameColors.lightStyleBackgroundInventoryCell},
+            {backgroundColor: backgroundColor ?? look.card},
             painted(`radial-gradient(circle, ${dark}66, ${dark}00)`),
           ]}
         >

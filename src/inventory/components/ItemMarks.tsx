@@ -67,7 +67,7 @@ export function Coin({
   compact: boolean
   children?: ReactNode
 }) {
-  const {gameColors, isDark} = useTheme()
+  const {look, isDark} = useTheme()
   const size = compact ? 18 : 24
   return (
     <View
@@ -78,7 +78,7 @@ export function Coin({
           width: size,
           height: size,
           borderRadius: size / 2,
-          backgroundColor: faint ? 'rgba(16, 18, 48, 0.6)' : gameColors.accent,
+          backgroundColor: faint ? 'rgba(16, 18, 48, 0.6)' : look.accent,
         },
       ]}
     >

@@ -199,11 +199,11 @@ export const AvatarOptions = (page: PageProps) => (
   </>
 )
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   field: {marginBottom: 10},
   swatches: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   swatch: {borderRadius: 14, borderWidth: 3, borderColor: 'transparent'},
-  chosen: {borderColor: gameColors.accent},
+  chosen: {borderColor: look.accent},
   face: {
     width: 44,
     height: 44,

@@ -47,7 +47,7 @@ export function TalismanImage({
 }: TalismanImageProps) {
   const offered = useQuery(state => !!gemOfferSelectors.gemOfferTalismansPremium(state))
   const owned = useQuery(ownsTalismansPremium)
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const size = advancedRoles.length > 1 ? '32%' : '42%'
   return (
     <View style={[styles.square, containerStyle]}>
@@ -70,7 +70,7 @@ export function TalismanImage({
                   right: `${15 * at - 4}%`,
                   width: size,
                   height: size,
-                  backgroundColor: gameColors.lightStyleBackgroundActive,
+                  backgroundColor: look.raised,
                 },
               ]}
             >

@@ -352,7 +352,7 @@ export function AvatarItemsTaggingModal() {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   body: {height: 720, flexShrink: 1, paddingTop: 10},
   wrapped: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginVertical: 4},
   column: {flex: 1, minHeight: 0, minWidth: 0, gap: 8},
@@ -372,7 +372,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderRadius: 16,
     backgroundColor: look.well,
   },
-  picked: {boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  picked: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
   picture: {width: '100%', height: '100%'},
   facts: {flex: 1},
 }))

@@ -73,7 +73,7 @@ function PoolChoice({pool, onChange}: {pool: string; onChange: (pool: string) =>
 export function RandomItemsFilterModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const isPreview = useQuery(KEY_PREVIEW_MODE)
   const hasBodyPaints = useQuery(featureFlagSelectors.bodyPaintsEnabled)
   const categories = useQuery(offeredCategories('MAIN_CLOTHES'), sameItems)
@@ -115,7 +115,7 @@ export function RandomItemsFilterModal() {
             const isOn = !excluded.includes(category)
             return (
               <Chip key={category} label={categoryTitle(category)} isOn={isOn} onPress={() => toggle(category)}>
-                <Picture source={pictureOf(category)} size={22} tint={isOn ? gameColors.accent : look.muted} />
+                <Picture source={pictureOf(category)} size={22} tint={isOn ? look.accent : look.muted} />
                 <ThemedText variant="caption" style={!isOn && styles.kept}>
                   {categoryTitle(category)}
                 </ThemedText>

@@ -123,7 +123,7 @@ const layout = StyleSheet.create({
   cell: {width: 69, height: 92},
   toggle: {height: 26, alignItems: 'center', justifyContent: 'center'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   seat: {flex: 1, minWidth: 0, borderRadius: 14, borderWidth: 2, overflow: 'hidden'},
   taken: {backgroundColor: look.raised, borderColor: look.card},
   free: {
@@ -133,7 +133,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: look.wellEdge,
     backgroundColor: `${look.well}cc`,
   },
-  own: {borderColor: gameColors.accent},
+  own: {borderColor: look.accent},
   figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end'},
   name: {textAlign: 'center', paddingVertical: 3, paddingHorizontal: 2, backgroundColor: look.card},
   crown: {position: 'absolute', top: 3, left: 3, padding: 3, borderRadius: 12, backgroundColor: look.well},

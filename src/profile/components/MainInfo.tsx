@@ -162,11 +162,11 @@ export function MainInfo({profile, children}: {profile: ShownProfile; children?:
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   card: {gap: 10, padding: 14},
   line: {flexDirection: 'row', alignItems: 'center', gap: 7},
   notice: {flex: 1, marginStart: 6, lineHeight: 21},
-  message: {fontStyle: 'italic', lineHeight: 21, paddingStart: 10, borderStartWidth: 3, borderColor: gameColors.accent},
+  message: {fontStyle: 'italic', lineHeight: 21, paddingStart: 10, borderStartWidth: 3, borderColor: look.accent},
   figures: {flexDirection: 'row', gap: 6},
   figure: {
     flex: 1,

@@ -218,7 +218,7 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   cells: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   centred: {textAlign: 'center'},
   favorites: {flexDirection: 'row', justifyContent: 'center', gap: 8},
@@ -244,6 +244,6 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   },
   badge: {overflow: 'hidden', borderRadius: 28, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
   badgePicture: {width: 52, height: 52},
-  selected: {borderColor: gameColors.accent},
+  selected: {borderColor: look.accent},
   achievements: {gap: 8, borderRadius: 12},
 }))

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   options: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
   option: {width: 94, gap: 4, padding: 4, borderWidth: 3, borderRadius: 14, borderColor: 'transparent'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   panel: {gap: 6, paddingVertical: 10, marginBottom: 8, borderRadius: 16, backgroundColor: look.well},
-  chosen: {borderColor: gameColors.accent},
+  chosen: {borderColor: look.accent},
 }))

@@ -114,7 +114,7 @@ export function UseAbilityExchangeVoucherModal() {
 }
 
 const styles = StyleSheet.create({rows: {gap: 8, marginTop: 12, marginBottom: 4}})
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -125,13 +125,13 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
-  selected: {borderColor: gameColors.accent},
+  selected: {borderColor: look.accent},
   tag: {
     paddingHorizontal: 8,
     borderRadius: 9,
     overflow: 'hidden',
     color: look.card,
-    backgroundColor: gameColors.accent,
+    backgroundColor: look.accent,
   },
   problem: {textAlign: 'center', color: look.danger},
 }))

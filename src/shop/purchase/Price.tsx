@@ -20,13 +20,13 @@ interface PriceProps extends Cost {
 
 /** An amount with its currency's picture. */
 export function Price({price, currency, size = 16, color, oldPrice, warnsOfShortage, style}: PriceProps) {
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const picture = useQuery(currencies[currency].picture)
   const isShort = useQuery(state => !!warnsOfShortage && currencies[currency].balance(state) < price)
   return (
     <View role="img" accessible accessibilityLabel={costText({price, currency})} style={[styles.row, style]}>
       <Picture source={picture} size={Math.round(size * 1.3)} />
-      <ThemedText style={[styles.amount, {fontSize: size, color: isShort ? look.danger : (color ?? gameColors.text)}]}>
+      <ThemedText style={[styles.amount, {fontSize: size, color: isShort ? look.danger : (color ?? look.text)}]}>
         {numberText(price)}
       </ThemedText>
       {oldPrice !== undefined && (

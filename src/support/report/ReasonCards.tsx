@@ -41,7 +41,7 @@ export function ReasonCards({reasons, selected, onSelect}: ReasonCardsProps) {
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   grid: {flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4},
   place: {width: '33.33%', padding: 4},
   card: {
@@ -58,7 +58,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.raised,
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
-  selected: {borderColor: gameColors.accent, backgroundColor: look.hover},
+  selected: {borderColor: look.accent, backgroundColor: look.hover},
   name: {textAlign: 'center'},
   explanation: {textAlign: 'center', fontStyle: 'italic', minHeight: 38, marginTop: 10},
 }))

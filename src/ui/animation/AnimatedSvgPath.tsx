@@ -15,7 +15,7 @@ export function AnimatedSvgPath({
   height: DimensionValue
   color?: string
 }) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const [drawings, setDrawings] = useState<Readonly<Record<string, string>>>()
   useEffect(() => {
     let shown = true
@@ -31,7 +31,7 @@ export function AnimatedSvgPath({
   }, [])
   const path = drawings?.[svgData.toUpperCase()]
   return path ? (
-    <Traced path={path} width={width} height={height} color={color ?? gameColors.accent} />
+    <Traced path={path} width={width} height={height} color={color ?? look.accent} />
   ) : (
     <View style={{width, height}} />
   )

@@ -18,7 +18,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient, painted, webStyle} from '~/ui/webStyle'
 
-const useStyles = themedStyles(({look, gameColors, isDark}) => ({
+const useStyles = themedStyles(({look, isDark}) => ({
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -52,8 +52,8 @@ const useStyles = themedStyles(({look, gameColors, isDark}) => ({
   offText: {color: colors.gray},
   waiting: {opacity: 0},
   spinner: {position: 'absolute'},
-  title: {color: gameColors.text, fontWeight: '800', textAlign: 'center', flexShrink: 1},
-  accent: {color: gameColors.accent},
+  title: {color: look.text, fontWeight: '800', textAlign: 'center', flexShrink: 1},
+  accent: {color: look.accent},
   onFilled: {color: '#3a2106'},
   largeTitle: {fontSize: 19, letterSpacing: 0.4},
   hint: {

@@ -175,10 +175,10 @@ const styles = StyleSheet.create({
   censored: {fontStyle: 'italic', opacity: 0.7},
   help: {position: 'absolute', right: 10, top: 8},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   author: {color: look.muted},
-  own: {color: gameColors.accent},
+  own: {color: look.accent},
   blocked: {color: look.muted, fontStyle: 'italic'},
-  highlight: {backgroundColor: look.raised, borderColor: gameColors.accent},
+  highlight: {backgroundColor: look.raised, borderColor: look.accent},
   band: {backgroundColor: look.well, borderRadius: 8, marginHorizontal: -8, paddingHorizontal: 8},
 }))

@@ -136,7 +136,7 @@ export function ChatCellWithDetails({
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   line: {
     flexDirection: 'row',
     paddingVertical: 1,
@@ -153,7 +153,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     marginTop: 8,
     paddingVertical: 4,
   },
-  mentionsSelf: {backgroundColor: look.well, borderColor: gameColors.accent},
+  mentionsSelf: {backgroundColor: look.well, borderColor: look.accent},
   first: {marginTop: 8},
   icon: {width: 44},
   shrinks: {flexShrink: 1},

@@ -38,8 +38,8 @@ export function SendButton({
 const styles = StyleSheet.create({
   button: {width: 34, height: 34, marginVertical: 4, borderRadius: 17, alignItems: 'center', justifyContent: 'center'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   ready: {backgroundColor: '#f4b25b'},
-  locked: {borderWidth: 2, borderColor: gameColors.accent},
+  locked: {borderWidth: 2, borderColor: look.accent},
   off: {color: look.muted},
 }))

@@ -42,7 +42,7 @@ interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   getElementSearchable?: (selectable: S) => string | undefined
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   body: {gap: 10, paddingVertical: 14},
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   tile: {
@@ -60,7 +60,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
-  chosen: {borderColor: gameColors.accent},
+  chosen: {borderColor: look.accent},
   pressed: {backgroundColor: look.raised},
   bold: {fontWeight: '800'},
   name: {flex: 1, textAlign: 'left'},

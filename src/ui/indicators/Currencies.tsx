@@ -55,8 +55,8 @@ export function CurrencyBar({
 }: CurrenciesProps & Balances & {isStacked?: boolean}) {
   const [goldChanged, goldShown] = useChanged(gold)
   const [gemsChanged, gemsShown] = useChanged(gems)
-  const {isDark, gameColors} = useTheme()
-  const color = darkenBackground || isDark ? 'white' : gameColors.text
+  const {look, isDark} = useTheme()
+  const color = darkenBackground || isDark ? 'white' : look.text
   const coin = (
     key: string,
     onPress: (() => void) | undefined,

@@ -41,7 +41,7 @@ interface ProgressBarProps {
   children?: React.ReactNode
 }
 export function ProgressBar({value, end, color, background, label, style, children}: ProgressBarProps) {
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const percent = percentOf(value, end)
   return (
     <View
@@ -52,7 +52,7 @@ export function ProgressBar({value, end, color, background, label, style, childr
       aria-valuenow={percent}
       style={[styles.bar, !children && styles.thin, {backgroundColor: background ?? look.well}, style]}
     >
-      <View style={[styles.filled, {width: `${percent}%`, backgroundColor: color ?? gameColors.accent}]} />
+      <View style={[styles.filled, {width: `${percent}%`, backgroundColor: color ?? look.accent}]} />
       {children}
     </View>
   )

@@ -6,7 +6,7 @@ import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 import {FORWARD} from '~/ui/layout/direction'
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 2, minHeight: 40},
   box: {
     width: 24,
@@ -16,7 +16,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderWidth: 2.5,
     alignItems: 'center',
     justifyContent: 'center',
-    borderColor: gameColors.accent,
+    borderColor: look.accent,
   },
   round: {borderRadius: 12},
   dot: {width: 11, height: 11, borderRadius: 6},
@@ -31,7 +31,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.wellEdge,
     ...webStyle({transitionProperty: 'background-color', transitionDuration: '140ms'}),
   },
-  on: {backgroundColor: gameColors.accent},
+  on: {backgroundColor: look.accent},
   knob: {
     width: 24,
     height: 24,
@@ -71,8 +71,8 @@ export function ThemedCheckBox({
   accessibilityLabel,
 }: CheckBoxProps) {
   const styles = useStyles()
-  const {gameColors, look} = useTheme()
-  const color = boxColor ?? gameColors.accent
+  const {look} = useTheme()
+  const color = boxColor ?? look.accent
   return (
     <TransparentPressable
       role={radio ? 'radio' : 'checkbox'}

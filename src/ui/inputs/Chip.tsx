@@ -45,7 +45,7 @@ export function ChipSection({title, children}: {title: string; children: ReactNo
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   section: {gap: 4, marginBottom: 12},
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, paddingVertical: 2},
   chip: {
@@ -59,6 +59,6 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderRadius: 20,
     backgroundColor: look.well,
   },
-  on: {boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  on: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
   waiting: {opacity: 0.5},
 }))

@@ -6,7 +6,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 3},
   tile: {
     flexGrow: 1,
@@ -22,7 +22,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderRadius: 14,
     backgroundColor: look.well,
   },
-  chosen: {boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  chosen: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
   waiting: {opacity: 0.5},
   sign: {
     width: 32,
@@ -32,7 +32,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     justifyContent: 'center',
     backgroundColor: look.card,
   },
-  chosenSign: {backgroundColor: gameColors.accent},
+  chosenSign: {backgroundColor: look.accent},
   title: {flex: 1, fontWeight: '700'},
 }))
 

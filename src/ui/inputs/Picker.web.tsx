@@ -50,7 +50,7 @@ export function ThemedPicker<V extends string | number>({
       {color: tintOf(theme, {colorLight, colorDark})},
     ],
     children: items.map(({value, label}) => (
-      <option key={value} value={value} style={{color: theme.gameColors.text, background: theme.look.card}}>
+      <option key={value} value={value} style={{color: theme.look.text, background: theme.look.card}}>
         {label}
       </option>
     )),

@@ -38,7 +38,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
     allowCustomAmount,
     containerStyle,
   } = props
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const face = {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`}
   const latest = useRef(props)
   useEffect(() => {
@@ -88,7 +88,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
       onPressOut={release}
       style={[styles.button, face, edge, off && styles.off]}
     >
-      <Icon name={by < 0 ? 'minus' : 'plus'} size={16} color={gameColors.accent} />
+      <Icon name={by < 0 ? 'minus' : 'plus'} size={16} color={look.accent} />
     </Pressable>
   )
   const atMin = value <= valueMin

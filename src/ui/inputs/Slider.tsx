@@ -6,7 +6,7 @@ import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 import {FORWARD} from '~/ui/layout/direction'
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   area: {
     height: 40,
     borderRadius: 20,
@@ -14,7 +14,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     ...webStyle({cursor: 'pointer', touchAction: 'pan-y', userSelect: 'none'}),
   },
   track: {height: 10, borderRadius: 5, backgroundColor: look.well, boxShadow: `0px 0px 0px 1px ${look.wellEdge}`},
-  filled: {height: 10, borderRadius: 5, backgroundColor: gameColors.accent},
+  filled: {height: 10, borderRadius: 5, backgroundColor: look.accent},
   knob: {
     position: 'absolute',
     width: 26,

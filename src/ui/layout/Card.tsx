@@ -60,9 +60,9 @@ export function ThemedCard({
   ViewComponent = View,
   ...rest
 }: ThemedCardProps) {
-  const {isDark, gameColors, look} = useTheme()
+  const {isDark, look} = useTheme()
   const color = accent
-    ? gameColors.accent
+    ? look.accent
     : headline
       ? isDark
         ? colors.darkStyleBackground

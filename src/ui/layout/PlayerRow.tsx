@@ -36,9 +36,9 @@ interface PlayerRowProps {
   accessibilityLabel?: string
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   row: {flexDirection: 'row', alignItems: 'center', borderRadius: 14, borderWidth: 2, borderColor: 'transparent'},
-  highlighted: {backgroundColor: look.well, borderColor: gameColors.accent},
+  highlighted: {backgroundColor: look.well, borderColor: look.accent},
   main: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, padding: 6, borderRadius: 12},
   pressed: {backgroundColor: look.well},
   words: {flex: 1, minWidth: 0},

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   dead: {textDecorationLine: 'line-through'},
   role: {width: 20, height: 20},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   track: {
     height: 32,
     marginVertical: 2,
@@ -152,5 +152,5 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     justifyContent: 'center',
     backgroundColor: look.well,
   },
-  bar: {position: 'absolute', top: 0, bottom: 0, start: 0, opacity: 0.35, backgroundColor: gameColors.accent},
+  bar: {position: 'absolute', top: 0, bottom: 0, start: 0, opacity: 0.35, backgroundColor: look.accent},
 }))

@@ -157,6 +157,6 @@ const styles = StyleSheet.create({
   picture: {width: 36, height: 36},
   label: {maxWidth: '100%', fontSize: 11, lineHeight: 14, textAlign: 'center'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
-  chosen: {borderColor: gameColors.accent, backgroundColor: look.well},
+const useStyles = themedStyles(({look}) => ({
+  chosen: {borderColor: look.accent, backgroundColor: look.well},
 }))

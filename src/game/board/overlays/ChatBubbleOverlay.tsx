@@ -42,7 +42,7 @@ export function ChatBubbleOverlay({index, playerId}: {readonly index: number; re
   const isFirst = useQuery(state => seat.chatMessagesByPlayer(state).length <= FIRST)
   const isNews = useIsNews()
   const [known] = useState(isNews && isFirst ? undefined : line)
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const lives = useQuery(seat.isPlayerAlive)
   const own = useQuery(ownGridIdx)
   const pings = useQuery(highlightsPing)
@@ -50,8 +50,8 @@ export function ChatBubbleOverlay({index, playerId}: {readonly index: number; re
   if (!line?.msg || line === known) return null
   const {backgroundColor, borderColor} = line.getMessageStyle(pings, own)
   const colors = {
-    backgroundColor: laidOver(backgroundColor, gameColors.lightStyleBackground),
-    borderColor: laidOver(borderColor, gameColors.lightStyleSeparator),
+    backgroundColor: laidOver(backgroundColor, look.page),
+    borderColor: laidOver(borderColor, look.line),
   }
   return (
     <Passing

@@ -18,7 +18,7 @@ const OFFLINE = '#353535'
 /** In a voter's corner: a quiet sign with the number of the seat they vote for. A painted hand holds it. */
 export function VoteTarget({index}: {readonly index: number}) {
   const seat = seats[index]!
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const target = useQuery(voteTargetOf(seat))
   const sign = useQuery(voteTargetPicture(seat))
   const isOffline = useQuery(seat.isPlayerOffline)
@@ -37,7 +37,7 @@ export function VoteTarget({index}: {readonly index: number}) {
       >
         {sign && <Picture name={sign} size={12} {...tint} />}
         <Icon name="arrow-right" size={8} color={look.muted} />
-        <ThemedText style={[styles.target, {color: isOffline ? look.muted : gameColors.text}]}>{target}</ThemedText>
+        <ThemedText style={[styles.target, {color: isOffline ? look.muted : look.text}]}>{target}</ThemedText>
         {!sign && hand && <Picture source={hand} style={styles.hand} {...tint} />}
       </Motion>
     </View>

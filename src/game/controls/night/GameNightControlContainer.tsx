@@ -59,7 +59,7 @@ interface NightControlProps {
 }
 function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
   const dispatch = useDispatch()
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   const now = useQuery(moment)
   return (
     <>
@@ -69,7 +69,7 @@ function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
             <View
               style={[
                 styles.light,
-                painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`),
+                painted(`radial-gradient(circle closest-side, ${look.accent}66, ${look.accent}00)`),
               ]}
             />
           )}
@@ -115,11 +115,11 @@ function OwnNight() {
 }
 
 function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   return (
     <>
       <Motion name="bob" duration={3200} repeat={Infinity}>
-        <Icon name={icon} size={44} color={gameColors.accent} />
+        <Icon name={icon} size={44} color={look.accent} />
       </Motion>
       <ThemedText variant="title">{title}</ThemedText>
       <NightText>{msg}</NightText>

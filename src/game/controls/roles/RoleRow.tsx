@@ -136,12 +136,12 @@ const styles = StyleSheet.create({
   text: {lineHeight: 21},
   centred: {textAlign: 'center'},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   open: {backgroundColor: look.well},
   pressed: {backgroundColor: look.well},
   own: {
     color: look.card,
-    backgroundColor: gameColors.accent,
+    backgroundColor: look.accent,
     borderRadius: 9,
     overflow: 'hidden',
     paddingHorizontal: 8,

@@ -103,11 +103,11 @@ const styles = StyleSheet.create({
   },
   text: {flex: 1},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   card: {
     backgroundColor: look.card,
     borderWidth: 2,
-    borderColor: gameColors.accent,
+    borderColor: look.accent,
     boxShadow: '0px 6px 18px #00000040',
   },
 }))

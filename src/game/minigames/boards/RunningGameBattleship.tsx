@@ -57,7 +57,7 @@ export function RunningGameBattleship(props: BoardProps) {
 }
 
 function Setup({state, ownIdx, handlePlayerAction}: ViewProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const [ships, setShips] = useState<readonly (readonly number[])[]>([])
   const [selected, setSelected] = useState<readonly number[]>([])
   const isWaiting = state.setupComplete[ownIdx] === true
@@ -93,8 +93,8 @@ function Setup({state, ownIdx, handlePlayerAction}: ViewProps) {
                 key={index}
                 style={[
                   styles.part,
-                  {borderColor: gameColors.accent},
-                  index < selected.length && {backgroundColor: gameColors.accent},
+                  {borderColor: look.accent},
+                  index < selected.length && {backgroundColor: look.accent},
                 ]}
               />
             ))}

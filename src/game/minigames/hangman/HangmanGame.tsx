@@ -92,7 +92,7 @@ function LifeBar({count, misses}: {readonly count: number; readonly misses: numb
   )
 }
 
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   screen: {
     flex: 1,
     minHeight: 0,
@@ -114,7 +114,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: gameColors.accent,
+    backgroundColor: look.accent,
   },
   lostLife: {backgroundColor: look.well},
   words: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16},

@@ -20,7 +20,7 @@ interface AwardTableProps {
 /** What the experience was given for. */
 export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
   const dispatch = useDispatch()
-  const {gameColors, look} = useTheme()
+  const {look} = useTheme()
   const isOnQuest = useQuery(state => featureHooks().isOnClanQuest(state))
   const hasPass = useQuery(
     state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state),
@@ -67,7 +67,7 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
                 style={[styles.line, !isShown && styles.hidden]}
                 aria-hidden={!isShown}
               >
-                <Icon name={line.icon} size={16} color={gameColors.accent} style={styles.icon} />
+                <Icon name={line.icon} size={16} color={look.accent} style={styles.icon} />
                 <ThemedText style={styles.reason}>{line.title}</ThemedText>
                 <ThemedText style={styles.amount}>{line.amount}</ThemedText>
               </Motion>

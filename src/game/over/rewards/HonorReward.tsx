@@ -21,12 +21,12 @@ interface HonorRewardProps {
 /** What others thought of the own player. */
 export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardProps) {
   const dispatch = useDispatch()
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const honor = useQuery(KEY_AWARDED_HONOR)
   const rewards = useQuery(KEY_HONOR_REWARDS)
   const count = useQuery(KEY_PLAYER_HONOR_COUNT) ?? 0
   const season = useQuery(seasonSelectors.honorSeason)
-  const award = <Icon name="award" size={20} color={gameColors.accent} />
+  const award = <Icon name="award" size={20} color={look.accent} />
   const open = () => {
     dispatch(showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
   }

@@ -112,19 +112,14 @@ export function XpReward({
 }
 
 function NewLevel({text}: {readonly text: string}) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const isTold = useRef(false)
   useEffect(() => {
     if (!isTold.current) void SoundEffectsManager.playEffect(SOUNDS.REWARD)
     isTold.current = true
   }, [])
   return (
-    <Motion
-      name="popIn"
-      duration={450}
-      style={[styles.newLevel, {backgroundColor: gameColors.accent}]}
-      aria-live="polite"
-    >
+    <Motion name="popIn" duration={450} style={[styles.newLevel, {backgroundColor: look.accent}]} aria-live="polite">
       <ThemedText variant="title" style={styles.onAccent}>
         {text}
       </ThemedText>

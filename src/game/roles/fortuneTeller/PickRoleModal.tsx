@@ -62,14 +62,14 @@ interface RoleOptionProps {
 }
 
 function RoleOption({role, note, isPicked, onPress}: RoleOptionProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   return (
     <TransparentPressable
       role="radio"
       aria-checked={isPicked}
       accessibilityLabel={`${role.name}, ${note}`}
       onPress={onPress}
-      style={[styles.option, isPicked && {borderColor: gameColors.accent}]}
+      style={[styles.option, isPicked && {borderColor: look.accent}]}
     >
       <GameRoleIconImage role={role} style={styles.icon} />
       <ThemedText variant="heading" style={styles.centered}>

@@ -31,11 +31,11 @@ export const HalfSeat = createContext<HalfSeatStyles | undefined>(undefined)
 
 /** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
 export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
-  const {
-    gameColors: {accent},
-  } = useTheme()
+  const {look} = useTheme()
   const half = useContext(HalfSeat)
-  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open, half?.ring]} />
+  return (
+    <View style={[styles.ring, {borderColor: look.accent}, isSelected ? styles.chosen : styles.open, half?.ring]} />
+  )
 }
 
 /** Covers a seat that a role can use now, or has used. */

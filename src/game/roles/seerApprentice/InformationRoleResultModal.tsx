@@ -24,7 +24,7 @@ interface CellProps {
 }
 
 function Cell({result, index, side}: CellProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const background = useQuery(equippedBackground)
   const playerId = useQuery(state => playersForGameGrid(state)[index]?.id)
   const isInLine = result.row === Math.floor(index / side) || result.column === index % side
@@ -32,7 +32,7 @@ function Cell({result, index, side}: CellProps) {
   const hasCounts = result.seerRole === Roles.PUMPKIN_ORACLE && !!result.suspectIds?.includes(playerId ?? '')
   return (
     <View style={[styles.place, {width: `${100 / side}%`}]}>
-      <View style={[styles.cell, (!!image || hasCounts) && {borderColor: gameColors.accent}]}>
+      <View style={[styles.cell, (!!image || hasCounts) && {borderColor: look.accent}]}>
         {image ? (
           <Picture {...(typeof image === 'string' ? {name: image} : {source: image})} style={styles.image} />
         ) : (

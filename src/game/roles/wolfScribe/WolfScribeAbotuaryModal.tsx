@@ -30,7 +30,7 @@ interface RoleChoicesProps {
 }
 
 function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleChoicesProps) {
-  const {look, gameColors} = useTheme()
+  const {look} = useTheme()
   return (
     <View style={styles.choices}>
       {roles.map(role => (
@@ -42,7 +42,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
           onPress={() => onPress(role)}
           style={[
             styles.choice,
-            {backgroundColor: look.well, borderColor: role === selected ? gameColors.accent : look.well},
+            {backgroundColor: look.well, borderColor: role === selected ? look.accent : look.well},
             isDisabled?.(role) && styles.dimmed,
           ]}
         >

@@ -84,7 +84,7 @@ const showsShare: Query<boolean> = state => !featureFlagSelectors.season41QOLEna
 
 function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly isMirrored: boolean}) {
   const dispatch = useDispatch()
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   const [isOpen, setIsOpen] = useState(false)
   const isCramped = useIsCramped()
   const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled)
@@ -103,7 +103,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   }
   return (
     <View style={[styles.group, !isCramped && styles.balanced, isMirrored && styles.atStart]}>
-      <NavbarFullscreenIcon containerStyle={styles.button} iconColor={gameColors.text} iconSize={18} />
+      <NavbarFullscreenIcon containerStyle={styles.button} iconColor={look.text} iconSize={18} />
       {hasMenu && !knowsGame && <EntryButton entry={help} />}
       {useQuery(showsShare) && <EntryButton entry={share} introId={introIds.SHARE_CAPTURE_GAME_VISITED} />}
       {useQuery(showsSettings) && <EntryButton entry={settings} />}
@@ -147,7 +147,7 @@ interface BarButtonProps {
   readonly testID?: string
 }
 function BarButton({icon, label, onPress, disabled = false, introId, testID}: BarButtonProps) {
-  const {gameColors} = useTheme()
+  const {look} = useTheme()
   return (
     <TouchableHighlightWithSound
       style={[styles.button, disabled && styles.disabled]}
@@ -156,7 +156,7 @@ function BarButton({icon, label, onPress, disabled = false, introId, testID}: Ba
       accessibilityLabel={label}
       testID={testID}
     >
-      <Icon name={icon} size={21} color={gameColors.text} />
+      <Icon name={icon} size={21} color={look.text} />
       {introId && <HintDot introId={introId} containerStyle={styles.dot} />}
     </TouchableHighlightWithSound>
   )

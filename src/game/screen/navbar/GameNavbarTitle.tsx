@@ -123,10 +123,10 @@ const styles = StyleSheet.create({
     ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'}),
   },
 })
-const useStyles = themedStyles(({look, gameColors}) => ({
+const useStyles = themedStyles(({look}) => ({
   sign: {backgroundColor: look.card},
   hurry: {color: look.danger},
   track: {backgroundColor: look.line},
-  bar: {backgroundColor: gameColors.accent},
+  bar: {backgroundColor: look.accent},
   hurryBar: {backgroundColor: look.danger},
 }))
