@@ -1,6 +1,6 @@
 import {select, slice, update, type Query} from '~/base/store'
 import type {Challenges} from '~/challenges/records'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const challenges = slice('challenges')
 const KEY_CHALLENGES = challenges.key<Challenges>('challenges')
@@ -36,10 +36,10 @@ export const challengesSelectors = {
   loadingClaimRewardChallengeIds: KEY_LOADING_CLAIM_REWARD_CHALLENGE_IDS,
   lastLoadedTimestamp: KEY_LOADED_TIMESTAMP,
   hasClaimableChallenge: select(
-    [KEY_CHALLENGES, hasChallenges, featureFlagSelectors.season36QOLEnabled],
+    [KEY_CHALLENGES, hasChallenges, featureFlag('season36QOLEnabled')],
     (all, hasAny, isEnabled) => hasAny && isEnabled && !!all?.claimableChallenges().length,
   ),
   shuffleDailySelectionActive: KEY_SHUFFLE_DAILY_SELECTION_ACTIVE,
   showInGameButton: (state =>
-    hasChallenges(state) && featureFlagSelectors.season41QOLEnabled(state)) satisfies Query<boolean>,
+    hasChallenges(state) && featureFlag('season41QOLEnabled')(state)) satisfies Query<boolean>,
 }

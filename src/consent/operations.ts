@@ -5,12 +5,12 @@ import type {Operation, RootState} from '~/base/store'
 import {ApiClient} from '~/consent/api'
 import {consentGranted, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 type Type = ConsentType | ((state: RootState) => ConsentType)
 const typeOf = (type: Type, state: RootState) => (typeof type === 'function' ? type(state) : type)
 const mentorChat = (state: RootState) =>
-  featureFlagSelectors.season36QOLEnabled(state) ? consentTypes.MENTOR_CHAT_V3 : consentTypes.MENTOR_CHAT_V2
+  featureFlag('season36QOLEnabled')(state) ? consentTypes.MENTOR_CHAT_V3 : consentTypes.MENTOR_CHAT_V2
 
 const flagOf = (playerId: string | undefined, type: ConsentType) =>
   stored<boolean>(`consent-${playerId}-${type}`, value => (value === true ? true : undefined))

@@ -3,7 +3,7 @@ import {select, type Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {isCollection} from '~/gifts/operations/sending'
 import type {GiftProduct} from '~/gifts/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {Offer} from '~/shop/offers/kind'
 import {priceOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -55,7 +55,7 @@ const FEATURES: readonly GiftFeature[] = [
     type: 'DARK_MODE_SMALL',
     title: 'gift_dark_mode',
     picture: 'darkModeFree',
-    when: state => !featureFlagSelectors.freeDarkModeActive(state),
+    when: state => !featureFlag('freeDarkModeActive')(state),
   },
 ]
 /** Compare with `sameItems`. */
@@ -71,6 +71,6 @@ export const currentCalendars = select(
     ),
 )
 export const legacyCalendars = select(
-  [calendarSelectors.purchasableCalendars, featureFlagSelectors.legacyCalendarsGiftable],
+  [calendarSelectors.purchasableCalendars, featureFlag('legacyCalendarsGiftable')],
   (calendars, isGiftable) => calendars.filter(({gemOfferType}) => isGiftable && gemOfferType === 'CALENDAR_LEGACY'),
 )

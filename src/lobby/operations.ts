@@ -35,7 +35,7 @@ import {
   languageToGameMode,
 } from '~/play/records/gameModes'
 import {KEY_ACTIVE, modeSelectors} from '~/play/state/modes'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
 import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
@@ -68,7 +68,7 @@ const loadForLobby =
       ? [
           getFriendsAndFriendRequests(),
           featureHooks().refreshChallenges(),
-          featureFlagActionCreators.getAndSetFeatureFlags(),
+          loadFeatureFlags(),
           getCurrentBattlePassAndSeason(),
           getAvatarSlots(),
           clanUpdate('load')(),

@@ -23,7 +23,7 @@ import {statsActionCreators} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
 import {shownSectionIds} from '~/profile/sections/table'
 import {profileSelectors} from '~/profile/state/profile'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -50,7 +50,7 @@ beforeEach(async () => {
   owned.ownsProfileCustomization = true
   for (const id of ['0g16', 'aa4x', 'rvgv']) owned.add('avatarItems', id)
   await hub.dispatch(loadInventory())
-  await hub.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+  await hub.dispatch(loadFeatureFlags())
 })
 
 function open(show: unknown) {

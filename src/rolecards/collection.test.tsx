@@ -20,7 +20,7 @@ import {ownedCardsSet, sacrificesSet} from '~/rolecards/state/keys'
 import {roleWall} from '~/rolecards/state/roleWall'
 import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {roles} from '~/roles/records/all'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -47,7 +47,7 @@ async function visit(cards: readonly NewCard[], flags = {}) {
   const kept = roleCardsOf(hub.world, READY_PLAYER.id)
   kept.remove(kept.cards)
   const ids = cards.map(card => kept.add(card).id)
-  await hub.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+  await hub.dispatch(loadFeatureFlags())
   await hub.dispatch(getServerRoleInfo())
   await hub.dispatch(collection.getOwnedRoleCards())
   const card = (index: number) => hub.read(roleCardSelectors.cardsById).get(ids[index]!)!

@@ -19,7 +19,7 @@ import {
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -31,7 +31,7 @@ export function ChangeUserProfileScreen() {
   const handleBackPressed = useFreshForm()
   const [facts, readAgain] = useAccountFacts()
   const hasPlayer = !!useQuery(playerSelectors.ownId)
-  const offersCodes = useQuery(featureFlagSelectors.season33SecurityEnabled)
+  const offersCodes = useQuery(featureFlag('season33SecurityEnabled'))
   const isLarge = useIsLargeWindow()
   const column = [styles.column, isLarge && styles.half]
   const askToDelete = () =>

@@ -9,7 +9,7 @@ import {claimChallengeRewards, shuffleChallenge, singleRoseId} from '~/challenge
 import type {ChallengeProgress} from '~/challenges/records'
 import {challengesSelectors} from '~/challenges/state'
 import {RewardPicture} from '~/core/components/RewardPicture'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -124,7 +124,7 @@ export function ChallengesModalCell({
   const styles = useStyles()
   const dispatch = useDispatch()
   const loadingClaim = useQuery(state => !!challengesSelectors.loadingClaimRewardChallengeIds(state)[challenge.id])
-  const talismansEnabled = useQuery(featureFlagSelectors.equipChallengeTalismansEnabled)
+  const talismansEnabled = useQuery(featureFlag('equipChallengeTalismansEnabled'))
   const [isShuffling, shuffle] = useBusy(() => dispatch(shuffleChallenge(challenge.id)))
   const {description, challengeProgress, challengeTarget, isCompleted} = challenge
   const canShuffle = (shuffleSelectionActive && !isCompleted) || isShuffling

@@ -16,7 +16,7 @@ import {toggleTalisman} from '~/inventory/operations/talismans'
 import {ownedTalismansById} from '~/inventory/state/inventory'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {updateProfileSwitch} from '~/profile/operations/edit'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -72,7 +72,7 @@ export function EquipTalismansModal() {
     sameItems,
   )
   const hasEquipped = useQuery(state => equippedTalismans(state).length > 0)
-  const hasAutoEquip = useQuery(featureFlagSelectors.season32ChangesEnabled)
+  const hasAutoEquip = useQuery(featureFlag('season32ChangesEnabled'))
   return (
     <Dialog
       title={strings.challenge_equip_talismans_title}

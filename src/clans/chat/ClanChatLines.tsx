@@ -11,7 +11,7 @@ import {filteredClanChat, KEY_CLAN_CHAT_HAS_OLDER, KEY_CLAN_CHAT_HISTORY_LOADING
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Boundary} from '~/ui/Boundary'
 import {ChatCellWithDetails} from '~/ui/chat/ChatCellWithDetails'
 import {continuesRun} from '~/ui/chat/lineParts'
@@ -38,7 +38,7 @@ interface ClanChatLinesProps {
 export function ClanChatLines({onlyPinned, listRef, onMention}: ClanChatLinesProps) {
   const dispatch = useDispatch()
   const lines = useQuery(oldestFirst)
-  const groups = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const groups = useQuery(featureFlag('season36QOLEnabled'))
   const hasOlder = useQuery(KEY_CLAN_CHAT_HAS_OLDER)
   const isLoadingOlder = useQuery(KEY_CLAN_CHAT_HISTORY_LOADING)
   const [olderFailed, setOlderFailed] = useState(false)

@@ -5,7 +5,7 @@ import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {handleFilterChatPinnedMessages, KEY_CLAN_CHAT_FILTER_PINNED} from '~/clans/state/chat'
 import {KEY_OWN_CLAN, acceptedClanMembers} from '~/clans/state/clan'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -23,7 +23,7 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
   const dispatch = useDispatch()
   const clan = useQuery(KEY_OWN_CLAN)?.clan
   const members = useQuery(acceptedClanMembers)
-  const hasPins = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasPins = useQuery(featureFlag('season31ClanChangesEnabled'))
   const showsPinned = useQuery(KEY_CLAN_CHAT_FILTER_PINNED)
 
   const showDetails = () => {

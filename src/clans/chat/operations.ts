@@ -8,7 +8,7 @@ import {mayInClan, KEY_OWN_CLAN, isClanCoLeader} from '~/clans/state/clan'
 import {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 /** A report sends this many of the newest lines along, so only one of them can be reported. */
 export const REPORTED_MESSAGES = 100
@@ -20,8 +20,8 @@ export const lineActions =
   state => {
     if (isSystem || isLocal) return []
     const isOwn = playerId === ownId(state)
-    const hasPins = featureFlagSelectors.season31ClanChangesEnabled(state)
-    const hasReports = featureFlagSelectors.reportClanChatAndPrivateMessagesEnabled(state)
+    const hasPins = featureFlag('season31ClanChangesEnabled')(state)
+    const hasReports = featureFlag('reportClanChatAndPrivateMessagesEnabled')(state)
     const mayDeleteOwn = hasPins || !isClanCoLeader(state)
 
     const actions: LineAction[] = []

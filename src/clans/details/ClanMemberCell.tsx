@@ -8,7 +8,7 @@ import {SmallButton} from '~/clans/details/SmallButton'
 import {ClanMemberStatus, type ClanMember, type ClanWithDetails} from '~/clans/records/clan'
 import {ownId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {colors} from '~/ui/palette'
@@ -46,7 +46,7 @@ export function ClanMemberCell({member, clanWithDetails}: {member: ClanMember; c
   const styles = useStyles()
   const dispatch = useDispatch()
   const id = useQuery(ownId)
-  const hasFlair = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasFlair = useQuery(featureFlag('season31ClanChangesEnabled'))
   const [isUnfolded, setIsUnfolded] = useState(false)
   const {playerId, username, flair, joinMessage} = member
   const rank = clanWithDetails.rankOf(id)

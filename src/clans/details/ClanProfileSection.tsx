@@ -11,7 +11,7 @@ import type {Clan, ClanMember} from '~/clans/records/clan'
 import {clanOfPlayer} from '~/clans/state/search'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {Fact} from '~/profile/sections/statistics'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -23,7 +23,7 @@ const xpText = (owner: Clan | ClanMember) => strings.formatString(strings.clan_x
 function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   const dispatch = useDispatch()
   const closeProfile = useCloseDialog()
-  const hasFlair = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasFlair = useQuery(featureFlag('season31ClanChangesEnabled'))
   const showClan = () => {
     void dispatch(getClanForDetailsModal(clan.id!))
     closeProfile()

@@ -28,7 +28,7 @@ import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
 import {setDrawerOpen} from '~/friends/state/drawer'
 import {isLargeWindow} from '~/platform/checks'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -110,7 +110,7 @@ const ACTIONS: readonly PageAction[] = [
     right: 'read',
     look: {picture: 'clan_announcement_icon_dashboard'},
     ...stack(ids.MODAL_CLAN_ANNOUNCEMENTS),
-    when: featureFlagSelectors.season31ClanChangesEnabled,
+    when: featureFlag('season31ClanChangesEnabled'),
     hasNews: hasNewClanAnnouncement,
   },
 

@@ -12,7 +12,7 @@ import {claimClanIcon, getOwnClanIcons, setClanToEdit} from '~/clans/operations/
 import type {Clan} from '~/clans/records/clan'
 import {DEFAULT_COLORS, FREE_ICONS, glyphOf, ICON_GROUPS, type IconGroup} from '~/clans/records/icons'
 import {KEY_OWN_CLAN, KEY_CLAN_TO_EDIT, isClanLeader, KEY_OWNED_CLAN_ICONS} from '~/clans/state/clan'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {useBusy} from '~/ui/buttons/busy'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -90,7 +90,7 @@ function Group({group, clan, isOwned, onPress}: GroupProps) {
 
 function Colours({clan, onChange}: {clan: Clan; onChange: (color: string) => void}) {
   const styles = useStyles()
-  const hasTextInput = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const hasTextInput = useQuery(featureFlag('season41QOLEnabled'))
   const [showsWheel, setShowsWheel] = useState(false)
   return (
     <View style={styles.colours}>

@@ -32,7 +32,7 @@ import {
 } from '~/clans/records/memberDetails'
 import {type MemberDetailsRow, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {HERO_POINTS} from '~/clans/state/quests'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {HIDDEN} from '~/profile/records/entries'
 
 export interface Cell {
@@ -133,7 +133,7 @@ const COLUMNS: readonly Column[] = [
   },
 ]
 
-export const offeredColumns = select([featureFlagSelectors.season31ClanChangesEnabled], hasFlairs =>
+export const offeredColumns = select([featureFlag('season31ClanChangesEnabled')], hasFlairs =>
   COLUMNS.filter(({key}) => hasFlairs || key !== FILTER_FLAIR),
 )
 export const shownColumns = select([offeredColumns, KEY_MEMBER_DETAILS_SETTINGS], (columns, {filter}) =>

@@ -14,7 +14,7 @@ import {
   clanQuestHistoryLoaded,
 } from '~/clans/state/quests'
 import type {Reward} from '~/core/records/rewards'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {showReward} from '~/shop/rewards/state'
 
 /** An answer without content means that the vote has to be asked for. */
@@ -24,7 +24,7 @@ const storeVote =
     dispatch(
       forClan(request(), vote => {
         if (!vote) return dispatch(getAvailableQuests())
-        const offersShuffle = featureFlagSelectors.season31ClanChangesEnabled(getState())
+        const offersShuffle = featureFlag('season31ClanChangesEnabled')(getState())
         return dispatch(
           availableQuestsSet({quests: offersShuffle ? vote.copy({quests: [...vote.quests, SHUFFLE_ENTRY]}) : vote}),
         )

@@ -14,7 +14,7 @@ import {QuestRules} from '~/clans/quests/QuestRules'
 import type {AvailableClanQuestsOverview} from '~/clans/records/quests'
 import {mayInClan, KEY_OWN_CLAN, acceptedClanMembers, participatesInClanQuests} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS, hasRunningClanQuest} from '~/clans/state/quests'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -44,7 +44,7 @@ function Participation() {
   const takesPart = useQuery(participatesInClanQuests)
   const members = useQuery(acceptedClanMembers)
   const maySetForAll = useQuery(mayInClan('setQuestParticipation'))
-  const hasButtonsForAll = useQuery(featureFlagSelectors.season35QOLEnabled)
+  const hasButtonsForAll = useQuery(featureFlag('season35QOLEnabled'))
   return (
     <View>
       <View style={styles.line}>

@@ -9,7 +9,7 @@ import {questPrice} from '~/clans/quests/operations'
 import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quests/parts'
 import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClanQuest} from '~/clans/records/quests'
 import {ownId} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -54,7 +54,7 @@ function VoteArea({offer, quest, label}: EntryProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const playerId = useQuery(ownId)
-  const isVotingOn = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const isVotingOn = useQuery(featureFlag('season31ClanChangesEnabled'))
   if (!isVotingOn) return null
 
   const voters = offer.votersOf(quest)

@@ -9,7 +9,7 @@ import {getAllQuests} from '~/clans/operations/quests'
 import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quests/parts'
 import {ClanQuestFilters, type ClanQuest} from '~/clans/records/quests'
 import {filteredClanQuests} from '~/clans/state/quests'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -20,7 +20,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 
 function CatalogueEntry({quest}: {quest: ClanQuest}) {
-  const showsCurrency = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const showsCurrency = useQuery(featureFlag('season36QOLEnabled'))
   return (
     <QuestCard>
       <QuestPicture quest={quest} />
@@ -41,7 +41,7 @@ export function AllClanQuestsModal() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const quests = useQuery(filteredClanQuests)
-  const hasFilter = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasFilter = useQuery(featureFlag('season31ClanChangesEnabled'))
   const load = useLoad(getAllQuests())
   return (
     <Dialog

@@ -18,7 +18,7 @@ import {
   hasClanQuestHistory,
   clanQuestHeroes,
 } from '~/clans/state/quests'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -70,7 +70,7 @@ export function QuestHistoryModal() {
   const dispatch = useDispatch()
   const history = useQuery(clanQuestHistory)
   const isLoaded = useQuery(clanQuestHistoryLoaded)
-  const hasCatalogue = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasCatalogue = useQuery(featureFlag('season31ClanChangesEnabled'))
   const load = useLoad(getClanQuestHistory())
   const [expanded, setExpanded] = useState<Readonly<Record<number, boolean>>>({})
   return (

@@ -9,7 +9,7 @@ import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {showClanQuestReward} from '~/clans/quests/operations'
 import {refundPercent} from '~/clans/records/quests'
 import {KEY_AVAILABLE_CLAN_QUESTS, filteredClanQuests} from '~/clans/state/quests'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
 import {pendingReward} from '~/shop/rewards/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
@@ -122,7 +122,7 @@ describe('in the dialogs', () => {
     const clan = placeInClan(visit.world, {as})
     if (moment) placeOnQuest(visit.world, moment)
     await act(async () => {
-      await visit.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+      await visit.dispatch(loadFeatureFlags())
       await visit.dispatch(settingsActionCreators.init())
       await visit.dispatch(getOwnClanOrOpenRequests())
       visit.dispatch(showModal(id))

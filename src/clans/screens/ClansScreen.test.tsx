@@ -21,7 +21,7 @@ import {iconOf} from '~/clans/records/icons'
 import {ClansScreen} from '~/clans/screens/ClansScreen'
 import {KEY_OWN_CLAN, isInClan} from '~/clans/state/clan'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
@@ -53,7 +53,7 @@ afterEach(() => {
 
 async function show(hub: Hub) {
   await hub.dispatch(settingsActionCreators.init())
-  await hub.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+  await hub.dispatch(loadFeatureFlags())
   render(
     <Provider store={hub}>
       <ClansScreen />

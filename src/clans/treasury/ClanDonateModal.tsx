@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {donateGemsToClan, donateGoldToClan} from '~/clans/operations/treasury'
 import {MAX_LENGTH} from '~/clans/records/limits'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {costText, currencies} from '~/shop/purchase/state'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -39,7 +39,7 @@ export function ClanDonateModal() {
   const [isLoading, setLoading] = useState(false)
   const clan = useQuery(KEY_OWN_CLAN)?.clan
   const balance = useQuery(currencies[currency].balance)
-  const hasComment = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const hasComment = useQuery(featureFlag('season31ClanChangesEnabled'))
   if (!clan) return null
 
   const amount = isTyping ? parseInt(typed, 10) || 0 : quantity

@@ -11,7 +11,7 @@ import type {ClanGoldTransaction} from '~/clans/records/ledger'
 import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
 import {KEY_GOLD_TRANSACTIONS, KEY_GOLD_TRANSACTIONS_PAGE, goldTransactionsToShow} from '~/clans/state/treasury'
 import {LedgerRow} from '~/clans/treasury/LedgerRow'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -31,7 +31,7 @@ export function ClanGoldTransactionsModal() {
   const clan = useQuery(KEY_OWN_CLAN)?.clan
   const loadedCount = useQuery(KEY_GOLD_TRANSACTIONS).length
   const shownCount = useQuery(goldTransactionsToShow).length
-  const paginationActive = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const paginationActive = useQuery(featureFlag('season41QOLEnabled'))
   const mayReadOlder = useQuery(mayInClan('readOlderLedger'))
   const load = useLoad(getClanGoldTransactions())
   if (!clan) return null

@@ -5,7 +5,7 @@ import {changeText, dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ClanGoldTransactionTypes, type ClanGoldTransaction} from '~/clans/records/ledger'
 import {ownId} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -20,7 +20,7 @@ export function entryAgeText(creationTime: string, now = Date.now()) {
 export function LedgerRow({entry}: {readonly entry: ClanGoldTransaction}) {
   const styles = useStyles()
   const isSelf = useQuery(ownId) === entry.playerId
-  const showsComment = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const showsComment = useQuery(featureFlag('season31ClanChangesEnabled'))
   const {amount, gold, gems, comment, creationTime} = entry
   if (!amount) return null
   const type = ClanGoldTransactionTypes.getStringForType(entry.type)

@@ -18,7 +18,7 @@ import {
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {updateCatalogue, type RolesMetaData} from '~/roles/records/rolesMetaData'
 import {RolesMetaDataStorage} from '~/roles/storage'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {setFeatureFlags} from '~/settings/featureFlags/operations'
 import {settingsSelectors} from '~/settings/state'
 
 function show(dispatch: Dispatch, compact: CompactCatalogue) {
@@ -51,7 +51,7 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
   if (sentMeta.status === 'fulfilled' && sentMeta.value) void MetaItemsCacheStorage.setItems(sentMeta.value)
   const meta = sentMeta.status === 'fulfilled' && sentMeta.value ? MetaItems.fromObject(sentMeta.value) : knownMeta
   dispatch(metaItemsSet({items: meta}))
-  dispatch(featureFlagActionCreators.setFeatureFlags(meta?.featureFlags))
+  dispatch(setFeatureFlags(meta?.featureFlags))
 
   const sent = changes.status === 'fulfilled' ? changes.value : undefined
   const compact = known && sent ? PurchasableItems.mergeMinimizedObjects(known, sent) : (sent ?? known)

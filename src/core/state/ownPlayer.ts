@@ -4,7 +4,7 @@ import {set, slice, update, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {reuseEqual} from '~/base/reuseEqual'
 import type {Avatar} from '~/inventory/records/avatar'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const own = slice('own-player')
 export const KEY_PLAYER = own.key<Player>('player')
@@ -75,7 +75,7 @@ export const playerSelectors = {
   notificationsDisabledClanChatMentions: is('notificationsDisabledClanChatMentions'),
   /** Each saved outfit has a background of its own. */
   hasSlotBackgroundsEnabled: is('avatarSlotBackgroundEnabled'),
-  showHonor: featureFlagSelectors.honorEnabled,
+  showHonor: featureFlag('honorEnabled'),
   /** The base roles that the player lets turn into their advanced roles, by id. */
   autoPickAdvancedEnabledBaseRoles: KEY_AUTO_ADVANCED_ROLES,
   /** Nothing until the server has told. */

@@ -18,7 +18,7 @@ import {isWeb} from '~/platform/checks'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -40,7 +40,7 @@ const entries = select(
     allCustomGameRolesSortedByTeamAndOwning,
     customGameOwnedRoleIds,
     ownsCustomPremium,
-    featureFlagSelectors.customRandomRolesEnabled,
+    featureFlag('customRandomRolesEnabled'),
     editor.customRandomRoles,
     state => editor.lobbyEditorGameSettings(state).customRandomRoles,
   ],
@@ -124,7 +124,7 @@ export function GameSettingsAddRoleModal() {
   const {roles} = useQuery(editor.lobbyEditorGameSettings)
   const isFull = !useQuery(editor.missingRoleCount)
   const claimsLeft = useQuery(editor.claimsUntilRandomRoles)
-  const hasSearch = useQuery(featureFlagSelectors.season43QolEnabled)
+  const hasSearch = useQuery(featureFlag('season43QolEnabled'))
   const replaced = roles[replaceIndex ?? -1]
 
   const obstacleOf = ({role, toClaim}: Entry) => {

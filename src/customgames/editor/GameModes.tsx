@@ -8,7 +8,7 @@ import {isRuledOut, specialModes} from '~/customgames/editor/options'
 import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {lobbyEditorGameSettings} from '~/customgames/editor/state'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {TextField} from '~/ui/inputs/Fields'
@@ -63,7 +63,7 @@ export function PinnedMessage() {
   const dispatch = useDispatch()
   const message = useQuery(state => lobbyEditorGameSettings(state).pinnedMessage)
   const isPremium = useQuery(ownsCustomPremium)
-  if (!useQuery(featureFlagSelectors.customGamesPinnedMessageActive)) return null
+  if (!useQuery(featureFlag('customGamesPinnedMessageActive'))) return null
   return (
     <Section title={strings.custom_games_pinned_message}>
       {isPremium && (

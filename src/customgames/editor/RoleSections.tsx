@@ -12,7 +12,7 @@ import type {CustomRandomRole} from '~/play/records/customRandomRole'
 import {RoleImageSlider} from '~/roles/components/RoleImageSlider'
 import {teamTone} from '~/roles/components/teamTone'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Tabs} from '~/ui/inputs/Tabs'
@@ -27,7 +27,7 @@ export function RoleTable() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const settings = useQuery(lobbyEditorGameSettings)
-  const canResize = useQuery(featureFlagSelectors.customPlayerCountEnabled)
+  const canResize = useQuery(featureFlag('customPlayerCountEnabled'))
   const {roles, assassinsConvention: isFixed} = settings
   const count = settings.getMaxPlayerCount()
   const choose = (replaceIndex?: number) => () => dispatch(showModal(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, {replaceIndex}))
@@ -110,7 +110,7 @@ export function OwnRandomRoles() {
   const dispatch = useDispatch()
   const roles = useQuery(customRandomRoles)
   const isPremium = useQuery(ownsCustomPremium)
-  if (!useQuery(featureFlagSelectors.customRandomRolesEnabled)) return null
+  if (!useQuery(featureFlag('customRandomRolesEnabled'))) return null
   const open = (customRole?: CustomRandomRole) => () =>
     dispatch(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole}))
   return (

@@ -25,7 +25,7 @@ import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {modeSelectors} from '~/play/state/modes'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {handleClickCustomGames} from '~/shop/operations/shop'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 
@@ -108,7 +108,7 @@ export const toggleMode = (mode: SpecialMode) =>
     const state = getState()
     const on = !edited(state)[mode.setting]
     let next = mode.turn?.(edited(state), on) ?? edited(state).copy({[mode.setting]: on})
-    if (mode.isExclusive && !featureFlagSelectors.customGamesExtraParamsInsteadOfGameModeActive(state))
+    if (mode.isExclusive && !featureFlag('customGamesExtraParamsInsteadOfGameModeActive')(state))
       for (const other of specialModes)
         if (other.isExclusive && other !== mode) next = next.copy({[other.setting]: false})
     const languages = conventionLanguages(state)

@@ -4,7 +4,7 @@ import type {TextKey} from '~/base/texts/strings'
 import type {GameSettings} from '~/customgames/records'
 import {Vivox} from '~/game/voice/Vivox'
 import {customGameSettingIds} from '~/settings/featureFlags/records'
-import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
+import {enabledCustomGameSettings, featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export type Switch = {
@@ -44,7 +44,7 @@ export const specialModes: readonly SpecialMode[] = [
     title: 'crazy_game_mode_grid_wars',
     info: 'crazy_game_mode_grid_wars_info',
     icon: 'chess',
-    isOffered: flags.gridWarsCustomPremiumEnabled,
+    isOffered: featureFlag('gridWarsCustomPremiumEnabled'),
     turn: (settings, on) => settings.copy({isGridWars: on, ...(on && settings.allCoupled && WITHOUT_COUPLES)}),
   },
   {
@@ -69,21 +69,21 @@ export const specialModes: readonly SpecialMode[] = [
     info: 'crazy_game_mode_unleashed-elements_info',
     icon: 'cloud-sun-rain',
     isExclusive: true,
-    isOffered: flags.unleashedElementsActive,
+    isOffered: featureFlag('unleashedElementsActive'),
   },
   {
     setting: 'hotPotatoEnabled',
     title: 'crazy_game_mode_hot_potato',
     info: 'crazy_game_mode_hot_potato_info',
     icon: 'bomb',
-    isOffered: flags.hotPotatoPremiumCustomActive,
+    isOffered: featureFlag('hotPotatoPremiumCustomActive'),
   },
   {
     setting: 'assassinsConvention',
     title: 'crazy_game_mode_assassins_convention',
     info: 'crazy_game_mode_assassins_convention_info',
     icon: 'user-ninja',
-    isOffered: flags.assassinsConventionActive,
+    isOffered: featureFlag('assassinsConventionActive'),
     // Nine assassins fill only a table of nine.
     turn: (settings, on) => settings.setIsAssassinsConventionAndClone(on).setPlayerCountAndClone(on ? 9 : 16),
   },
@@ -96,7 +96,7 @@ export const accessOptions: readonly Option[] = [
     setting: 'preventAutostartIfLobbyIsFull',
     title: 'custom_games_prevent_autostart',
     info: 'custom_games_prevent_autostart_info',
-    isOffered: flags.tournamentSettingsForCustomGameActive,
+    isOffered: featureFlag('tournamentSettingsForCustomGameActive'),
   },
 ]
 
@@ -109,7 +109,7 @@ const premium = (setting: Option['setting'], title: TextKey, isOffered?: Query<b
 const isEnabledByServer =
   (id: string): Query<boolean> =>
   state =>
-    flags.customEnabledGameModesSettings(state).includes(id)
+    enabledCustomGameSettings(state).includes(id)
 
 export const ruleOptions: readonly Option[] = [
   {setting: 'hideRoleOnDeath', title: 'custom_games_hide_role_on_death'},
@@ -117,8 +117,8 @@ export const ruleOptions: readonly Option[] = [
   {setting: 'discussionSkipEnabled', title: 'custom_games_skip_discussion'},
   {setting: 'talismansEnabled', title: 'enable_talismans'},
   {setting: 'roleCardsDisabled', title: 'custom_games_disable_role_cards'},
-  {setting: 'honorEnabled', title: 'custom_games_honor', isOffered: flags.honorEnabled},
-  {setting: 'chatBubblesEnabled', title: 'custom_games_chat_bubbles', isOffered: flags.chatBubblesEnabled},
+  {setting: 'honorEnabled', title: 'custom_games_honor', isOffered: featureFlag('honorEnabled')},
+  {setting: 'chatBubblesEnabled', title: 'custom_games_chat_bubbles', isOffered: featureFlag('chatBubblesEnabled')},
   {
     setting: 'effectSepiaEnabled',
     title: 'custom_games_sepia',
@@ -128,20 +128,24 @@ export const ruleOptions: readonly Option[] = [
   {
     setting: 'disableSpecSeeingDeathChat',
     title: 'custom_games_close_death_chat',
-    isOffered: flags.tournamentSettingsForCustomGameActive,
+    isOffered: featureFlag('tournamentSettingsForCustomGameActive'),
   },
-  premium('clearChatDaily', 'custom_games_clear_chat_daily', flags.clearChatDailySettingForCustomGamePremiumActive),
-  premium('proximityChatEnabled', 'custom_games_proximity_chat', flags.proximityChatPremiumCustomEnabled),
+  premium(
+    'clearChatDaily',
+    'custom_games_clear_chat_daily',
+    featureFlag('clearChatDailySettingForCustomGamePremiumActive'),
+  ),
+  premium('proximityChatEnabled', 'custom_games_proximity_chat', featureFlag('proximityChatPremiumCustomEnabled')),
   premium('privateChatEnabled', 'custom_game_settings_private_chat'),
   premium('dayPrivateChatEnabled', 'custom_games_day_private_chat'),
-  premium('roseTradingEnabled', 'custom_games_rose_trading', flags.roseTradingActive),
-  premium('randomPhaseDuration', 'custom_games_random_phase_duration_name', flags.season33QOLEnabled),
+  premium('roseTradingEnabled', 'custom_games_rose_trading', featureFlag('roseTradingActive')),
+  premium('randomPhaseDuration', 'custom_games_random_phase_duration_name', featureFlag('season33QOLEnabled')),
   {
-    ...premium('anonymousPlayersEnabled', 'custom_games_anonymous', flags.season36QOLEnabled),
+    ...premium('anonymousPlayersEnabled', 'custom_games_anonymous', featureFlag('season36QOLEnabled')),
     info: 'custom_games_anonymous_info',
   },
   premium('lastWillEnabled', 'custom_games_last_will', isEnabledByServer(customGameSettingIds.LAST_WILL)),
-  premium('draftingEnabled', 'crazy_game_role_drafting', flags.draftingCustomPremiumEnabled),
+  premium('draftingEnabled', 'crazy_game_role_drafting', featureFlag('draftingCustomPremiumEnabled')),
 ]
 
 /** The convention switches some settings off; they stay off while it is on. */

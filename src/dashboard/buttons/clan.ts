@@ -18,7 +18,7 @@ import {KEY_AVAILABLE_CLAN_QUESTS, KEY_ACTIVE_CLAN_QUEST_LOADED} from '~/clans/s
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const ClansButton = sideButton({
   isShown: playerSelectors.playerHasLevelForClans,
@@ -43,7 +43,7 @@ export const ClanChatButton = sideButton({
   },
 })
 export const ClanAnnouncementsButton = sideButton({
-  isShown: state => hasNewClanAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
+  isShown: state => hasNewClanAnnouncement(state) && featureFlag('season31ClanChangesEnabled')(state),
   picture: 'clan_announcement_icon_dashboard',
   label: () => strings.dashboard_clan_announcement,
   press: () => showModal(MODAL_CLAN_ANNOUNCEMENTS),

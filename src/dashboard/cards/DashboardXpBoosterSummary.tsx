@@ -3,14 +3,14 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {runningXpBooster} from '~/inventory/state/inventory'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useHasPassed} from '~/ui/indicators/clock'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function DashboardXpBoosterSummary() {
-  const isEnabled = useQuery(featureFlagSelectors.xpBoostersActive)
+  const isEnabled = useQuery(featureFlag('xpBoostersActive'))
   const booster = useQuery(runningXpBooster)
   const hasEnded = useHasPassed(booster?.endTimeStamp)
   if (!isEnabled || !booster?.endTimeStamp || hasEnded) return null

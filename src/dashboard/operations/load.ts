@@ -37,7 +37,7 @@ import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {statsSelectors} from '~/profile/state/stats'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -76,7 +76,7 @@ const once: Loads = [
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
   initBlockedPlayers,
   authCoreActionCreators.attemptAuthMigration,
-  featureFlagActionCreators.getAndSetFeatureFlags,
+  loadFeatureFlags,
 ]
 
 /** Only what the start-up could not get, or what a newcomer does not have yet. */

@@ -7,13 +7,13 @@ import {introActionCreators} from '~/intros/operations'
 import {MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {MODAL_HIGH_SCORE} from '~/ranked/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const handleClickCareerProfile = (): Operation => (dispatch, getState) => {
   const ownId = playerSelectors.ownId(getState())
   if (!ownId) return
   const buttons: Buttons = {doNotHideOnBtnTouch: true}
-  if (featureFlagSelectors.profileCustomizationEnabled(getState())) {
+  if (featureFlag('profileCustomizationEnabled')(getState())) {
     buttons.neutral1BtnText = strings.common_edit
     buttons.handleNeutral1 = () => dispatch(showModal(MODAL_EDIT_PROFILE))
   }

@@ -25,7 +25,7 @@ import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessag
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {isBeingSent, KEY_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
 import {continuesRun} from '~/ui/chat/lineParts'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
@@ -65,7 +65,7 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
     KEY_FRIEND_REQUESTS(state).find(each => !friend && each.otherSide(own)?.id === friendId),
   )
   const messages = useQuery(state => (KEY_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
-  const groups = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const groups = useQuery(featureFlag('season36QOLEnabled'))
   const load = useLoad(loadChat(friendId))
   const list = useRef<ListHandle>(null)
   const partner = friend ?? request?.otherSide(own)
@@ -139,7 +139,7 @@ function emptyText({username}: Friend, request: FriendRequest | undefined, selfI
 function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; partner: Friend; hidePlayer: boolean}) {
   const dispatch = useDispatch()
   const isSending = useQuery(isBeingSent(message))
-  const mayReport = useQuery(featureFlagSelectors.reportClanChatAndPrivateMessagesEnabled)
+  const mayReport = useQuery(featureFlag('reportClanChatAndPrivateMessagesEnabled'))
   const isSelf = message.authorId !== partner.id
 
   const confirmDeletion = () =>

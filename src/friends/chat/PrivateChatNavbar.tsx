@@ -19,7 +19,7 @@ import type {Friend} from '~/friends/records/friend'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -144,7 +144,7 @@ function RequestButtons({
   onClose: () => void
 }) {
   const dispatch = useDispatch()
-  const canBlock = useQuery(featureFlagSelectors.antiHarassmentEnabled)
+  const canBlock = useQuery(featureFlag('antiHarassmentEnabled'))
   const end = (answer: typeof friendRequestDelete) => {
     onClose()
     return dispatch(answerRequest(request, answer))

@@ -21,7 +21,7 @@ import {friendsSelectors, KEY_FRIENDS, type FriendsListRow} from '~/friends/stat
 import {hintIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -55,7 +55,7 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
   const rows = useQuery(friendsSelectors.friendsList)
   // The rows follow in a task of their own, so that the drawer slides in without a pause.
   const shownRows = useDeferredValue(rows, NO_ROWS)
-  const hasPrivacy = useQuery(featureFlagSelectors.antiHarassmentEnabled)
+  const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
   const load = useLoad(refresh())
   useEffect(() => () => void dispatch(selectionCleared()), [dispatch])
   return (
@@ -134,7 +134,7 @@ const HINTS: readonly {id: string; text: TextKey; picture?: ReactNode; when?: Qu
   {
     id: hintIds.FRIENDS_LONG_PRESS_HINT,
     text: 'friends_long_press_hint',
-    when: featureFlagSelectors.friendListMassActionsActive,
+    when: featureFlag('friendListMassActionsActive'),
   },
 ]
 const nextHint: Query<(typeof HINTS)[number] | undefined> = state =>

@@ -24,7 +24,7 @@ import {FriendRequest} from '~/friends/records/friendRequest'
 import {KEY_BUSY_REQUESTS, KEY_SELECTION, selectionToggled} from '~/friends/state/drawer'
 import {friendsSelectors, KEY_GAMES_OF_PLAYERS, type FriendsListRow} from '~/friends/state/friends'
 import {KEY_CHAT_FRIEND_ID, privateChatSelectors} from '~/friends/state/privateChat'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -135,7 +135,7 @@ const FriendRow = memo(
     const isSelected = useQuery(state => KEY_SELECTION(state).includes(id))
     const isChatOpen = useQuery(state => KEY_CHAT_FRIEND_ID(state) === id)
     const game = useQuery(state => KEY_GAMES_OF_PLAYERS(state)[id])
-    const canSelect = useQuery(featureFlagSelectors.friendListMassActionsActive)
+    const canSelect = useQuery(featureFlag('friendListMassActionsActive'))
     const showProfile = () => dispatch(showCareerProfile(id, {withChat: true}))
     return (
       <PlayerRow
@@ -173,8 +173,8 @@ const RequestRow = memo(
     const dispatch = useDispatch()
     const own = useQuery(ownId)
     const isBusy = useQuery(state => KEY_BUSY_REQUESTS(state).includes(request.id ?? ''))
-    const opensChat = useQuery(featureFlagSelectors.friendRequestChatEnabled)
-    const showsUnread = useQuery(featureFlagSelectors.season33QOLEnabled)
+    const opensChat = useQuery(featureFlag('friendRequestChatEnabled'))
+    const showsUnread = useQuery(featureFlag('season33QOLEnabled'))
     const other = request.otherSide(own)
     if (!other) return null
     const press = () => {

@@ -8,7 +8,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {PlayerStatusIcon} from '~/friends/components/marks'
 import {orAlert} from '~/friends/operations/listActions'
 import {playerStatus} from '~/friends/records/playerStatus'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
@@ -44,9 +44,9 @@ export function FriendsPrivacySettingsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const player = useQuery(playerSelectors.player)
-  const hasPrivacy = useQuery(featureFlagSelectors.antiHarassmentEnabled)
-  const isPrivacyInProfile = useQuery(featureFlagSelectors.profileCustomizationEnabled)
-  const canDodge = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
+  const isPrivacyInProfile = useQuery(featureFlag('profileCustomizationEnabled'))
+  const canDodge = useQuery(featureFlag('season41QOLEnabled'))
   const dodges = !!useQuery(setting('dodgeBlockedPlayers'))
   const [status, setStatus] = useState(player?.playerStatus)
   const [changes, setChanges] = useState<Permissions>({})

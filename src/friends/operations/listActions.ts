@@ -35,7 +35,7 @@ import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {addBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
@@ -145,7 +145,7 @@ export const showFriendRequestModal =
   (request: FriendRequest): Operation =>
   (dispatch, getState) => {
     const {id = '', username = ''} = request.originator ?? {}
-    const saysBlock = featureFlagSelectors.antiHarassmentEnabled(getState())
+    const saysBlock = featureFlag('antiHarassmentEnabled')(getState())
     const blockText = saysBlock ? strings.friends_block : strings.common_mute
     const decline = () => dispatch(answerRequest(request, friendsRequestDecline))
     const confirmBlock = showModalDeprecated({
@@ -193,7 +193,7 @@ const watchGame =
 export const joinGameOfAFriend =
   (game: GameIdAndServerUrl): Operation =>
   (dispatch, getState) => {
-    const mayLackChat = featureFlagSelectors.tournamentSettingsForCustomGameActive(getState())
+    const mayLackChat = featureFlag('tournamentSettingsForCustomGameActive')(getState())
     const chatInfo = mayLackChat ? strings.spectator_info_msg_maybe_no_death_chat : strings.spectator_info_msg
     const question = {
       title: strings.common_spectate,

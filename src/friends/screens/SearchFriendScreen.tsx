@@ -10,7 +10,7 @@ import {friendsAdd} from '~/friends/operations/friendRequests'
 import {orAlert, showCareerProfile} from '~/friends/operations/listActions'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SearchField} from '~/ui/inputs/SearchField'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Navbar} from '~/ui/layout/Navbar'
@@ -46,7 +46,7 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
   const dispatch = useDispatch()
   const {id = '', username} = player
   const relation = useQuery(relationTo(id))
-  const withChat = useQuery(featureFlagSelectors.friendRequestChatEnabled)
+  const withChat = useQuery(featureFlag('friendRequestChatEnabled'))
   const showProfile = () => dispatch(showCareerProfile(id, {withChat}))
   const askToAdd = () =>
     dispatch(

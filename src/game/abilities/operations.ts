@@ -8,7 +8,7 @@ import {publicChatFilterSet} from '~/game/state/chats'
 import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
 import {gameId, isDay} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {chatTypes} from '~/ui/chat/ids'
 
 const {playerNotes, cardPerkUsed, autopsyResultsActive} = abilitiesSelectors
@@ -32,7 +32,7 @@ const storePlayerNotes = (): Operation => (_, getState) => {
 export const initPlayerNotes = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const id = gameId(getState())
   const hasNotes = () => Object.keys(playerNotes(getState())).length > 0
-  if (!id || hasNotes() || !featureFlagSelectors.stormWolfCombinedAbilityBuffActive(getState())) return
+  if (!id || hasNotes() || !featureFlag('stormWolfCombinedAbilityBuffActive')(getState())) return
   const restored = await PlayerNoteStorage.loadPlayerNotes(id)
   if (!restored || gameId(getState()) !== id) return
   const wasOverwritten = hasNotes()

@@ -13,7 +13,7 @@ import {gameIsRunning, isDay, isDayDiscussionOnly, showReveal} from '~/game/stat
 import {game} from '~/game/state/slice'
 import {KEY_DISABLED_ROLE_CARD_ABILITIES, KEY_GAME_SETTINGS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag, reworkedRoles} from '~/settings/featureFlags/state'
 
 const KEY_ABILITIES_INVENTORY = game.key<Inventory>('role-cards-abilities-inventory')
 const KEY_WHISPER_SELECTED = game.key('whisper-selected', false)
@@ -84,9 +84,8 @@ const playerNoteForPlayer =
   state => {
     const note = KEY_PLAYER_NOTES(state)[playerId]
     const stormTime = KEY_STORM_WOLF_CLEARED_TIMESTAMP(state)
-    if (!note || !stormTime || !featureFlagSelectors.stormWolfCombinedAbilityBuffActive(state)) return note
-    const isSpared =
-      selfIsWerewolf(state) && featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.STORM_WOLF)
+    if (!note || !stormTime || !featureFlag('stormWolfCombinedAbilityBuffActive')(state)) return note
+    const isSpared = selfIsWerewolf(state) && reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.STORM_WOLF)
     return isSpared || (note.timestamp ?? 0) >= stormTime ? note : undefined
   }
 

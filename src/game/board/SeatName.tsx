@@ -11,7 +11,7 @@ import {seats} from '~/game/board/seats'
 import {isOwnDraftingSeat} from '~/game/state/drafting'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
@@ -27,7 +27,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
   const {width, height} = useSeatSize()
   const dispatch = useDispatch()
   const [isLoading, setIsLoading] = useState(false)
-  const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))
+  const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state))
   const isSelf = useQuery(isDrafting ? isOwnDraftingSeat(index) : seats[index]!.isSelf)
   if (!name) return null
   const size = fittedName(width, `${index + 1} ${name}`, clamp(Math.round(height / 8), 10, 17))

@@ -9,7 +9,7 @@ import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsInDrafting, gameOver, gameStatusIsIntro} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
@@ -19,7 +19,7 @@ const ownNumber: Query<number> = state =>
 /** In the waiting room numbers are only numbers. After the game mentions stand out whatever the setting. */
 const highlights: Query<boolean> = state =>
   gameOver(state) || (!gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false)
-const offersWayDown: Query<boolean> = state => featureFlagSelectors.season42QOLEnabled(state) && !KEY_IS_TUTORIAL(state)
+const offersWayDown: Query<boolean> = state => featureFlag('season42QOLEnabled')(state) && !KEY_IS_TUTORIAL(state)
 
 function useLook() {
   const dispatch = useDispatch()

@@ -13,7 +13,7 @@ import {KEY_BUFFERED_CHAT_MESSAGES, messageBufferSet, chatShownSet} from '~/game
 import {game} from '~/game/state/slice'
 import {publicChatFilterActive} from '~/game/state/queries/chat'
 import {tutorialChatButtonPressed} from '~/game/tutorial/operations'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
@@ -53,7 +53,7 @@ export const write =
   (dispatch, getState) => {
     const {chatType} = fullScreenChatInfo(getState())
     const old = KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)]
-    if (featureFlagSelectors.reworkedSpamProtectionActive(getState()) && isPasted(old, text)) return
+    if (featureFlag('reworkedSpamProtectionActive')(getState()) && isPasted(old, text)) return
     if (isNewLine(old, text)) dispatch(sendWritten())
     else dispatch(keep(chatType, inOneLine(text)))
   }

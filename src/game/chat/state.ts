@@ -37,7 +37,7 @@ import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/stat
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {isWeb} from '~/platform/checks'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
 /** A chat of some players only. `isShown`: the own player takes part in it now, so that it stands in front of the public chat. */
@@ -62,7 +62,7 @@ const ORDER: readonly TeamChatType[] = [
 ]
 /** The sorcerer listens to the pack only where that is switched on. */
 const hearsPack: Query<boolean> = state =>
-  showWerewolfChat(state) && (!selfIsSorcerer(state) || featureFlagSelectors.sorcererBuffActive(state))
+  showWerewolfChat(state) && (!selfIsSorcerer(state) || featureFlag('sorcererBuffActive')(state))
 const teamChats: {[Type in TeamChatType]?: TeamChat} = {
   ZOMBIE: {chat: chats.KEY_ZOMBIE_CHAT, isShown: showZombieChat},
   BANDIT: {chat: chats.KEY_BANDIT_CHAT, isShown: showBanditChat},

@@ -30,7 +30,7 @@ import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/vot
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Vivox} from '~/game/voice/Vivox'
 import {introIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const {gameIsStarting, gameIsRunning} = status
 
@@ -87,7 +87,7 @@ export const ControlBarItemChallenges: ControlItem = {
     !KEY_IS_TUTORIAL(state) &&
     !selfIsSpectator(state) &&
     challengesSelectors.hasChallenges(state) &&
-    featureFlagSelectors.season31ChangesEnabled(state),
+    featureFlag('season31ChangesEnabled')(state),
   disabled: gameIsStarting,
   icon: 'scroll',
   label: () => strings.common_challenges,

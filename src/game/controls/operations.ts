@@ -10,7 +10,7 @@ import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
 import {hintIds, introIds, roleHintIds} from '~/intros/ids'
 import {introActionCreators, showHintAlert} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 
 /** Without a type the chat that goes on now; a given one is for reading only when `disabled`. */
@@ -42,7 +42,7 @@ export const voteToSkip =
   }
 
 export const spectate = (): Operation => (dispatch, getState) => {
-  const aboutChat = featureFlagSelectors.tournamentSettingsForCustomGameActive(getState())
+  const aboutChat = featureFlag('tournamentSettingsForCustomGameActive')(getState())
     ? strings.spectator_info_msg_maybe_no_death_chat
     : strings.spectator_info_msg
   dispatch(

@@ -8,7 +8,7 @@ import {useSeatScale} from '~/game/board/useSeatScale'
 import {draftedRole, draftingSelectors, isOwnDraftingSeat, isPickingRole} from '~/game/state/drafting'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
 import {Motion} from '~/ui/animation/Motion'
 import {colors} from '~/ui/palette'
@@ -25,7 +25,7 @@ const TADA = [{scale: 1}, {scale: 0.9, rotate: -4}, {scale: 1.25, rotate: 4}, {s
 export const hasDraftingCard =
   (index: number): Query<boolean> =>
   state =>
-    featureFlagSelectors.reworkedDraftingEnabled(state) || isPickingRole(index)(state) || !!draftedRole(index)(state)
+    featureFlag('reworkedDraftingEnabled')(state) || isPickingRole(index)(state) || !!draftedRole(index)(state)
 
 /** A card like that of the reveal: face down, lit while its player chooses, then turned over in the team's colour. */
 export function DraftingSeatOverlay({index}: PlaceProps) {

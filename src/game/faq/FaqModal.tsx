@@ -9,14 +9,14 @@ import {strings} from '~/base/texts/strings'
 import {GAME_LOGIC, questions, rules} from '~/game/faq/entries'
 import {Questions, Row} from '~/game/faq/Questions'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 import {useDialogData} from '~/ui/dialog/context'
 
 export function useQuestions(onlyInGame = false) {
-  const knowsLogic = useQuery(featureFlagSelectors.season43QolEnabled)
+  const knowsLogic = useQuery(featureFlag('season43QolEnabled'))
   return questions.filter(({title, showInGame}) => (showInGame || !onlyInGame) && (knowsLogic || title !== GAME_LOGIC))
 }
 

@@ -5,7 +5,7 @@ import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const MIN_LEVEL = 3
 
@@ -32,11 +32,11 @@ export const runningMiniGameVisibleSet = game.sets('MG:SET_RUNNING_GAME_OVERLAY_
 
 const hasTimeToPlay: Query<boolean> = state =>
   gameStatusIsLobbyOrIntro(state)
-    ? featureFlagSelectors.miniGamesInPreLobbyEnabled(state)
+    ? featureFlag('miniGamesInPreLobbyEnabled')(state)
     : !selfIsAlive(state) && !selfIsSpectator(state)
 
 export const miniGamesEnabled: Query<boolean> = state =>
-  featureFlagSelectors.miniGamesEnabled(state) &&
+  featureFlag('miniGamesEnabled')(state) &&
   !KEY_IS_TUTORIAL(state) &&
   hasTimeToPlay(state) &&
   playerSelectors.level(state) >= MIN_LEVEL

@@ -1,7 +1,7 @@
 import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {MINI_GAME_TYPES, type MiniGameType} from '~/game/minigames/records'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {PictureName} from '~assets/out/pictures'
 
 interface TypeInfo {
@@ -35,4 +35,4 @@ export const miniGameTypeInfo: Record<MiniGameType, TypeInfo> = {
 
 const WITHOUT_MATH = MINI_GAME_TYPES.filter(type => type !== 'SIMPLE_MATH')
 export const offeredTypes: Query<readonly MiniGameType[]> = state =>
-  featureFlagSelectors.miniGameSimpleMathEnabled(state) ? MINI_GAME_TYPES : WITHOUT_MATH
+  featureFlag('miniGameSimpleMathEnabled')(state) ? MINI_GAME_TYPES : WITHOUT_MATH

@@ -27,7 +27,7 @@ import {
 } from '~/game/state/status'
 import {device, PlatformServices} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 type Known = GameIdAndServerUrl | undefined
@@ -69,7 +69,7 @@ export const init =
           gameMode,
           spectate,
           randomAvatarSlot,
-          dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlagSelectors.season41QOLEnabled(getState()),
+          dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlag('season41QOLEnabled')(getState()),
         }
       : spectate
         ? {gameId, spectate, password, randomAvatarSlot}

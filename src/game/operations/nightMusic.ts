@@ -3,7 +3,7 @@ import type {Query, RootState} from '~/base/store'
 import {selfIsJailedByJailer} from '~/game/state/queries/effects'
 import * as own from '~/game/state/queries/ownPlayer'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
+import {featureFlag, reworkedRoles} from '~/settings/featureFlags/state'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 const both =
@@ -28,11 +28,11 @@ const table: readonly (readonly [Query<boolean>, Sound])[] = [
   [own.selfIsBandit, SOUNDS.MUSIC_NIGHT_BANDIT],
   [own.selfIsCorruptor, SOUNDS.MUSIC_NIGHT_CORRUPTOR],
   [
-    both(own.selfIsEvilDetective, state => flags.season37RoleQOLRoles(state).includes(Roles.EVIL_DETECTIVE)),
+    both(own.selfIsEvilDetective, state => reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.EVIL_DETECTIVE)),
     SOUNDS.MUSIC_NIGHT_EVIL_DETECTIVE,
   ],
-  [both(own.selfIsBlight, flags.season39QOLEnabled), SOUNDS.MUSIC_NIGHT_BLIGHT],
-  [both(own.selfIsSiren, flags.season39QOLEnabled), SOUNDS.MUSIC_NIGHT_SIREN],
+  [both(own.selfIsBlight, featureFlag('season39QOLEnabled')), SOUNDS.MUSIC_NIGHT_BLIGHT],
+  [both(own.selfIsSiren, featureFlag('season39QOLEnabled')), SOUNDS.MUSIC_NIGHT_SIREN],
 ]
 /** The jailer decides on their own music. */
 export const nightMusic = (state: RootState): Sound | undefined =>

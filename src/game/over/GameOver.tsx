@@ -24,7 +24,7 @@ import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
 import {isWeb} from '~/platform/checks'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -181,7 +181,7 @@ interface WinnerPictureProps {
 }
 /** Whoever has won alone shows the role itself. */
 function WinnerPicture({gameResult, size, delay}: WinnerPictureProps) {
-  const showsRole = useQuery(featureFlagSelectors.season33QOLEnabled)
+  const showsRole = useQuery(featureFlag('season33QOLEnabled'))
   const role = showsRole ? gameResult.getWinnerRole() : undefined
   const picture = endingOf(gameResult.status)?.picture
   const box = {width: size, height: size}

@@ -11,7 +11,7 @@ import {playersForGameGrid} from '~/game/state/queries/people'
 import {KEY_ORIGINAL_ROLES} from '~/game/state/results'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import type {Role} from '~/roles/records/role'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {inReadingDirection} from '~/ui/layout/direction'
 import {Picture} from '~/ui/pictures/Picture'
@@ -38,7 +38,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
   const avatar = useQuery(state => KEY_AVATARS(state)[id])
   const rows = useQuery(rowNumber)
   const firstRole = useQuery(state =>
-    featureFlagSelectors.season31ChangesEnabled(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined,
+    featureFlag('season31ChangesEnabled')(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined,
   )
   const hasFled = player?.killedCause === killedCauses.SUICIDE
   const isOff = !player || id === own || hasFled

@@ -31,7 +31,7 @@ import {introIdsWithoutReset} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 type Way = Operation<Promise<void>>
@@ -96,7 +96,7 @@ const handleClickCustomPlayAgainSettings = (): Operation => dispatch => {
 }
 const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
-  if (!featureFlagSelectors.customGamesPlayAgainActive(state)) {
+  if (!featureFlag('customGamesPlayAgainActive')(state)) {
     const screens = [SCREEN_CUSTOM_GAMES, ...(selfIsHost(state) ? [SCREEN_CUSTOM_GAMES_GAME_SETTINGS] : [])]
     return dispatch(leaveFor(...screens))
   }

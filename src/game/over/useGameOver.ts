@@ -16,13 +16,13 @@ import {isWeb} from '~/platform/checks'
 import {GameModeCategory, sortedCategories} from '~/play/records/gameModes'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {statsSelectors} from '~/profile/state/stats'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const load = (): Operation => (dispatch, getState) => {
   const state = getState()
   void dispatch(getTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
-  if (isWeb() && !unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
+  if (isWeb() && !unlockedEasterEggWebPlay(state) && !featureFlag('season35QOLEnabled')(state))
     void succeeds(() => dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg)))
 }
 

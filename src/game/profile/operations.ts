@@ -14,7 +14,7 @@ import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
 import {profileSelectors} from '~/profile/state/profile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const friendButtons =
   (playerId: string): Operation<Buttons> =>
@@ -50,7 +50,7 @@ const friendButtons =
 const muteButton =
   (playerId: string): Operation<Buttons> =>
   (dispatch, getState) => {
-    if (featureFlagSelectors.enhancedProfileBlockingEnabled(getState())) return {}
+    if (featureFlag('enhancedProfileBlockingEnabled')(getState())) return {}
     const confirm = showAlert({
       msg: strings.common_mute_msg,
       positiveBtnText: strings.common_mute,

@@ -8,7 +8,7 @@ import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {getTeamDescription, getTeamString} from '~/roles/records/teamTexts'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {headhunterReworkActive} from '~/settings/featureFlags/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -52,7 +52,7 @@ export function RoleWords({
   readonly duration: number
   readonly style?: StyleProp<ViewStyle>
 }) {
-  const isReworked = useQuery(featureFlagSelectors.headhunterReworkActive)
+  const isReworked = useQuery(headhunterReworkActive)
   const team = getTeamDescription(role)
   const size = isLarge ? styles.large : styles.text
   return (

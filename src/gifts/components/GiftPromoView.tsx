@@ -6,7 +6,7 @@ import {useQuery} from '~/base/react'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import type {Gift, GiftGroup} from '~/gifts/records'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Picture} from '~/ui/pictures/Picture'
@@ -32,7 +32,7 @@ function otherPicture({calendarIconImageName, roleCardCount}: Gift) {
 export const GiftBanner = () => <Picture name="gift_promotion_shop" resizeMode="cover" style={styles.banner} />
 
 export function GiftPromoView({gift, popsIn}: {readonly gift: Gift; readonly popsIn?: boolean}) {
-  const isEnabled = useQuery(featureFlagSelectors.season46QoLEnabled)
+  const isEnabled = useQuery(featureFlag('season46QoLEnabled'))
   const pictures = useItemPictures()
   if (!isEnabled) return null
   const source = pictures.avatarItem(gift.avatarItemId) ?? pictures.emoji(gift.emojiId) ?? otherPicture(gift)
@@ -61,7 +61,7 @@ function getItemSizePercent(count: number) {
 }
 
 export function GiftGroupPromoView({giftGroup: {itemIds, type}}: {readonly giftGroup: GiftGroup}) {
-  const isEnabled = useQuery(featureFlagSelectors.season46QoLEnabled)
+  const isEnabled = useQuery(featureFlag('season46QoLEnabled'))
   const pictures = useItemPictures()
   if (!isEnabled || !itemIds.length) return null
   const width = `${getItemSizePercent(itemIds.length)}%` as const

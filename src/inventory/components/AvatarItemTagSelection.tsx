@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {EXTRA_ITEMS, isSameNode, pathTo, type TagPath} from '~/inventory/records/itemTags'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedPicker} from '~/ui/inputs/Picker'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
@@ -29,7 +29,7 @@ export function AvatarItemTagSelection({
   onIncomplete,
 }: TagSelectionProps) {
   const [path, setPath] = useState(initialValue)
-  const hasClearMark = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const hasClearMark = useQuery(featureFlag('season36QOLEnabled'))
 
   const choose = (next: TagPath) => {
     setPath(next)

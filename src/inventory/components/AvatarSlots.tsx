@@ -17,7 +17,7 @@ import {
   KEY_SELECTED_SLOT,
   playerHasLevelForRandomSlot,
 } from '~/inventory/state/slots'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {Price} from '~/shop/purchase/Price'
 import {costText} from '~/shop/purchase/state'
@@ -41,7 +41,7 @@ interface SlotCellProps {
 }
 export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellProps) {
   const styles = useStyles()
-  const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
+  const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const equipped = useQuery(equippedBackground)
   const background = slot.background ?? equipped
   return (

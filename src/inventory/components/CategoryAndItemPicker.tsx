@@ -25,7 +25,7 @@ import {
 import {endSelectionModes, togglePreviewMode} from '~/inventory/operations/visit'
 import {mainCategoryOf, pictureOf, type MainCategory, type SubCategory} from '~/inventory/records/categories'
 import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -150,7 +150,7 @@ function Picker({style}: {style?: StyleProp<ViewStyle>}) {
   const kind = useQuery(shownKind)
   const isPreview = useQuery(KEY_PREVIEW_MODE)
   const isLarge = useIsLargeWindow()
-  const canSwipe = useQuery(featureFlagSelectors.swipActionsEnabled) && !isLarge
+  const canSwipe = useQuery(featureFlag('swipActionsEnabled')) && !isLarge
   const [swipe] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => Math.abs(dx) > 20 && Math.abs(dx) > 2 * Math.abs(dy),

@@ -12,7 +12,7 @@ import {switchRoleIcon, switchSeveralRoleIcons} from '~/inventory/operations/rol
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {allowsSeveralIcons, equippedRoleIconIds, lockedIconsOf, ownedIconsOf} from '~/inventory/state/roleIcons'
 import type {Role} from '~/roles/records/role'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
@@ -28,7 +28,7 @@ export function EquipSeveralIcons({role}: {role: Role}) {
   const dispatch = useDispatch()
   const isOn = useQuery(allowsSeveralIcons(role))
   const isOffered = useQuery(
-    state => featureFlagSelectors.equipMultipleRoleIconsActive(state) && ownedIconsOf(role)(state).length > 1,
+    state => featureFlag('equipMultipleRoleIconsActive')(state) && ownedIconsOf(role)(state).length > 1,
   )
   if (!isOffered) return null
   return (

@@ -13,7 +13,7 @@ import * as filters from '~/inventory/operations/filters'
 import {EXTRA_ITEMS} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
 import {favoriteItemIdsAsSet} from '~/inventory/state/lists'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
@@ -27,7 +27,9 @@ import type {GlyphName} from '~assets/out/glyphs'
 
 const NEW_ITEMS_HOURS = [6, 12, 24, 168, 336]
 const COLUMN_COUNTS = [3, 4, 5, 6]
-const {season32InventoryChangesEnabled, season34QOLEnabled, season35QOLEnabled} = featureFlagSelectors
+const season32InventoryChangesEnabled = featureFlag('season32InventoryChangesEnabled')
+const season34QOLEnabled = featureFlag('season34QOLEnabled')
+const season35QOLEnabled = featureFlag('season35QOLEnabled')
 
 interface OptionProps {
   title: TextKey
@@ -145,7 +147,7 @@ function TagFilter() {
 }
 
 function ItemOptions() {
-  const hasTags = useQuery(featureFlagSelectors.avatarItemTagFilterEnabled)
+  const hasTags = useQuery(featureFlag('avatarItemTagFilterEnabled'))
   const hasFavorites = useQuery(season32InventoryChangesEnabled)
   const canHideItems = useQuery(state => !!dressing.KEY_HIDDEN_ITEM_IDS(state))
   const isLarge = useIsLargeWindow()

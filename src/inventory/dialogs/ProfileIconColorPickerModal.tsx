@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {setChangedProfileIconColor} from '~/inventory/state/dressing'
 import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {activeProfileIconInfo} from '~/inventory/state/outfit'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 import {ColorPicker} from '~/ui/inputs/ColorPicker'
@@ -33,8 +33,8 @@ const DIRECTIONS = [
 export function ProfileIconColorPickerModal() {
   const dispatch = useDispatch()
   const worn = useQuery(activeProfileIconInfo)
-  const hasHexField = useQuery(featureFlagSelectors.season41QOLEnabled)
-  const isCustomizationSold = useQuery(featureFlagSelectors.profileCustomizationEnabled)
+  const hasHexField = useQuery(featureFlag('season41QOLEnabled'))
+  const isCustomizationSold = useQuery(featureFlag('profileCustomizationEnabled'))
   const canCustomize = useQuery(ownsProfileCustomization) && isCustomizationSold
   const [look, setLook] = useState({
     backgroundColor: worn.backgroundColor ?? '#689F38',

@@ -15,7 +15,7 @@ import {
   setRandomItemsExcludedTypes,
   setRandomItemsPreviewFilter,
 } from '~/inventory/state/dressing'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -75,7 +75,7 @@ export function RandomItemsFilterModal() {
   const close = useCloseDialog()
   const {look} = useTheme()
   const isPreview = useQuery(KEY_PREVIEW_MODE)
-  const hasBodyPaints = useQuery(featureFlagSelectors.bodyPaintsEnabled)
+  const hasBodyPaints = useQuery(featureFlag('bodyPaintsEnabled'))
   const categories = useQuery(offeredCategories('MAIN_CLOTHES'), sameItems)
   const [excluded, setExcluded] = useState(useQuery(KEY_RANDOM_ITEMS_EXCLUDED_TYPES))
   const [pool, setPool] = useState(useQuery(KEY_RANDOM_ITEMS_FILTER_PREVIEW))

@@ -20,7 +20,7 @@ import {ownedAvatarItemIds, ownedBadges} from '~/inventory/state/inventory'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {isClanQuestReward, limitedOfferOf} from '~/inventory/state/sources'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -97,7 +97,7 @@ function AvatarItemPicture({item, marks}: {item: AvatarItem; marks: Marks}) {
 
 function isOffered(slot: SlotType): Query<boolean> | undefined {
   if (slot === 'BADGE') return state => visibleAvatarItems('BADGE')(state).length > 0 || ownedBadges(state).length > 0
-  return slot.endsWith('_2') ? featureFlagSelectors.additionalAvatarItemLayersEnabled : undefined
+  return slot.endsWith('_2') ? featureFlag('additionalAvatarItemLayersEnabled') : undefined
 }
 
 export function avatarItemKind(slot: SlotType): ItemKind<AvatarItem> {

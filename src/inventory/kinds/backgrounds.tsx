@@ -19,7 +19,7 @@ import {ownedBackgroundIds} from '~/inventory/state/inventory'
 import {newIdsAsSet, visibleBackgroundsAsArray} from '~/inventory/state/lists'
 import {activeBackground} from '~/inventory/state/outfit'
 import {limitedOfferOf} from '~/inventory/state/sources'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 /** It ships with the app, and stands behind players who have chosen none. */
 const isVillage = ({imageLargeDay}: Background) => offlineBackgrounds.has(offlineKey(imageLargeDay?.fileName ?? ''))
@@ -41,7 +41,7 @@ function BackgroundPreview() {
 
 export const backgrounds: ItemKind<Background> = {
   title: () => strings.inventory_backgrounds,
-  isOffered: featureFlagSelectors.avatarBackgroundsEnabled,
+  isOffered: featureFlag('avatarBackgroundsEnabled'),
   canBeTriedOn: true,
   items: visibleBackgroundsAsArray,
   keyOf: ({id}) => id,

@@ -11,11 +11,11 @@ import {KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 import {ownedBodyPaintIds} from '~/inventory/state/inventory'
 import {visibleBodyPaintsAsArray} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const bodyPaints: ItemKind<BodyPaint> = {
   title: () => strings.common_avatar_item_body_paint,
-  isOffered: featureFlagSelectors.bodyPaintsEnabled,
+  isOffered: featureFlag('bodyPaintsEnabled'),
   canBeTriedOn: true,
   items: visibleBodyPaintsAsArray,
   keyOf: ({id}) => id,

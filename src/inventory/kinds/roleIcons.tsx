@@ -19,7 +19,7 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {KEY_SELECTED_ROLE_ICON, setSelectedRoleIcon} from '~/inventory/state/dressing'
 import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {equippedRoleIconIds, ownedRoleIconIds} from '~/inventory/state/roleIcons'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -87,7 +87,7 @@ export const roleIcons: ItemKind<RoleIcon> = {
     const state = getState()
     if (!ownedRoleIconIds(state).has(icon.id)) return dispatch(handleShop('roleIcons', icon.id))
     if (KEY_SELECTED_ROLE_ICON(state)?.id !== icon.id) return dispatch(setSelectedRoleIcon(icon))
-    if (featureFlagSelectors.season33QOLEnabled(state)) return dispatch(switchRoleIcon(icon))
+    if (featureFlag('season33QOLEnabled')(state)) return dispatch(switchRoleIcon(icon))
     return dispatch(setSelectedRoleIcon())
   },
   longPress: showIconsOfRole,

@@ -16,7 +16,7 @@ import * as dressing from '~/inventory/state/dressing'
 import {activeLoadingScreen} from '~/inventory/state/outfit'
 import {showResetAvatarSlotButton} from '~/inventory/state/slots'
 import {isWeb} from '~/platform/checks'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface Tool {
@@ -56,7 +56,7 @@ const table = {
   sortRoleIcons: {
     label: 'inventory_filter_and_sort_title',
     icon: 'gear',
-    when: state => mayFilter(state) && featureFlagSelectors.season34QOLEnabled(state),
+    when: state => mayFilter(state) && featureFlag('season34QOLEnabled')(state),
     run: showFilter(true),
   },
   previewMode: {
@@ -101,7 +101,7 @@ const table = {
     label: 'common_share',
     icon: 'share-alt',
     when: state =>
-      featureFlagSelectors.shareAvatarActive(state) &&
+      featureFlag('shareAvatarActive')(state) &&
       playerSelectors.playerHasLevelToShare(state) &&
       !dressing.KEY_PREVIEW_MODE(state),
     run: shareAvatar,
@@ -127,7 +127,7 @@ const table = {
     label: 'inventory_autoplay_backgrounds_title',
     icon: 'play-circle',
     iconWhileOn: 'pause-circle',
-    when: state => !isWeb() || featureFlagSelectors.inventoryLargeBackgroundAutoPlayActive(state),
+    when: state => !isWeb() || featureFlag('inventoryLargeBackgroundAutoPlayActive')(state),
     isOn: dressing.KEY_AUTOPLAY_BACKGROUNDS,
     run: isOn =>
       explained(

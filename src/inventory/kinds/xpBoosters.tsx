@@ -17,7 +17,7 @@ import type {ActiveXpBooster} from '~/inventory/records/ownedItems'
 import {KEY_SELECTED_XP_BOOSTER, setSelectedXpBooster} from '~/inventory/state/dressing'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import {visibleXpBoostersAsArray} from '~/inventory/state/lists'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {PriceButton} from '~/shop/purchase/Price'
 import type {XpBooster} from '~/shop/records/xpBooster'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -88,7 +88,7 @@ function XpBoosterPreview() {
 
 export const xpBoosters: ItemKind<XpBooster> = {
   title: () => strings.inventory_xp_boosters,
-  isOffered: featureFlagSelectors.moveXpBoostersToInventoryEnabled,
+  isOffered: featureFlag('moveXpBoostersToInventoryEnabled'),
   items: visibleXpBoostersAsArray,
   keyOf: ({id}) => id,
   label: booster => `${strings.common_xp_booster} ${shortDuration(booster)}`,

@@ -12,7 +12,7 @@ import {ApiClient} from '~/inventory/api'
 import {EXTRA_ITEMS, type TagPath} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
 import {InventoryColumnsCountStorage} from '~/inventory/storage'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {KEY_SETTINGS, setting} from '~/settings/state'
 
@@ -53,7 +53,7 @@ export const loadAvatarItemsIdsByTagForInventory =
 
 /** A stored tag counts only while the dialog offers the way to clear it. */
 export const applyStoredTag = (): Operation<Promise<unknown>> => (dispatch, getState) => {
-  const applies = featureFlagSelectors.avatarItemTagFilterEnabled(getState())
+  const applies = featureFlag('avatarItemTagFilterEnabled')(getState())
   const path = applies ? setting('inventoryTagFilter')(getState()) : undefined
   return dispatch(loadAvatarItemsIdsByTagForInventory(path?.at(-1)?.tagId))
 }

@@ -20,7 +20,7 @@ import {
 } from '~/inventory/state/dressing'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS, KEY_SELECTED_SLOT, setAvatarSlots} from '~/inventory/state/slots'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** Tapping what is worn there does not take it off. */
@@ -118,6 +118,6 @@ export const setChangedBackground =
     dispatch(backgroundChanged(background))
     const outfit = KEY_FASHIONED_AVATAR(getState())
     const isPerSlot =
-      playerSelectors.hasSlotBackgroundsEnabled(getState()) && featureFlagSelectors.avatarBackgroundsEnabled(getState())
+      playerSelectors.hasSlotBackgroundsEnabled(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
     if (outfit && isPerSlot) dispatch(updateFashionAvatar(outfit.setBackgroundAndClone(background)))
   }

@@ -30,7 +30,7 @@ import {
   setSelectedEmoji,
 } from '~/inventory/state/dressing'
 import {selectedCategory} from '~/inventory/state/outfit'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 
 const FIRST_LAYERS = SLOTS.filter(({slot, type}) => slot === type)
@@ -62,7 +62,7 @@ export const setAvatarItemsArrayAsPreview =
 export const canSwitchPreviewGender: Query<boolean> = state => {
   const items = KEY_PREVIEW_GENDER_SELECTION(state)?.avatarItems ?? []
   const has = (gender: Gender) => items.some(item => item.gender === gender)
-  return KEY_PREVIEW_MODE(state) && featureFlagSelectors.season41QOLEnabled(state) && has('MALE') && has('FEMALE')
+  return KEY_PREVIEW_MODE(state) && featureFlag('season41QOLEnabled')(state) && has('MALE') && has('FEMALE')
 }
 
 export const switchPreviewGender = (): Operation => (dispatch, getState) => {

@@ -32,7 +32,7 @@ import {
   setBadgeVisibility,
   setSelectedSlot,
 } from '~/inventory/state/slots'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 
@@ -72,7 +72,7 @@ export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getSt
 const equipBackgroundOf =
   ({background}: AvatarSlot): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (!background || !featureFlagSelectors.avatarBackgroundsEnabled(getState())) return
+    if (!background || !featureFlag('avatarBackgroundsEnabled')(getState())) return
     dispatch(backgroundChanged(background))
     if (background.id === equippedBackground(getState())?.id) return
     await succeeds(async () =>

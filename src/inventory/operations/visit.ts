@@ -20,7 +20,7 @@ import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
 import {isWeb} from '~/platform/checks'
 import {setting} from '~/settings/state'
 import {InventoryColumnsCountStorage, shuffleLoadingScreens} from '~/inventory/storage'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const initSelectedTalisman = (): Operation => (dispatch, getState) =>
   void dispatch(dressing.setSelectedTalisman(equippedTalismans(getState())[0] ?? talismansToShow(getState())[0]))
@@ -46,7 +46,7 @@ export const togglePreviewMode = (): Operation => (dispatch, getState) => {
 
 const loadDeviceChoices = (): Operation<Promise<void>> => async (dispatch, getState) => {
   dispatch(dressing.setShuffleLoadingScreens(await shuffleLoadingScreens.get()))
-  if (featureFlagSelectors.season32InventoryChangesEnabled(getState()))
+  if (featureFlag('season32InventoryChangesEnabled')(getState()))
     dispatch(dressing.setColumnsCount(await InventoryColumnsCountStorage.getInventoryColumnsCount()))
 }
 

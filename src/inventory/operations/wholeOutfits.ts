@@ -23,7 +23,7 @@ import {ownedAvatarItemIds, ownedBodyPaintIds} from '~/inventory/state/inventory
 import {itemSetsItems, itemSetsSet, KEY_ITEM_SETS, KEY_ITEM_SETS_CACHE_SETTINGS} from '~/inventory/state/itemSets'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {offerItemSetsItems} from '~/inventory/state/sources'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {AvatarItemsSetWithRenderedAvatarImages} from '~/shop/records/itemSets'
 
 const itemOf = (state: RootState, id: string) => lookUp(catalogueSelectors.avatarItems(state), id)
@@ -88,7 +88,7 @@ function genderOf(excluded: readonly string[]): Gender | undefined {
 
 function withRandomBodyPaint(state: RootState, outfit: FashionedAvatar) {
   const excluded = KEY_RANDOM_ITEMS_EXCLUDED_TYPES(state)
-  const changes = featureFlagSelectors.bodyPaintsEnabled(state)
+  const changes = featureFlag('bodyPaintsEnabled')(state)
     ? !excluded.includes('BODY_PAINT')
     : excluded.includes(filters.CHANGE_SKIN_COLOR)
   const paint = lookUp(catalogueSelectors.bodyPaints(state), pickRandom([...ownedBodyPaintIds(state)]))

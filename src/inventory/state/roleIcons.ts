@@ -7,7 +7,7 @@ import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import type {EquipMultipleIcons} from '~/inventory/storage'
 import type {Role} from '~/roles/records/role'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const icons = slice('role-icons')
 /** Absent until loaded. */
@@ -61,7 +61,7 @@ export const lockedIconsOf =
     const missing = catalogueSelectors
       .roleIconsAsArray(state)
       .filter(icon => icon.role?.id === role.id && !ownedIds.has(icon.id))
-    const hasLegendary = featureFlagSelectors.legendaryRoleIconsActive(state)
+    const hasLegendary = featureFlag('legendaryRoleIconsActive')(state)
     const hasMythical = playerSelectors.player(state)?.roleCardsEnabled
     return [
       ...missing.filter(icon => hasLegendary && icon.unlocksWithLegendaryRoleCard),

@@ -6,7 +6,7 @@ import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {KEY_FASHIONED_AVATAR, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 import {ownsProfileCustomization} from '~/inventory/state/inventory'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const slots = slice('avatar-slots')
 /** Absent until loaded, and for players who own too little to need any. */
@@ -45,7 +45,7 @@ export const showResetAvatarSlotButton: Query<boolean> = state => {
 
 export const canBuyAvatarSlot: Query<boolean> = state => {
   const {limit, raisedLimit, extraWithProfileCustomization} = config.avatarSlots
-  const base = featureFlagSelectors.season42QOLEnabled(state) ? raisedLimit : limit
+  const base = featureFlag('season42QOLEnabled')(state) ? raisedLimit : limit
   const extra = ownsProfileCustomization(state) ? extraWithProfileCustomization : 0
   return (KEY_AVATAR_SLOTS(state)?.length ?? Infinity) < base + extra
 }

@@ -14,7 +14,7 @@ import {lobbyOperations} from '~/game/operations/lobby'
 import {KEY_GAME_INVITED_FRIENDS, KEY_GAME_UNINVITED_FRIENDS} from '~/game/state/lobby'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {isConnected} from '~/game/state/rules'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
@@ -108,7 +108,7 @@ function FriendsTab() {
   const self = useQuery(ownId)
   const friends = useQuery(friendsSelectors.friendsAsArraySorted)
   const requests = useQuery(friendsSelectors.friendRequests)
-  const hasSearch = useQuery(featureFlagSelectors.season31ChangesEnabled) && friends.length > 1
+  const hasSearch = useQuery(featureFlag('season31ChangesEnabled')) && friends.length > 1
   const pending = requests.flatMap(({originator, target}) => (originator?.id === self ? target : originator) ?? [])
   const shown = [...friends, ...pending].filter(({username}) => matchesSearch(term, username))
   return (

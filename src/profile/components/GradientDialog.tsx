@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Gradient} from '~/profile/records/profile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton, type MainButtonProps} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
@@ -31,7 +31,7 @@ export function GradientDialog({
   children,
 }: GradientDialogProps) {
   const {isDark, look} = useTheme()
-  const followsGradient = useQuery(featureFlagSelectors.profileCustomizationEnabled)
+  const followsGradient = useQuery(featureFlag('profileCustomizationEnabled'))
   const isDarkGradient = calculateTextColor(primary) === '#FFFFFF'
   const barColor = followsGradient ? calculateButtonContainerBackgroundColor(primary, accent) : undefined
   const hasGradient = !!primary && !!accent

@@ -17,7 +17,7 @@ import {updatePersonalMsg} from '~/profile/operations/edit'
 import {HIDDEN} from '~/profile/records/entries'
 import {honorInSeason} from '~/profile/records/honor'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {XPBar} from '~/ui/indicators/Progress'
@@ -92,7 +92,7 @@ function Figures({player, isSelf}: ShownProfile) {
 function Presence({player: {id, lastOnline}}: {player: Player}) {
   const styles = useStyles()
   const {look} = useTheme()
-  const showsFriendsSince = useQuery(featureFlagSelectors.friendsSinceEnabled)
+  const showsFriendsSince = useQuery(featureFlag('friendsSinceEnabled'))
   const friendsSince = useQuery(friendsSelectors.friends).find(friend => friend.id === id)?.creationTime
   const isOnline = wasOnline(lastOnline)
   return (

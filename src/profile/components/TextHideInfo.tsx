@@ -5,7 +5,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {updateProfileSwitch, visibilityChanged} from '~/profile/operations/edit'
 import {isVisibility, PROFILE_ENTRIES, type EntryId, type Visibility} from '~/profile/records/entries'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -78,8 +78,8 @@ export function TextHideInfo({title, infoVisibility, isVisibleFromOtherClanMembe
 export function TextHideInfoDeprecated({entry}: {entry: EntryId}) {
   const dispatch = useDispatch()
   const player = useQuery(playerSelectors.player)
-  const isSetElsewhere = useQuery(featureFlagSelectors.season39QOLEnabled)
-  const hasThreeStates = useQuery(featureFlagSelectors.profileVisibilityEnabled)
+  const isSetElsewhere = useQuery(featureFlag('season39QOLEnabled'))
+  const hasThreeStates = useQuery(featureFlag('profileVisibilityEnabled'))
   if (!player || isSetElsewhere) return null
 
   if (!hasThreeStates) {

@@ -19,7 +19,7 @@ import {
 } from '~/profile/dialogIds'
 import {updateProfile} from '~/profile/operations/edit'
 import {DEFAULT_GRADIENT, type Gradient} from '~/profile/records/profile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -68,7 +68,7 @@ export function EditProfileModal() {
   const close = useCloseDialog()
   const player = useQuery(playerSelectors.player)
   const canCustomize = useQuery(ownsProfileCustomization)
-  const textInputEnabled = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const textInputEnabled = useQuery(featureFlag('season41QOLEnabled'))
   const isPicking = useQuery(isPickingColor)
 
   const savedMessage = player?.personalMsg ?? ''

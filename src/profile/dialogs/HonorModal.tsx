@@ -7,7 +7,7 @@ import {HonorCell} from '~/profile/components/HonorCell'
 import {HonorDialog} from '~/profile/components/HonorDialog'
 import {MODAL_HONOR} from '~/profile/dialogIds'
 import {honorInSeason, honorProgress} from '~/profile/records/honor'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {useDialogData} from '~/ui/dialog/context'
 import {XPBarSimple} from '~/ui/indicators/Progress'
@@ -22,7 +22,7 @@ export function HonorModal() {
   const {showHelp: alwaysShowsHelp} = useDialogData(MODAL_HONOR)
   const season = useQuery(seasonSelectors.honorSeason)
   const player = useQuery(playerSelectors.player)
-  const reworkActive = useQuery(featureFlagSelectors.reworkedHonorActive)
+  const reworkActive = useQuery(featureFlag('reworkedHonorActive'))
   const [showsHelp, setShowsHelp] = useState(false)
   if (!season?.rewards.length) return <HonorDialog msg={strings.honor_explained} positiveBtnText={strings.common_ok} />
 

@@ -15,7 +15,7 @@ import {getStatsForPlayer} from '~/profile/operations/load'
 import {Sections} from '~/profile/sections/Sections'
 import type {GameRules, ShownProfile} from '~/profile/sections/shownProfile'
 import {profileSelectors} from '~/profile/state/profile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -33,7 +33,7 @@ function useButtons(profile: ShownProfile | undefined): BarButton[] {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const data = useDialogData(MODAL_PROFILE)
-  const offersBlocking = useQuery(featureFlagSelectors.enhancedProfileBlockingEnabled)
+  const offersBlocking = useQuery(featureFlag('enhancedProfileBlockingEnabled'))
   const blockText = useQuery(blockButtonText(data.playerId))
   const mayInvite = useQuery(canInviteToClan(data.playerId))
 

@@ -19,7 +19,7 @@ import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {getBadgeInfo, VETERAN_BADGE_IDS, withoutLowerVeteranBadges} from '~/profile/records/badges'
 import {PROFILE_ENTRIES, sortedEntryIds} from '~/profile/records/entries'
 import {profileSelectors} from '~/profile/state/profile'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export interface Row {
   readonly id: string
@@ -53,7 +53,7 @@ const avatarSlots: Arrangement = {
       rows.map(({slot, visibility}, position) => slot!.copy({slot: position, visibility})),
     ),
   firstMovable: () => 0,
-  canHide: featureFlagSelectors.profileCustomizationEnabled,
+  canHide: featureFlag('profileCustomizationEnabled'),
 }
 
 const profileEntries: Arrangement = {

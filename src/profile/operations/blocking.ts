@@ -1,7 +1,7 @@
 import {showAlert, showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {addBlockedPlayer, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 
@@ -14,7 +14,7 @@ export const isBlocked =
 export const blockButtonText =
   (playerId: string): Query<string> =>
   state => {
-    const blocks = featureFlagSelectors.antiHarassmentEnabled(state)
+    const blocks = featureFlag('antiHarassmentEnabled')(state)
     if (isBlocked(playerId)(state)) return blocks ? strings.friends_unblock : strings.common_unmute
     return blocks ? strings.friends_block : strings.common_mute
   }
@@ -31,7 +31,7 @@ export const confirmToggleBlocked =
   (playerId: string, username = ''): Operation =>
   (dispatch, getState) => {
     const wasBlocked = isBlocked(playerId)(getState())
-    const blocks = featureFlagSelectors.antiHarassmentEnabled(getState())
+    const blocks = featureFlag('antiHarassmentEnabled')(getState())
     const action = blockButtonText(playerId)(getState())
     const undoQuestion = blocks ? strings.unblock_player_deprecated : strings.unmute_player_deprecated
     const question = blocks ? strings.common_block_msg : strings.common_mute_msg

@@ -27,7 +27,7 @@ import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {profileSelectors} from '~/profile/state/profile'
 import {statsSelectors} from '~/profile/state/stats'
 import {findRoleById} from '~/roles/records/all'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -85,7 +85,7 @@ export function Favorites({player, isSelf}: ShownProfile) {
 function ShareCodeButton({playerId, slot}: {playerId: string; slot: AvatarSlot}) {
   const dispatch = useDispatch()
   const isOffered = useQuery(
-    state => featureFlagSelectors.shareAvatarActive(state) && featureFlagSelectors.generateShareAvatarOthers(state),
+    state => featureFlag('shareAvatarActive')(state) && featureFlag('generateShareAvatarOthers')(state),
   )
   if (!isOffered) return null
   const show = showModal(MODAL_SHARE_AVATAR_CODE, {playerId, avatarSlot: slot})
@@ -101,7 +101,7 @@ function ShareCodeButton({playerId, slot}: {playerId: string; slot: AvatarSlot})
 
 function AvatarCell({slot, position}: {slot: AvatarSlot; position: number}) {
   const styles = useStyles()
-  const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
+  const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const [showsGravestone, setShowsGravestone] = useState(false)
   const avatar = slot.asSmallAvatar()
   return (
@@ -125,8 +125,8 @@ export function Avatars({player, isSelf}: ShownProfile) {
   const dispatch = useDispatch()
   const styles = useStyles()
   const slots = useQuery(profileSelectors.avatarSlotsForPlayerId(player.id)) ?? []
-  const hasEditDialog = useQuery(featureFlagSelectors.profileCustomizationEnabled)
-  const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
+  const hasEditDialog = useQuery(featureFlag('profileCustomizationEnabled'))
+  const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const ownsBackgrounds = useQuery(ownedBackgroundIds).size > 1
   const sort = () => dispatch(showAboveProfile(showModal(MODAL_SORT_AVATAR_SLOTS)))
   return (
@@ -159,7 +159,7 @@ export const badgesOf =
     const items = catalogueSelectors.avatarItems(state)
     const ids = profileSelectors.badgeIdsForPlayerId(player.id)(state) ?? []
     const badges = isSelf ? ownedBadges(state) : ids.map(id => items?.get(id)).filter(item => item !== undefined)
-    return featureFlagSelectors.season36QOLEnabled(state) ? withoutLowerVeteranBadges(badges) : badges
+    return featureFlag('season36QOLEnabled')(state) ? withoutLowerVeteranBadges(badges) : badges
   }
 
 export function Badges(profile: ShownProfile) {

@@ -14,7 +14,7 @@ import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {GameStats, More, RankedGames, TeamStats} from '~/profile/sections/statistics'
 import {profileSelectors} from '~/profile/state/profile'
 import {equippedCardsOf, ProfileRoleCards} from '~/rolecards/components/ProfileRoleCards'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export type SectionId = EntryId | 'note'
@@ -102,7 +102,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     icon: 'calendar',
     Content: ({player, isSelf}) => <EventsSummaryView playerId={player.id} isSelf={isSelf} />,
     hiddenBy: ['isRanked', 'isCensored'],
-    hasData: (_, state) => featureFlagSelectors.eventBookEnabled(state),
+    hasData: (_, state) => featureFlag('eventBookEnabled')(state),
     hasHint: true,
   },
   teamStats: {
@@ -130,7 +130,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     icon: 'feather-pointed',
     Content: Note,
     hiddenBy: ['isRanked', 'isAnonymous'],
-    hasData: ({isSelf}, state) => !isSelf && featureFlagSelectors.season42QOLEnabled(state),
+    hasData: ({isSelf}, state) => !isSelf && featureFlag('season42QOLEnabled')(state),
   },
 }
 

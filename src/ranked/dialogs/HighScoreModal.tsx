@@ -6,7 +6,7 @@ import {getTop100, getTop100Day, getTop100Friends, getTop100Month, getTop100Week
 import {topLists} from '~/core/state/topLists'
 import {friendsSelectors} from '~/friends/state/friends'
 import {Podium, StandingRow, StandingsHeader} from '~/ranked/components/standings'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -72,7 +72,7 @@ function TopList({list: {key, query, loader}}: {list: (typeof LISTS)[number]}) {
 
 export function HighScoreModal() {
   const hasFriends = useQuery(state => friendsSelectors.friends(state).length >= MIN_FRIENDS)
-  const swipeEnabled = useQuery(featureFlagSelectors.swipActionsEnabled)
+  const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const tabs = LISTS.filter(({key}) => key !== 'friends' || hasFriends).map(list => ({
     key: list.key,
     title: strings[list.title],

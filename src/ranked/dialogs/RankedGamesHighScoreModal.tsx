@@ -7,7 +7,7 @@ import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {getOwnHighScoreList, getTop100Players} from '~/ranked/operations/loads'
 import type {RankedSeasonPlayerRankWithOffset} from '~/ranked/records/standings'
 import {rankedSelectors} from '~/ranked/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -39,7 +39,7 @@ function Ranks({query, loader, isOwn}: RanksProps) {
 }
 
 export function RankedGamesHighScoreModal() {
-  const swipeEnabled = useQuery(featureFlagSelectors.swipActionsEnabled)
+  const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const tabs = [
     {
       key: 'top100',

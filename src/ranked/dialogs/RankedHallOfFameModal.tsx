@@ -8,7 +8,7 @@ import {Figure, Podium, StandingRow, type Contender} from '~/ranked/components/s
 import {getRankedWinnersTop10AllSeasons, getRankedWinnersTop11to100} from '~/ranked/operations/loads'
 import {FIRST_WINNERS, type SeasonWinners} from '~/ranked/records/standings'
 import {rankedSelectors} from '~/ranked/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
@@ -88,7 +88,7 @@ function Season({season}: {season: SeasonWinners}) {
 
 export function RankedHallOfFameModal() {
   const seasons = useQuery(rankedSelectors.rankedWinners)
-  const swipeEnabled = useQuery(featureFlagSelectors.swipActionsEnabled)
+  const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const load = useLoad(getRankedWinnersTop10AllSeasons())
   const tabs = seasons.map(season => ({
     key: season.seasonId,

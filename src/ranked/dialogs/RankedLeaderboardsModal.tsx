@@ -11,7 +11,7 @@ import {rankedLanguages, restoreLeaderboardChoice} from '~/ranked/operations/lea
 import {getLeaderboard} from '~/ranked/operations/loads'
 import {languageAndTypeToStoreKey, rankedSelectors} from '~/ranked/state'
 import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -90,7 +90,7 @@ function Leaderboards({initial}: {initial: LeaderboardChoice}) {
   const styles = useStyles()
   const types = useQuery(rankedSelectors.availableLeaderboards) ?? []
   const languages = [ALL_LANGUAGES, ...useQuery(rankedLanguages)]
-  const swipeEnabled = useQuery(featureFlagSelectors.swipActionsEnabled)
+  const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const [choice, setChoice] = useState(initial)
 
   const choose = (next: LeaderboardChoice) => {

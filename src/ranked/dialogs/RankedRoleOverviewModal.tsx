@@ -10,7 +10,7 @@ import {modeSelectors} from '~/play/state/modes'
 import {rankedSelectors} from '~/ranked/state'
 import {RoleRotationView} from '~/roles/components/RoleRotationView'
 import {sortByTeam} from '~/roles/records/sorting'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {GesturesView} from '~/ui/layout/layout'
@@ -23,7 +23,7 @@ export function RankedRoleOverviewModal() {
   const leagues = useQuery(modeSelectors.rankedRoleRotations)
   const hasLeagues = useQuery(state => !!rankedSelectors.rankedSeasonInfo(state)?.leaguesInfo.leaguesEnabled)
   const excluded = useQuery(catalogueSelectors.rolesMetaData)?.rankedRandomExcludedRoles ?? []
-  const swipeEnabled = useQuery(featureFlagSelectors.swipActionsEnabled)
+  const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const load = useLoad(getRankedRoleRotations())
   const [chosen, setChosen] = useState({league: 0, rotation: 0})
 

@@ -23,7 +23,7 @@ import * as ids from '~/ranked/dialogIds'
 import {getCurrentRank, getRankedSeasonAward, getRankedSeasonInfo} from '~/ranked/operations/loads'
 import {handlePlay, handleSpectate} from '~/ranked/operations/play'
 import {rankedSelectors, showsVideoAdSet} from '~/ranked/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Card} from '~/ui/layout/Card'
@@ -45,7 +45,7 @@ interface Tile {
 const showHighScores = (): Operation<unknown> => (dispatch, getState) =>
   dispatch(
     showModal(
-      featureFlagSelectors.rankedLeaderboardsEnabled(getState())
+      featureFlag('rankedLeaderboardsEnabled')(getState())
         ? ids.MODAL_RANKED_LEADERBOARDS
         : ids.MODAL_RANKED_GAMES_HIGH_SCORE,
     ),
@@ -61,7 +61,7 @@ const TILES: readonly Tile[] = [
     title: 'ranked_sp_logs',
     picture: 'ranked_skill_log',
     open: () => showModalDeprecated({modalId: ids.MODAL_RANKED_SP_LOGS}),
-    isShown: featureFlagSelectors.spLogsActive,
+    isShown: featureFlag('spLogsActive'),
   },
   {
     title: 'ranked_rules_and_prizes',

@@ -12,7 +12,7 @@ import {CardRow} from '~/rolecards/components/CardRow'
 import {enableDisableEquipMultipleCardsForRole} from '~/rolecards/operations/collection'
 import {allowsSeveralCards, roleCardSelectors} from '~/rolecards/state/collection'
 import type {Role} from '~/roles/records/role'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -41,7 +41,7 @@ function Choice({title, help, isOn, toggle}: ChoiceProps) {
 
 export function AutoPickAdvancedRole({role}: {role: Role}) {
   const cards = useQuery(roleCardSelectors.ownedRoleCardsForRole(role))
-  const isEnabled = useQuery(featureFlagSelectors.season31ChangesEnabled)
+  const isEnabled = useQuery(featureFlag('season31ChangesEnabled'))
   const isOn = useQuery(state => playerSelectors.autoPickAdvancedEnabledBaseRoles(state).includes(role.id))
   if (!isEnabled || !cards.some(card => card.advancedRoles.length)) return null
   return (
@@ -57,7 +57,7 @@ export function AutoPickAdvancedRole({role}: {role: Role}) {
 export function CardsOfRole({role}: {role: Role}) {
   const themed = useStyles()
   const cards = useQuery(roleCardSelectors.ownedRoleCardsForRole(role))
-  const mayEquipSeveral = useQuery(featureFlagSelectors.equipMultipleRoleCardsActive)
+  const mayEquipSeveral = useQuery(featureFlag('equipMultipleRoleCardsActive'))
   // An advanced role's cards are equipped by their base role.
   const baseRole = cards[0]?.baseRole ?? role
   const allowsSeveral = useQuery(allowsSeveralCards(baseRole))

@@ -18,7 +18,7 @@ import {RoleCardsHubTabRotations} from '~/rolecards/hub/RoleCardsHubTabRotations
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Tabs, type Tab} from '~/ui/inputs/Tabs'
 import {GesturesView} from '~/ui/layout/layout'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -38,7 +38,7 @@ export function RoleCardsHubScreen({route}: {route: {params?: {showCards?: boole
   const hasLevelForCards = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoleCards)
   const hasLevelForRanked = useQuery(playerSelectors.playerHasLevelForRankedGamesButton)
   const hasSeenIntro = useQuery(introSelectors.introWasVisited(introIds.ROLE_CARDS_INTRO_VISITED))
-  const canSwipe = useQuery(featureFlagSelectors.swipActionsEnabled) && !isLarge
+  const canSwipe = useQuery(featureFlag('swipActionsEnabled')) && !isLarge
   const load = useLoad(refreshRoleCards())
   const [activeTab, setActiveTab] = useState<TabId>(route.params?.showCards ? 'cards' : 'roles')
   const [showAllRoles, setShowAllRoles] = useState(hasLevelForCards)

@@ -25,7 +25,7 @@ import {
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Card} from '~/ui/layout/Card'
@@ -93,7 +93,7 @@ export function RoleCardsHubTabCards() {
   const cards = useQuery(roleCardSelectors.cards)
   const isExchanging = useQuery(roleCardSelectors.abilityExchangeCardSelectionEnabled)
   const canMark = useQuery(roleCardSelectors.showDestructionMarkOption)
-  const canSort = useQuery(featureFlagSelectors.season33QOLEnabled)
+  const canSort = useQuery(featureFlag('season33QOLEnabled'))
   const {cardWidth, ...grid} = useCardGrid()
   const marks = useDestructionMarks()
   // Not by the voucher's strip: at the end of a long list that is not mounted.

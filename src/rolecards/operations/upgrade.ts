@@ -18,7 +18,7 @@ import {roleCardSelectors} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
 import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {eventArt} from '~/roles/records/eventArt'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const {getNumberByRarity} = ItemRarity
 /** The screens keep their loading look this long after the answer. */
@@ -87,7 +87,7 @@ export const autoSelectCardsToSacrifice =
       .roleCardsAvailableDuringUpgrade(state)
       .filter(card => (onlyMarked ? card.destructionMark : !card.equipped) && !card.event)
 
-    if (!featureFlagSelectors.quickRoleCardUpgradesEnabled(state)) {
+    if (!featureFlag('quickRoleCardUpgradesEnabled')(state)) {
       const count = OwnedRoleCard.getCardsRequiredToUpgradeRarity(upgraded.rarity)
       return void dispatch(keys.sacrificesSet({roleCards: candidates.slice(0, count)}))
     }

@@ -9,7 +9,7 @@ import type {OwnedRoleCard} from '~/rolecards/records/card'
 import type {AbilityExchangeVouchers} from '~/rolecards/records/responses'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {cardSelectionSet, exchangeSet, showCardDetails, voucherCountSet} from '~/rolecards/state/keys'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const setAbilityExchangeVoucherState =
   (request: Promise<AbilityExchangeVouchers>): Operation<Promise<void>> =>
@@ -17,7 +17,7 @@ const setAbilityExchangeVoucherState =
     const {voucherCount, progress} = await forAccount(request)
     const table = await dispatch(getRoleCardAbilities())
     const ids = [progress?.abilityIdNewOption1, progress?.abilityIdNewOption2]
-    if (featureFlagSelectors.season44QoLEnabled(getState())) ids.push(progress?.abilityIdOld)
+    if (featureFlag('season44QoLEnabled')(getState())) ids.push(progress?.abilityIdOld)
     const abilities = progress && ids.flatMap(id => table.get(id ?? '') ?? [])
     dispatch(batch(voucherCountSet({count: voucherCount}), exchangeSet({abilities, cardId: progress?.ownedRoleCardId})))
   }

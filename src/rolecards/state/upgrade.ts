@@ -5,7 +5,7 @@ import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
 import {cardsRequiredToUpgradeAbility, RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const {cards, cardsById, mythicalRoleCardsEnabled} = roleCardSelectors
 const {getNumberByRarity} = ItemRarity
@@ -53,7 +53,7 @@ export const upgradeSelectors = {
   roleCardsToUseDuringUpgrade: selected,
   /** Those that can be upgraded; once one is chosen, those that can be given up for it. */
   roleCardsAvailableDuringUpgrade: select(
-    [cards, card, target, mythicalRoleCardsEnabled, featureFlagSelectors.quickRoleCardUpgradesEnabled],
+    [cards, card, target, mythicalRoleCardsEnabled, featureFlag('quickRoleCardUpgradesEnabled')],
     (all, upgraded, rarity, hasMythical, isQuick) => {
       if (!upgraded) return all.filter(each => each.upgradeAvailable(hasMythical))
       const fits = (each: OwnedRoleCard) =>

@@ -2,10 +2,10 @@ import type {Query} from '~/base/store'
 import {hintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT} from '~/rolecards/state/keys'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const weeklyCardsAreClaimable: Query<boolean> = state =>
   KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT(state) > 0
 /** Whoever has had lent cards before gets the new ones without the explanation. */
 export const quickClaimCards: Query<boolean> = state =>
-  !introSelectors.showHint(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state) && featureFlagSelectors.season42QOLEnabled(state)
+  !introSelectors.showHint(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state) && featureFlag('season42QOLEnabled')(state)

@@ -16,7 +16,7 @@ import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {NO_CARDS, showCardDetails, type Cards} from '~/rolecards/state/keys'
 import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {Stage} from '~/rolecards/upgrade/Stage'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -72,7 +72,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const isLow = useIsLowWindow()
   const window = useWindowDimensions()
   const isLoading = useQuery(upgradeSelectors.roleCardUpgradeLoading)
-  const canSort = useQuery(featureFlagSelectors.season33QOLEnabled)
+  const canSort = useQuery(featureFlag('season33QOLEnabled'))
   const [measuredWidth, setMeasuredWidth] = useState<number>()
   const list = useRef<ListHandle>(null)
   const firstSlot = useRef<Mover>(null)

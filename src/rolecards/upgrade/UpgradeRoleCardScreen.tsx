@@ -23,7 +23,7 @@ import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {EventBanners} from '~/rolecards/upgrade/EventBanners'
 import {BeforeAndAfter} from '~/rolecards/upgrade/Stage'
 import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -124,7 +124,7 @@ const LabelledCard = ({card, width, onPress}: LabelledCardProps) => (
 /** A quick upgrade can pass several rarities, up to the highest that the player owns. */
 function TargetRarities({roleCard}: {readonly roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
-  const isQuick = useQuery(featureFlagSelectors.quickRoleCardUpgradesEnabled)
+  const isQuick = useQuery(featureFlag('quickRoleCardUpgradesEnabled'))
   const highestOwned = useQuery(roleCardSelectors.highestOwnedRoleCardRarityNumber)
   const target = useQuery(upgradeSelectors.targetUpgradeRarity)
   const rarities = ItemRarity.ALL.slice(roleCard.rarityNumber + 1, highestOwned + 1).filter(

@@ -25,7 +25,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {RoleAura} from '~/roles/records/team'
 import {getTeamString} from '~/roles/records/teamTexts'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag, headhunterReworkActive} from '~/settings/featureFlags/state'
 import {Tag} from '~/ui/indicators/Tag'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -113,13 +113,13 @@ const showRoleIconPicker =
     const hasEpicCard =
       roleCardSelectors.highestOwnedRoleCardRarityNumber(state) >= ItemRarity.getNumberByRarity('EPIC')
     const hasCards = !isRandomRole(role) && !Roles.ROLE_CARDS_OTHER_ROLES.includes(role)
-    return hasEpicCard && hasCards && featureFlagSelectors.legendaryRoleIconsActive(state)
+    return hasEpicCard && hasCards && featureFlag('legendaryRoleIconsActive')(state)
   }
 
 function Head({role}: {readonly role: Role}) {
   const art = eventArt(role.event)
   const isRandom = isRandomRole(role)
-  const reworked = useQuery(featureFlagSelectors.headhunterReworkActive)
+  const reworked = useQuery(headhunterReworkActive)
   const isTranslated = role.nameEn.toLowerCase() !== role.name.toLowerCase()
   return (
     <View style={styles.head}>

@@ -4,14 +4,17 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedSlider} from '~/ui/inputs/Slider'
 import {ThemedText} from '~/ui/Text'
 
-const {season33QOLEnabled, season41QOLEnabled, chatBubblesEnabled, bandedRowColorsEnabled} = featureFlagSelectors
+const season41QOLEnabled = featureFlag('season41QOLEnabled')
+const chatBubblesEnabled = featureFlag('chatBubblesEnabled')
+const season33QOLEnabled = featureFlag('season33QOLEnabled')
+const bandedRowColorsEnabled = featureFlag('bandedRowColorsEnabled')
 const onPhones = () => !isWeb()
 
 const table: readonly SettingRow[] = [

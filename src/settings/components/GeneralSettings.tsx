@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ownsDarkMode} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
@@ -56,7 +56,7 @@ function SoundSettings() {
   const dispatch = useDispatch()
   const music = useQuery(setting('backgroundMusic'))
   const legacy = useQuery(setting('legacyMusic'))
-  const canBeLegacy = useQuery(featureFlagSelectors.legacyMusicEnabled)
+  const canBeLegacy = useQuery(featureFlag('legacyMusicEnabled'))
   const effects = useQuery(setting('soundEffects'))
   return (
     <>
@@ -129,7 +129,7 @@ function DarkModeSwitch() {
   const {setIsDark} = useTheme()
   const darkMode = useQuery(setting('darkMode'))
   const owned = useQuery(ownsDarkMode)
-  const free = useQuery(featureFlagSelectors.freeDarkModeActive)
+  const free = useQuery(featureFlag('freeDarkModeActive'))
   const choose = (next: boolean) => {
     setIsDark(next)
     void dispatch(change({darkMode: next}))

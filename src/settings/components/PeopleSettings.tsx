@@ -6,7 +6,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {isInClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 
@@ -18,7 +18,9 @@ interface WishRow {
   readonly when?: Query<boolean>
 }
 const always = () => true
-const {profileVisibilityEnabled, season31ClanChangesEnabled, antiHarassmentEnabled} = featureFlagSelectors
+const season31ClanChangesEnabled = featureFlag('season31ClanChangesEnabled')
+const antiHarassmentEnabled = featureFlag('antiHarassmentEnabled')
+const profileVisibilityEnabled = featureFlag('profileVisibilityEnabled')
 
 const allows = (
   name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts',

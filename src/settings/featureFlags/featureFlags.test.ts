@@ -2,8 +2,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {rootReducer, type Dispatch, type RootState} from '~/base/store'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
-import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
+import {loadFeatureFlags, setFeatureFlags} from '~/settings/featureFlags/operations'
+import {featureFlag, reworkedRoles} from '~/settings/featureFlags/state'
 
 let state: RootState
 const dispatch = ((action: any) =>
@@ -12,7 +12,7 @@ const dispatch = ((action: any) =>
     : ((state = rootReducer(state, action)), action)) as Dispatch
 const load = (status: number, body: unknown) => {
   vi.stubGlobal('fetch', async () => new Response(typeof body === 'string' ? body : JSON.stringify(body), {status}))
-  return dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+  return dispatch(loadFeatureFlags())
 }
 beforeEach(() => {
   state = {}
@@ -22,7 +22,7 @@ afterEach(() => {
 })
 
 test('each answer replaces the last one, under the names of the app', async () => {
-  expect(flags.miniGamesEnabled(state)).toBe(false)
+  expect(featureFlag('miniGamesEnabled')(state)).toBe(false)
   await load(200, {
     miniGamesEnabled: true,
     swipeActionsEnabled: true,
@@ -31,15 +31,18 @@ test('each answer replaces the last one, under the names of the app', async () =
     season37RoleQOLRoles: ['siren', 'unicorn'],
   })
   expect(
-    [flags.miniGamesEnabled, flags.swipActionsEnabled, flags.bodyPaintsEnabled, flags.season44QoLEnabled].map(flag =>
-      flag(state),
-    ),
+    [
+      featureFlag('miniGamesEnabled'),
+      featureFlag('swipActionsEnabled'),
+      featureFlag('bodyPaintsEnabled'),
+      featureFlag('season44QoLEnabled'),
+    ].map(flag => flag(state)),
   ).toEqual([true, true, true, true])
-  const roles = flags.season37RoleQOLRoles(state)
+  const roles = reworkedRoles('season37RoleQOLRoles')(state)
   expect(roles).toEqual([Roles.SIREN])
   await load(200, {swipeActionsEnabled: true, season37RoleQOLRoles: ['siren', 'unicorn']})
-  expect([flags.miniGamesEnabled(state), flags.swipActionsEnabled(state)]).toEqual([false, true])
-  expect(flags.season37RoleQOLRoles(state)).toBe(roles)
+  expect([featureFlag('miniGamesEnabled')(state), featureFlag('swipActionsEnabled')(state)]).toEqual([false, true])
+  expect(reworkedRoles('season37RoleQOLRoles')(state)).toBe(roles)
 })
 
 test('errors and answers that are no flags change nothing', async () => {
@@ -48,7 +51,7 @@ test('errors and answers that are no flags change nothing', async () => {
   await load(400, {message: 'No'})
   await load(200, '<html>')
   await load(200, [])
-  dispatch(featureFlagActionCreators.setFeatureFlags(undefined))
+  dispatch(setFeatureFlags(undefined))
   expect(state).toBe(before)
 })
 
@@ -57,6 +60,6 @@ test('test builds have their switches whatever the server says', async () => {
   await load(200, {legacyMusicEnabled: false, swipeActionsEnabled: false, season43RoleQOLRoles: []}).finally(() => {
     Object.assign(config, {enableEarlyBirdBuild: false})
   })
-  expect([flags.legacyMusicEnabled(state), flags.swipActionsEnabled(state)]).toEqual([true, true])
-  expect(flags.season43RoleQOLRoles(state)).toEqual([Roles.MEDIUM])
+  expect([featureFlag('legacyMusicEnabled')(state), featureFlag('swipActionsEnabled')(state)]).toEqual([true, true])
+  expect(reworkedRoles('season43RoleQOLRoles')(state)).toEqual([Roles.MEDIUM])
 })

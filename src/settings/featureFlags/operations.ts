@@ -5,21 +5,19 @@ import {ApiClient} from '~/settings/featureFlags/api'
 import type {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 
-export const featureFlagActionCreators = {
-  /** Flags that could not be loaded leave the old ones in force. */
-  getAndSetFeatureFlags: (): Operation<Promise<void>> => async dispatch => {
-    try {
-      dispatch(featureFlagActionCreators.setFeatureFlags(await ApiClient.getFeatureFlags()))
-    } catch (error) {
-      Logger.logFailure(error)
-    }
-  },
-  /** Answers of the catalogue carry the flags too, or none. */
-  setFeatureFlags:
-    (featureFlags: FeatureFlags | undefined): Operation =>
-    dispatch => {
-      if (!featureFlags) return
-      dispatch(featureFlagsSet({featureFlags}))
-      CrazyGameModes.enable(featureFlags.customEnabledGameModesSettings)
-    },
+/** Flags that could not be loaded leave the old ones in force. */
+export const loadFeatureFlags = (): Operation<Promise<void>> => async dispatch => {
+  try {
+    dispatch(setFeatureFlags(await ApiClient.getFeatureFlags()))
+  } catch (error) {
+    Logger.logFailure(error)
+  }
 }
+/** Answers of the catalogue carry the flags too, or none. */
+export const setFeatureFlags =
+  (featureFlags: FeatureFlags | undefined): Operation =>
+  dispatch => {
+    if (!featureFlags) return
+    dispatch(featureFlagsSet({featureFlags}))
+    CrazyGameModes.enable(featureFlags.customEnabledGameModesSettings)
+  }

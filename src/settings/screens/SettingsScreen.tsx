@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {getGemOffers} from '~/shop/operations/offers'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {PlatformServices} from '~/platform/current'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {inColumns, offeredGroups, type Entry, type Group} from '~/settings/screens/entries'
 import {askToSignOut, askToSignOutOfAllDevices} from '~/settings/screens/signOut'
 import {Card} from '~/ui/layout/Card'
@@ -47,7 +47,7 @@ export function SettingsScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const [isGuest, setIsGuest] = useState(false)
-  const canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
+  const canLeaveAll = useQuery(featureFlag('signOutOfAllDevicesActive'))
   const summaries = useQuery(KEY_WRAPPED_DATA)
   useEffect(() => {
     void AuthTokenManager.userIsGuest().then(setIsGuest)

@@ -31,7 +31,7 @@ import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {showDeviceInformation} from '~/settings/screens/deviceInformation'
 import {MODAL_BLOCKED_PLAYERS, MODAL_GAME_LOGS, MODAL_RATE_APP, MODAL_SUPPORT_PIN} from '~/support/dialogIds'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
@@ -88,7 +88,10 @@ const link = (glyph: string, title: TextKey, address: string): Entry => ({
   run: () => () => device.open(address),
 })
 
-const {changelogsActive, gameLogsEnabled, discordLinkingEnabled, twitchLinkingEnabled} = featureFlagSelectors
+const changelogsActive = featureFlag('changelogsActive')
+const gameLogsEnabled = featureFlag('gameLogsEnabled')
+const discordLinkingEnabled = featureFlag('discordLinkingEnabled')
+const twitchLinkingEnabled = featureFlag('twitchLinkingEnabled')
 const {legalUrls} = config
 
 const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [

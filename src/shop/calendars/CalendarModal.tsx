@@ -8,7 +8,7 @@ import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {ImageSource} from '~/platform/services'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {buyCalendar, claimNextCalendarReward} from '~/shop/calendars/operations'
 import type {Calendar, CalendarReward} from '~/shop/calendars/records'
 import {calendarSelectors, setCalendarReward} from '~/shop/calendars/state'
@@ -78,7 +78,7 @@ function Door({day, source, onOpen}: {day: number; source?: ImageSource; onOpen?
 function useDoors(calendar: Calendar) {
   const dispatch = useDispatch()
   const reward = useQuery(calendarSelectors.calendarReward)
-  const isFast = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const isFast = useQuery(featureFlag('season36QOLEnabled'))
   const claimable = useEachSecond(now => (calendar.owned ? Math.max(0, calendar.numberOfClaimableRewards(now)) : 0))
   const [isOpeningAll, setIsOpeningAll] = useState(false)
   const [isClaiming, claim] = useBusy(async () => {
@@ -114,7 +114,7 @@ function CalendarClaimButton({calendar, doors}: {calendar: Calendar; doors: Retu
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const gemOffer = useQuery(gemOfferSelectors.gemOfferCalendar(calendar.gemOfferType))
-  const canOpenAll = useQuery(featureFlagSelectors.calendarOpenAllActive)
+  const canOpenAll = useQuery(featureFlag('calendarOpenAllActive'))
   const {owned, isFinished, nextRewardDay, nextRewardTime, startTime} = calendar
 
   if (!owned)

@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {ApiClient} from '~/shop/calendars/api'
 import type {Calendar} from '~/shop/calendars/records'
 import {calendarClaimed, calendarSelectors, calendarsSet, setCalendarReward} from '~/shop/calendars/state'
@@ -74,6 +74,6 @@ export const handleCalendarPressed =
   (dispatch, getState) => {
     const {calendarId} = calendar
     const opensDialog =
-      featureFlagSelectors.season36QOLEnabled(getState()) || calendarSelectors.calendarById(calendarId)(getState())
+      featureFlag('season36QOLEnabled')(getState()) || calendarSelectors.calendarById(calendarId)(getState())
     return opensDialog ? dispatch(showModal(MODAL_CALENDAR, {calendarId})) : dispatch(buyCalendar(calendar))
   }

@@ -1,5 +1,5 @@
 import {select, slice, update, type Query} from '~/base/store'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {Calendar, CalendarReward} from '~/shop/calendars/records'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 
@@ -21,7 +21,7 @@ export const calendarClaimed = calendar.on<{claimed: Calendar}>('CALENDAR_CLAIME
 export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_REWARD})
 
 const purchasableCalendars = select(
-  [KEY_PURCHASABLE_CALENDARS, featureFlagSelectors.legacyCalendarsActive, gemOfferSelectors.gemOffers],
+  [KEY_PURCHASABLE_CALENDARS, featureFlag('legacyCalendarsActive'), gemOfferSelectors.gemOffers],
   (all, isActive, offers) =>
     all
       .filter(({gemOfferType}) => isActive && offers[gemOfferType])

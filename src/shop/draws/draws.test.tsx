@@ -7,7 +7,7 @@ import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
-import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
 import {calendarSelectors} from '~/shop/calendars/state'
@@ -57,9 +57,7 @@ describe('the chest', () => {
     const shop = await visitShop(<LootBoxScreen />)
     featureFlags(shop.world).season39QOLEnabled = season39QOLEnabled
     shop.owned.give({type: 'CARD_LOOT_BOX', amount: 3})
-    await act(() =>
-      Promise.all([shop.dispatch(featureFlagActionCreators.getAndSetFeatureFlags()), shop.dispatch(loadInventory())]),
-    )
+    await act(() => Promise.all([shop.dispatch(loadFeatureFlags()), shop.dispatch(loadInventory())]))
     runFakeTimers()
     await press(strings.common_open_all)
     while (screen.queryByText(strings.common_open_all_cancel)) await pass(1500)
@@ -109,7 +107,7 @@ describe('the chest', () => {
 describe('a calendar', () => {
   async function visitCalendars() {
     const shop = await visitShop()
-    await shop.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+    await shop.dispatch(loadFeatureFlags())
     await shop.dispatch(getCalendars())
     return shop
   }

@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import type {LootBox, LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 import {availableLootBoxes, lootBoxOpenedItems, openLootBoxClear} from '~/shop/lootBoxes/state'
@@ -20,8 +20,8 @@ export function useChest(isRedeem: boolean) {
   const dispatch = useDispatch()
   const boxes = useQuery(availableLootBoxes)
   const items = useQuery(lootBoxOpenedItems)
-  const hasFastAnimation = useQuery(featureFlagSelectors.season36QOLEnabled)
-  const opensAllAtOnce = useQuery(featureFlagSelectors.season39QOLEnabled)
+  const hasFastAnimation = useQuery(featureFlag('season36QOLEnabled'))
+  const opensAllAtOnce = useQuery(featureFlag('season39QOLEnabled'))
   const [chosenIndex, setChosenIndex] = useState(0)
   const [openingBox, setOpeningBox] = useState<LootBox>()
   const [openAllActive, setOpenAllActive] = useState(false)

@@ -9,7 +9,7 @@ import {getOwnCustomGameRoleIds} from '~/customgames/operations'
 import {showCustomGamesButtonOnDashboard} from '~/customgames/state'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
 import {sideButton} from '~/dashboard/components/sideButton'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {iconOfTheDay, offerGroups, type OfferGroup} from '~/shop/offers/groups'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, offerKey, offersWithButton, openOffer} from '~/shop/offers/listing'
@@ -90,7 +90,7 @@ const CustomGamesOfferButton = sideButton({
 export function OfferButtonList() {
   const dispatch = useDispatch()
   const offers = useQuery(offersWithButton)
-  const groupsBaseCards = useQuery(featureFlagSelectors.season44QoLEnabled)
+  const groupsBaseCards = useQuery(featureFlag('season44QoLEnabled'))
   useEffect(() => void dispatch(getOwnCustomGameRoleIds()), [dispatch])
   return (
     <>

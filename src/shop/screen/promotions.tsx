@@ -10,7 +10,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {ownsCustomPremium, ownsDarkMode} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {calendarSelectors} from '~/shop/calendars/state'
 import {MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
@@ -81,9 +81,7 @@ const shopLinks: readonly ShopLink[] = [
     picture: 'darkModeFree',
     open: handleClickDarkMode,
     isShown: state =>
-      !!gemOfferSelectors.gemOfferDarkMode(state) &&
-      !featureFlagSelectors.freeDarkModeActive(state) &&
-      !ownsDarkMode(state),
+      !!gemOfferSelectors.gemOfferDarkMode(state) && !featureFlag('freeDarkModeActive')(state) && !ownsDarkMode(state),
   },
   {
     title: 'calendars_title',

@@ -1,11 +1,11 @@
 import {config} from '~/base/config'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const mentorChatAddress: Query<string> = state => {
   const username = encodeURIComponent(playerSelectors.username(state) ?? '')
-  return featureFlagSelectors.season36QOLEnabled(state)
+  return featureFlag('season36QOLEnabled')(state)
     ? `${config.mentorChatUrl}/?username=${username}`
     : `${config.olderMentorChatUrl}/chat/start?prefill%5Busername%5D=${username}&value_items_admin[0]=back_office_field`
 }

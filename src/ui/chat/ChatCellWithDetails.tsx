@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
 import {splitMentions, type Pingable} from '~/ui/chat/mentions'
@@ -48,7 +48,7 @@ export function ChatCellWithDetails({
   onPressOnAuthor,
 }: ChatCellWithDetailsProps) {
   const styles = useStyles()
-  const showsMentions = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const showsMentions = useQuery(featureFlag('season31ClanChangesEnabled'))
   const {author, text, playerId, emoji} = line
   const showProfile = playerId ? () => onPress(playerId) : undefined
   const time = (

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
 import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
@@ -43,7 +43,7 @@ export function useDrawLine({
   const own = useQuery(ownId)
   const blockedPlayerIdsAsSet = useQuery(blockedPlayerIds)
   const hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
-  const mayBand = useQuery(featureFlagSelectors.bandedRowColorsEnabled)
+  const mayBand = useQuery(featureFlag('bandedRowColorsEnabled'))
   const banded = !!useQuery(setting('bandedRowColorsEnabled')) && mayBand
   const look: ChatLook = {
     players,

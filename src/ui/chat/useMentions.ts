@@ -1,13 +1,13 @@
 /** The names that are offered while one is being written, and what choosing one does to the text. */
 import {useState} from 'react'
 import {useQuery} from '~/base/react'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {completeMention, insertMention, mentioned, type Edited, type Pingable} from '~/ui/chat/mentions'
 
 const NOBODY: readonly Pingable[] = []
 
 export function useMentions(text: string, pingable: readonly Pingable[] = NOBODY, change: (text: string) => void) {
-  const isEnabled = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const isEnabled = useQuery(featureFlag('season31ClanChangesEnabled'))
   const [caret, setCaret] = useState(0)
   const [row, setSelected] = useState(0)
   const [isOpen, setOpen] = useState(false)

@@ -26,7 +26,7 @@ import {gameIsRunning, gameOver} from '~/game/state/queries/status'
 import * as teams from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const about =
   (text: () => string, player: 'common_this_player' | 'common_this_player_upper' = 'common_this_player_upper') =>
@@ -55,7 +55,7 @@ function lurkerSays(state: RootState, {playerId}: Seat) {
     ? strings.formatString(strings.role_lurker_converted_hint_description, Team.findStringForTeam(team))
     : strings.role_lurker_converted_hint_description_non_villager
 }
-const revealsArePrivate = featureFlagSelectors.privateRoleRevealsEnabled
+const revealsArePrivate = featureFlag('privateRoleRevealsEnabled')
 const selfReveals = (state: RootState) => ownRole(state) === Roles.PACIFIST || ownRole(state) === Roles.WOLF_PACIFIST
 const revealed = () => strings.common_revealed
 

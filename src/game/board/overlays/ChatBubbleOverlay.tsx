@@ -8,7 +8,7 @@ import {Passing} from '~/game/board/overlays/Passing'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {gameIsInDrafting, gameStatusIsIntro} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {parseRgba} from '~/ui/palette'
@@ -18,9 +18,9 @@ import {useTheme} from '~/ui/theme'
 /** The game, the server and the player all have to want them. */
 export const showsBubbles: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.chatBubblesEnabled &&
-  featureFlagSelectors.chatBubblesEnabled(state) &&
+  featureFlag('chatBubblesEnabled')(state) &&
   !!setting('chatBubbleEnabled')(state) &&
-  !(gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))
+  !(gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state))
 const highlightsPing: Query<boolean> = state => !!setting('highlightOnPing')(state) && !gameStatusIsIntro(state)
 
 /** A colour that can be seen through, over one that cannot. */

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {deathOf} from '~/game/board/overlays/deaths'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import type {Sound} from '~assets/out/sounds'
 
@@ -18,7 +18,7 @@ function playOnceForAll(sound: Sound) {
 
 /** How somebody dies, for as long as their seat says so. An animation that cannot be had is left out. */
 export function DeathAnimations({killedCause}: {readonly killedCause?: string | undefined}) {
-  const death = deathOf(killedCause, useQuery(featureFlagSelectors.newDeathAnimationsActive))
+  const death = deathOf(killedCause, useQuery(featureFlag('newDeathAnimationsActive')))
   const sound = death?.sound
   useEffect(() => {
     if (sound) playOnceForAll(sound)

@@ -15,7 +15,7 @@ import {roleRules} from '~/game/state/roleRules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_STUBBORN_WEREWOLF_WOUNDED} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MutedActive = () => (
@@ -101,7 +101,7 @@ const KittenWolfConvertActive = () => (
 )
 
 function StubbornWoundedActive() {
-  const reworkActive = useQuery(featureFlagSelectors.stubbornReworkActive)
+  const reworkActive = useQuery(featureFlag('stubbornReworkActive'))
   const title = strings.role_stubborn_werewolf_wounded_hint_title
   const msg = reworkActive
     ? strings.role_stubborn_werewolf_wounded_hint_description_reworked

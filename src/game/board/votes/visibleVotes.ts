@@ -20,14 +20,14 @@ import {
 } from '~/game/state/queries/voting'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 import type {PictureName} from '~assets/out/pictures'
 
 // Under the newer rules the pack sees its own votes, whatever its wolves hide from the others.
 const packSeesThroughStorm: Query<boolean> = state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.STORM_WOLF)
+  reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.STORM_WOLF)
 const packSeesInShadow: Query<boolean> = state =>
-  featureFlagSelectors.season42RoleQOLRoles(state).includes(Roles.SHADOW_WOLF)
+  reworkedRoles('season42RoleQOLRoles')(state).includes(Roles.SHADOW_WOLF)
 
 /** On whoever is voted for: the number of votes, or only that there are some (`hidesCount`). */
 export const showsVoteCount =

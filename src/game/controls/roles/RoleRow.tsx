@@ -11,7 +11,7 @@ import type {Role} from '~/roles/records/role'
 import {RoleAura} from '~/roles/records/team'
 import {getTeamString} from '~/roles/records/teamTexts'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {headhunterReworkActive} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {breakableName} from '~/roles/components/breakableName'
@@ -72,7 +72,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
   const themed = useStyles()
   const become = useQuery(possibleRoles(role), sameRoles)
   const otherDeals = useQuery(otherPossibleDeals(role), sameRoles)
-  const rework = useQuery(featureFlagSelectors.headhunterReworkActive)
+  const rework = useQuery(headhunterReworkActive)
   const unknown = useQuery(state => (role === Roles.AURA_SEER ? unknownAuras(state) : ''))
   const isOwn = useQuery(ownRole) === role
   const names = become.map(({name}) => name)

@@ -12,7 +12,7 @@ import {gameStatusIsIntro, isCustomGame} from '~/game/state/queries/status'
 import type {Rose} from '~/game/state/roses'
 import {isConnected} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const MOST_FOR_BOUQUET = 16
 
@@ -37,7 +37,7 @@ export const tooManyForBouquet: Query<boolean> = state => {
   return (gameStatusIsIntro(state) ? players.filter(isConnected) : players).length > MOST_FOR_BOUQUET
 }
 export const canTradeRoses: Query<boolean> = state =>
-  featureFlagSelectors.roseTradingActive(state) &&
+  featureFlag('roseTradingActive')(state) &&
   isCustomGame(state) &&
   !!KEY_GAME_SETTINGS(state)?.roseTradingEnabled &&
   !!ownInventory(state)?.ownedRosePackages.some(({rosePackageId}) => rosePackageId === config.singleRosePackageId)

@@ -11,7 +11,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playerIsAlive} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ACCOMPLICES_BANDIT_ID = game.key<string>('accomplice-bandit-id')
@@ -19,7 +19,7 @@ const KEY_IS_OTHER_ACCOMPLICE_TARGET = game.key('accomplice-is-other-target', fa
 
 export const seesGangVotes = allOf(
   isNight,
-  state => selfIsAlive(state) || featureFlagSelectors.deadAccompliceInfoActive(state),
+  state => selfIsAlive(state) || featureFlag('deadAccompliceInfoActive')(state),
 )
 
 /** A dead accomplice is told the successor's choice in place of the own. */

@@ -6,14 +6,13 @@ import {teamMessage} from '~/game/roles/kit/teamMessage'
 import {werewolfPlayerIds} from '~/game/state/queries/bonds'
 import {game} from '~/game/state/slice'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_ALPHA_WEREWOLF_CAN_GROWL = game.key('alpha-werewolf-can-growl', false)
 const setCanGrowl = game.sets('SET_ALPHA_WEREWOLF_CAN_GROWL', {canGrowl: KEY_ALPHA_WEREWOLF_CAN_GROWL})
 
 const hasPack: Query<boolean> = state => werewolfPlayerIds(state).some(id => otherLivingPlayer(id)(state))
-const isAllowed: Query<boolean> = state =>
-  featureFlagSelectors.alphaBuffActive(state) || KEY_ALPHA_WEREWOLF_CAN_GROWL(state)
+const isAllowed: Query<boolean> = state => featureFlag('alphaBuffActive')(state) || KEY_ALPHA_WEREWOLF_CAN_GROWL(state)
 
 export const growl = teamMessage(Team.WEREWOLF, hasPack, isAllowed)
 

@@ -13,7 +13,7 @@ import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
 import type {AuraId} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const NEVER_BLOCKED = -2
@@ -58,8 +58,7 @@ export const analyse: SeatAbility = {
   ...seatAbility({
     when: allOf(canPerformNightAction, not(isBlocked), not(hasBothTargets)),
     targets: playerId => state =>
-      otherLivingPlayer(playerId)(state) &&
-      (featureFlagSelectors.season41QOLEnabled(state) || !isFirstPick(playerId)(state)),
+      otherLivingPlayer(playerId)(state) && (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
     send: ({playerId}) => send('analyst-select', {playerId}),
   }),
   playerIsSelected: isFirstPick,

@@ -8,7 +8,7 @@ import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const AnalystSeat = ({playerId}: SeatPieceProps) => (
   <>
@@ -20,7 +20,7 @@ const AnalystSeat = ({playerId}: SeatPieceProps) => (
 function AnalystNightControlView() {
   const isResting = useQuery(isBlocked)
   const isDone = useQuery(hasBothTargets)
-  const namesRoles = useQuery(state => hasUnknownAura(state) && featureFlagSelectors.season33RoleQOLEnabled(state))
+  const namesRoles = useQuery(state => hasUnknownAura(state) && featureFlag('season33RoleQOLEnabled')(state))
   if (isResting) return strings.role_analyst_blocked_hint_msg
   if (!isDone) return <Invitation invites={strings.role_detective_select} />
   return (

@@ -15,7 +15,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MAX_PICKS = 2
@@ -73,7 +73,7 @@ export const ignite = buttonAbility({
     msg: strings.role_arsonist_ignite_message,
     positiveBtnText: strings.role_arsonist_ignite,
     image: 'arsonist_ignite',
-    ...(featureFlagSelectors.season36RoleQOLEnabled(state) && {
+    ...(featureFlag('season36RoleQOLEnabled')(state) && {
       hintId: roleHintIds.ARSONIST_IGNITE,
       ignoresHintSetting: true,
     }),

@@ -15,7 +15,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playersAsGridIdxMap} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_ROTATE_STATE = game.key('bomber-rotate-state', 0)
@@ -36,7 +36,7 @@ const setActiveBombs = game.sets('BOMBER_BOMBS_ACTIVE', {
 
 export const noBombActive: Query<boolean> = state => {
   const carrierIds = KEY_ACTIVE_PLAYER_IDS(state)
-  if (!featureFlagSelectors.season33RoleQOLEnabled(state)) return carrierIds.length === 0
+  if (!featureFlag('season33RoleQOLEnabled')(state)) return carrierIds.length === 0
   return KEY_EXPLOSION_DAY(state) !== KEY_DAY(state) && !carrierIds.some(id => livingPlayer(id)(state))
 }
 const bombCanBePlaced = allOf(canPerformNonVillagerKillingNightAction, noBombActive)
@@ -60,7 +60,7 @@ export const canBeCentre =
   (playerId: string | undefined): Query<boolean> =>
   state => {
     if (!bombCanBePlaced(state)) return false
-    if (featureFlagSelectors.bomberSelectAllActive(state)) return true
+    if (featureFlag('bomberSelectAllActive')(state)) return true
     return !!playerId && livingPlayer(playerId)(state) && !cannotKillTargetCauseOfGameStateWithoutAlive(playerId)(state)
   }
 

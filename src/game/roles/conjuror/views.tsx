@@ -9,7 +9,7 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {selfIsConjuror} from '~/game/state/queries/ownPlayer'
 import {KEY_CONJUROR_CAN_TAKE_ROLE} from '~/game/state/teams'
 import {introIds, roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const ConjurorControlBarItem = () => (
   <AbilityButton
@@ -42,7 +42,7 @@ const ConjurorSeatIcon = ({playerId}: SeatPieceProps) => (
 )
 
 function ConjurorNightText() {
-  const changesDaily = useQuery(featureFlagSelectors.conjurorBuffActive)
+  const changesDaily = useQuery(featureFlag('conjurorBuffActive'))
   return <Invitation invites={changesDaily ? strings.role_conjuror_night_daily : strings.role_conjuror_night_once} />
 }
 

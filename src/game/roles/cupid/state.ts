@@ -9,7 +9,7 @@ import {send} from '~/game/send'
 import {isPresident, isRowWarsAndPlayerSameRow} from '~/game/state/queries/bonds'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const allAreCoupled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.allCoupled
@@ -21,7 +21,7 @@ export const lovers = severalPlayers('cupid-lover-ids', 'SET_CUPID_SELECTED_LOVE
 })
 
 const inOwnRow: PlayerTest = playerId =>
-  allOf(featureFlagSelectors.season33RoleQOLEnabled, isRowWarsAndPlayerSameRow(playerId))
+  allOf(featureFlag('season33RoleQOLEnabled'), isRowWarsAndPlayerSameRow(playerId))
 
 export const shoot = seatAbility({
   when: canActivateSelectLovers,

@@ -9,7 +9,7 @@ import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 export const pair = severalPlayers('detective-target-ids', 'DETECTIVE_SET_TARGETS', {max: 2})
@@ -39,7 +39,7 @@ export const compare: SeatAbility = {
     KEY_TARGETS_RESULT(state) === undefined && pair.playerIsSelected(playerId)(state),
   playerIsSelectable: playerId => state =>
     pick.playerIsSelectable(playerId)(state) &&
-    (featureFlagSelectors.season41QOLEnabled(state) || !pair.playerIsSelected(playerId)(state)),
+    (featureFlag('season41QOLEnabled')(state) || !pair.playerIsSelected(playerId)(state)),
 }
 
 export const verdictFor =

@@ -8,7 +8,7 @@ import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {listedIn} from '~/game/roles/kit/targets'
 import {findRoleForTeam} from '~/roles/records/all'
 import {getTeamString} from '~/roles/records/teamTexts'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {headhunterReworkActive} from '~/settings/featureFlags/state'
 
 const EvilDetectiveSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={investigate} playerId={playerId} image="evil_detective_select" />
@@ -16,7 +16,7 @@ const EvilDetectiveSeat = ({playerId}: SeatPieceProps) => (
 
 function EvilDetectiveSeatIcon({playerId}: SeatPieceProps) {
   const member = findRoleForTeam(useQuery(KEY_SAME_TEAM_TEAM))
-  const isReworked = useQuery(featureFlagSelectors.headhunterReworkActive)
+  const isReworked = useQuery(headhunterReworkActive)
   if (!member) return null
   return (
     <SeatIcon

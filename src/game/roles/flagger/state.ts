@@ -9,7 +9,7 @@ import {send} from '~/game/send'
 import {KEY_DAY} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_FLAGGER_PROTECT_COUNT = game.key('flagger-protect-count', 2)
@@ -37,7 +37,7 @@ const startOver = game.on('FLAGGER_START_OVER', state =>
 export const newDayStarted = () => startOver()
 
 const isResting: Query<boolean> = state =>
-  featureFlagSelectors.flaggerDelayActive(state) && KEY_LAST_PROTECTION_DAY(state) === KEY_DAY(state) - 1
+  featureFlag('flaggerDelayActive')(state) && KEY_LAST_PROTECTION_DAY(state) === KEY_DAY(state) - 1
 const canActivateProtect = allOf(
   canPerformNightAction,
   fromNight(2),

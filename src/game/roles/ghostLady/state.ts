@@ -16,7 +16,7 @@ import {selfIsAlive, ownRole} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_PROTECT_COUNT = game.key('ghost-lady-protect-count', 1)
@@ -44,8 +44,7 @@ const mayBeAlly: PlayerTest = playerId => state => {
   if (selfIsLoverAndPlayerIsLover(playerId)(state) || selfIsRecruitAndPlayerIsRecruit(playerId)(state)) return true
   if (lurkerConverterTeam(playerId)(state) === ownRole(state)?.team) return true
   return (
-    featureFlagSelectors.sectLeaderSameTeamActionsEnabled(state) &&
-    selfIsSectMemberAndPlayerIsSectLeader(playerId)(state)
+    featureFlag('sectLeaderSameTeamActionsEnabled')(state) && selfIsSectMemberAndPlayerIsSectLeader(playerId)(state)
   )
 }
 

@@ -5,13 +5,13 @@ import {target} from '~/game/roles/graveRobber/state'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {Passing} from '~/game/board/overlays/Passing'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Picture} from '~/ui/pictures/Picture'
 
 /** A spotlight whenever a target is named: the other seats darken while the mark shows. */
 function GraveRobberSeat({playerId}: SeatPieceProps) {
   const targetId = useQuery(state => target.selectedIds(state)[0])
-  const darkens = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const darkens = useQuery(featureFlag('season41QOLEnabled'))
   if (targetId === undefined) return null
   if (targetId === playerId)
     return (

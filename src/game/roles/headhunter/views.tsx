@@ -10,7 +10,7 @@ import {SeatGreeting} from '~/game/roles/kit/SeatGreeting'
 import {Passing} from '~/game/board/overlays/Passing'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 function TargetMark() {
   const [isGreeted, setIsGreeted] = useState(false)
@@ -29,7 +29,7 @@ function TargetMark() {
 function HeadhunterSeat({playerId}: SeatPieceProps) {
   const targetId = useQuery(target.targetId)
   const isShown = useQuery(showTargetPlayer(playerId))
-  const darkens = useQuery(state => featureFlagSelectors.season41QOLEnabled(state) && selfIsAlive(state))
+  const darkens = useQuery(state => featureFlag('season41QOLEnabled')(state) && selfIsAlive(state))
   if (isShown) return <TargetMark />
   if (!targetId || targetId === playerId || !darkens) return null
   return (

@@ -17,7 +17,7 @@ import {playerIsAlive} from '~/game/state/queries/people'
 import {gameIsRunning, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_DELUDED_PLAYER_IDS = game.key('illusionist-deluded-ids', NO_IDS, sameItems)
@@ -55,7 +55,7 @@ const killOrExplain: Operation = (dispatch, getState) => {
 }
 
 const askToKill = (): Operation => (dispatch, getState) => {
-  const canSkipQuestion = featureFlagSelectors.season33RoleQOLEnabled(getState())
+  const canSkipQuestion = featureFlag('season33RoleQOLEnabled')(getState())
   dispatch(
     ask({
       title: strings.common_kill,

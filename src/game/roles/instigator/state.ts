@@ -12,12 +12,12 @@ import {lives} from '~/game/state/rules'
 import {game} from '~/game/state/slice'
 import {KEY_INSTIGATOR_TEAM_IDS, KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const hasLivingRecruit: Query<boolean> = state => recruits(state).some(lives)
 const hasLostKiller: Query<boolean> = state =>
-  featureFlagSelectors.instigatorKillIfRecruitFledActive(state) &&
+  featureFlag('instigatorKillIfRecruitFledActive')(state) &&
   recruits(state).some(
     ({killedCause, role}) => killedCause === killedCauses.SUICIDE && !!role && role.team !== Team.VILLAGER,
   )

@@ -6,7 +6,7 @@ import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {introIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 function InstigatorControlBarItem() {
   const canSendMessage = useQuery(message.isEnabled)
@@ -30,7 +30,7 @@ const InstigatorVoteSeat = ({playerId}: SeatPieceProps) => (
 )
 
 function InstigatorNightControlView() {
-  const invitesToKill = useQuery(state => canInstigatorVote(state) && featureFlagSelectors.instigatorBuffActive(state))
+  const invitesToKill = useQuery(state => canInstigatorVote(state) && featureFlag('instigatorBuffActive')(state))
   if (!invitesToKill) return strings.role_night_no_action
   return (
     <ChoiceText

@@ -19,7 +19,7 @@ import {selfIsAlive, selfIsVillager} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_KILLINGS_LEFT = game.key('jailer-killings-left', 1)
@@ -73,7 +73,7 @@ export const isJailedTeamMember: PlayerTest = playerId => state =>
   KEY_TEAM_MEMBER_JAILED_DAY(state) === KEY_DAY(state) &&
   KEY_TEAM_MEMBER_JAILED_ID(state) === playerId
 
-export const darkensSeats = allOf(featureFlagSelectors.jailerDarkenActive, isJailNight)
+export const darkensSeats = allOf(featureFlag('jailerDarkenActive'), isJailNight)
 /** Empty seats too. The prisoner sees the jailer's seat darkened like all others, or it would give the jailer away. */
 export const darkenPlayer =
   (playerId: string | undefined): Query<boolean> =>

@@ -9,7 +9,7 @@ import {livingPlayerWhile} from '~/game/roles/kit/targets'
 import {keepBoardOpenWhile} from '~/game/screen/state'
 import {send} from '~/game/send'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const target = lastingPlayer('junior-werewolf-target-id', 'SET_JUNIOR_TARGET_ID', {
@@ -19,7 +19,7 @@ const target = lastingPlayer('junior-werewolf-target-id', 'SET_JUNIOR_TARGET_ID'
 export const select = armedAbility({
   armed: lastingSwitch('junior-werewolf-selection-active', 'SET_JUNIOR_SELECTION_ACTIVE'),
   when: canPerformAction,
-  targets: foe(allOf(isRowWars, featureFlagSelectors.season33RoleQOLEnabled), followsInstigator),
+  targets: foe(allOf(isRowWars, featureFlag('season33RoleQOLEnabled')), followsInstigator),
   choice: target,
   send: ({playerId, isDeselect}) => send('junior-werewolf-select', {playerId: isDeselect ? undefined : playerId}),
   sound: SOUNDS.JUNIOR_WEREWOLF_SELECT,

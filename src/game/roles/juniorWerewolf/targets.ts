@@ -13,11 +13,11 @@ import {selfIsRecruit} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_INSTIGATOR_TEAM_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 export const isRowWars: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.isRowWars
 export const followsInstigator: Query<boolean> = state =>
-  selfIsRecruit(state) && featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.INSTIGATOR)
+  selfIsRecruit(state) && reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.INSTIGATOR)
 
 export const outsideOwnBand = matchingAll(
   otherLivingPlayer,

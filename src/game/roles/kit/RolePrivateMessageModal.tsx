@@ -6,7 +6,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
 import {send} from '~/game/send'
 import {ownRole} from '~/game/state/queries/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -46,7 +46,7 @@ const CHANNELS: {readonly [roleId: string]: Channel | undefined} = {
 
 export function RolePrivateMessageModal() {
   const role = useQuery(ownRole)
-  const hasAlphaBuff = useQuery(featureFlagSelectors.alphaBuffActive)
+  const hasAlphaBuff = useQuery(featureFlag('alphaBuffActive'))
   const close = useCloseDialog()
   const [msg, setMsg] = useState('')
   const [isOffline, setIsOffline] = useState(false)

@@ -8,12 +8,12 @@ import type {PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {Sound} from '~assets/out/sounds'
 
 /** Under the older rules, a role that the own player knows cannot be revealed. */
 export const revealablePlayer: PlayerTest = playerId => state =>
-  featureFlagSelectors.season36RoleQOLEnabled(state) || !playerById(playerId)(state)?.role
+  featureFlag('season36RoleQOLEnabled')(state) || !playerById(playerId)(state)?.role
 
 interface RevealOptions {
   readonly when: Query<boolean>
@@ -33,7 +33,7 @@ export function pacifistReveal(role: 'pacifist' | 'wolf-pacifist', {when, ...opt
     question: ({playerName}, state) => ({
       title: strings.common_reveal,
       msg: strings.formatString(
-        featureFlagSelectors.privateRoleRevealsEnabled(state)
+        featureFlag('privateRoleRevealsEnabled')(state)
           ? strings.role_pacifist_reveal_private_msg
           : strings.role_pacifist_reveal_msg,
         playerName,

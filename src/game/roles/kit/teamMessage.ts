@@ -9,12 +9,12 @@ import {playerIsAlive} from '~/game/state/queries/people'
 import {KEY_CONVERTED_LURKER_TEAM_MAP} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import type {TeamId} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 const hasLivingLurker =
   (team: TeamId): Query<boolean> =>
   state =>
-    featureFlagSelectors.season44RoleQOLRoles(state).includes(Roles.LURKER) &&
+    reworkedRoles('season44RoleQOLRoles')(state).includes(Roles.LURKER) &&
     Object.entries(KEY_CONVERTED_LURKER_TEAM_MAP(state)).some(
       ([id, joined]) => joined === team && playerIsAlive(id)(state),
     )

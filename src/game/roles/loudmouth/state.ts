@@ -14,7 +14,7 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {roleHintIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const armed = lastingSwitch('loudmouth-selection-active', 'SET_LOUDMOUTH_SELECTION_ACTIVE')
@@ -24,7 +24,7 @@ const target = lastingPlayer('loudmouth-target-id', 'SET_LOUDMOUTH_TARGET_SELECT
 
 const canActAtNight = allOf(canPerformNightAction, fromNight(2))
 const protectedSectLeader: PlayerTest = playerId => state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.SECT_LEADER) &&
+  reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.SECT_LEADER) &&
   selfIsSectMemberAndPlayerIsSectLeader(playerId)(state)
 
 export const hasSelectedPlayer: Query<boolean> = state => target.selectedIds(state).length > 0

@@ -8,12 +8,12 @@ import {lurkerConverterTeam} from '~/game/state/queries/bonds'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {playerIsConnected} from '~/game/state/queries/people'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import type {PictureName} from '~assets/out/pictures'
 
 /** In row wars the own row counts, whatever its roles. */
 export const revivesByRow: Query<boolean> = state =>
-  featureFlagSelectors.season33RoleQOLEnabled(state) && !!KEY_GAME_SETTINGS(state)?.isRowWars
+  featureFlag('season33RoleQOLEnabled')(state) && !!KEY_GAME_SETTINGS(state)?.isRowWars
 
 export const lurkerOfOwnTeam: PlayerTest = playerId => state => {
   const team = lurkerConverterTeam(playerId)(state)

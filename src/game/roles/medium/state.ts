@@ -23,7 +23,7 @@ import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 export const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
 const setState = game.sets('MEDIUM_SET_STATE', {revives: KEY_REVIVE_COUNT})
@@ -55,7 +55,7 @@ const revival = {
 
 /** With quick selection the seats take taps without the button. */
 export const hasQuickSelection: Query<boolean> = state =>
-  featureFlagSelectors.season43RoleQOLRoles(state).includes(Roles.MEDIUM)
+  reworkedRoles('season43RoleQOLRoles')(state).includes(Roles.MEDIUM)
 
 export const quickRevive = seatAbility({...revival, when: canPerformNightAction})
 

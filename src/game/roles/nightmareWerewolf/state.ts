@@ -14,7 +14,7 @@ import {game} from '~/game/state/slice'
 import {KEY_INSTIGATOR_TEAM_IDS} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ASLEEP_COUNT = game.key('nightmare-werewolf-asleep-count', 2)
@@ -37,7 +37,7 @@ const removeAsleep = game.on('NIGHTMARE_WEREWOLF_REMOVE_ASLEEP', state =>
 export const livingOpponent: PlayerTest = playerId => state => {
   if (!otherLivingPlayer(playerId)(state)) return false
   const followsInstigator =
-    selfIsRecruit(state) && featureFlagSelectors.season44RoleQOLRoles(state).includes(Roles.INSTIGATOR)
+    selfIsRecruit(state) && reworkedRoles('season44RoleQOLRoles')(state).includes(Roles.INSTIGATOR)
   return followsInstigator ? !KEY_INSTIGATOR_TEAM_IDS(state).includes(playerId) : !playerIsWerewolf(playerId)(state)
 }
 

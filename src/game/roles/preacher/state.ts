@@ -10,7 +10,7 @@ import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MAX_CORRECT_GUESSES = 3
@@ -36,7 +36,7 @@ export const newDayStarted = game.on('PREACHER_NEW_DAY_STARTED', state =>
 )
 
 export const hasGuessLeft: Query<boolean> = state =>
-  featureFlagSelectors.preacherReworkActive(state) &&
+  featureFlag('preacherReworkActive')(state) &&
   KEY_GUESSED_CORRECTLY_TONIGHT(state) === undefined &&
   KEY_CORRECT_GUESSES(state) < MAX_CORRECT_GUESSES
 

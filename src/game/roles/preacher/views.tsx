@@ -7,14 +7,14 @@ import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {guess, guessed, hasGuessLeft, reveal} from '~/game/roles/preacher/state'
 import {introIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 const PreacherSeat = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={guess} playerId={playerId} image="preacher_voting_guess" />
 )
 
 function PreacherControlBarItem() {
-  const hasReveal = useQuery(state => featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.PREACHER))
+  const hasReveal = useQuery(state => reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.PREACHER))
   if (!hasReveal) return null
   return (
     <AbilityButton

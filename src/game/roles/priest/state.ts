@@ -14,7 +14,7 @@ import {game} from '~/game/state/slice'
 import {KEY_SECT_MEMBER_PLAYER_IDS} from '~/game/state/teams'
 import {roleHintIds} from '~/intros/ids'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_HOLY_WATER_COUNT = game.key('priest-holy-water-count', 1)
 const KEY_HOLY_WATER_USED_DAY = game.key<number>('priest-holy-water-used-day')
@@ -26,7 +26,7 @@ const removeHolyWater = game.on('PRIEST_REMOVE_HOLY_WATER', state => {
 })
 
 const sparedSectMember: PlayerTest = playerId => state =>
-  featureFlagSelectors.season33RoleQOLEnabled(state) && KEY_SECT_MEMBER_PLAYER_IDS(state).includes(playerId)
+  featureFlag('season33RoleQOLEnabled')(state) && KEY_SECT_MEMBER_PLAYER_IDS(state).includes(playerId)
 
 export const throwHolyWater = armedAbility({
   armed: switchOfDay('priest-holy-water-selected-day', 'PRIEST_HOLY_WATER_SELECTED_DAY'),

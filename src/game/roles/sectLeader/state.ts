@@ -27,7 +27,7 @@ import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_SECT_MEMBER_PLAYER_IDS} from '~/game/state/teams'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MAX_MEMBERS = 5
@@ -39,7 +39,7 @@ const livingMemberCount: Query<number> = state =>
   KEY_SECT_MEMBER_PLAYER_IDS(state).filter(id => livingPlayer(id)(state)).length
 export const isFull: Query<boolean> = state => livingMemberCount(state) >= MAX_MEMBERS
 export const canActivateSacrificeSelection = allOf(
-  featureFlagSelectors.sectLeaderReworkActive,
+  featureFlag('sectLeaderReworkActive'),
   canPerformNonVillagerKillingNightAction,
   state => livingMemberCount(state) > 0,
 )

@@ -21,10 +21,10 @@ import {
 } from '~/game/roles/sectLeader/state'
 import {isNight} from '~/game/state/queries/status'
 import {introIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 function SectLeaderControlBarItem() {
-  const offersSacrifice = useQuery(state => isNight(state) && featureFlagSelectors.sectLeaderReworkActive(state))
+  const offersSacrifice = useQuery(state => isNight(state) && featureFlag('sectLeaderReworkActive')(state))
   const canSendMessage = useQuery(message.isEnabled)
   if (offersSacrifice)
     return (

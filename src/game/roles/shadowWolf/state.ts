@@ -11,7 +11,7 @@ import {isVotingPhase} from '~/game/state/queries/status'
 import {votingIsDisabledForToday} from '~/game/state/queries/voting'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_DOUBLE_VOTES_COUNT = game.key('shadow-wolf-double-votes-count', 1)
 const KEY_DOUBLE_VOTES_ENABLED_DAY = game.key<number>('shadow-wolf-double-votes-enabled-day')
@@ -26,7 +26,7 @@ const canDeactivate = allOf(
   canPerformDayAction,
   isToday(KEY_DOUBLE_VOTES_ENABLED_DAY),
   not(isVotingPhase),
-  featureFlagSelectors.berserkShadowCancelActive,
+  featureFlag('berserkShadowCancelActive'),
 )
 
 export const doubleVotes = buttonAbility({

@@ -13,10 +13,10 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
-const {sheriffReworkActive} = featureFlagSelectors
+const sheriffReworkActive = featureFlag('sheriffReworkActive')
 
 export const watched = severalPlayers('sheriff-target-player-ids', 'SHERIFF_TARGET_SELECTED', {
   max: state => (sheriffReworkActive(state) ? 2 : Infinity),

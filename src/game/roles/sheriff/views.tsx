@@ -15,9 +15,9 @@ import {
 } from '~/game/roles/sheriff/state'
 import {isDay} from '~/game/state/queries/status'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
-const {sheriffReworkActive} = featureFlagSelectors
+const sheriffReworkActive = featureFlag('sheriffReworkActive')
 
 const suspectsMessage: Query<string | undefined> = state => {
   if (!isDay(state)) return undefined

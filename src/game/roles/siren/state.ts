@@ -24,7 +24,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MAX_PICKS = 3
@@ -57,7 +57,7 @@ const setDrownings = game.sets('SIREN_DROWN_PLAYER', {
 })
 const setSelfEnchanted = game.sets('SET_SIREN_SELF_ENCHANTED', {day: KEY_SIREN_ENCHANTED_DAY})
 
-const hasModeRules: Query<boolean> = state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.SIREN)
+const hasModeRules: Query<boolean> = state => reworkedRoles('season41RoleQOLRoles')(state).includes(Roles.SIREN)
 const daysSince =
   (day: Query<number | undefined>): Query<number> =>
   state =>

@@ -14,7 +14,7 @@ import {seats} from '~/game/board/seats'
 import {KEY_DAY} from '~/game/state/phase'
 import {KEY_SORCERER_MARKED_PLAYER_DAYS} from '~/game/state/teams'
 import {introIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const SorcererSeat = ({playerId}: SeatPieceProps) => (
   <>
@@ -33,7 +33,7 @@ const SorcererControlBarItem = () => (
 )
 
 function SorcererControlBarItemResign() {
-  const canResign = useQuery(featureFlagSelectors.sorcererBuffActive)
+  const canResign = useQuery(featureFlag('sorcererBuffActive'))
   return canResign && <ResignButton ability={resign} introId={introIds.SORCERER_RESIGN_VISITED} />
 }
 

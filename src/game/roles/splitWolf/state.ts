@@ -15,9 +15,9 @@ import {send} from '~/game/send'
 import {isPresident, playerIsWerewolf} from '~/game/state/queries/bonds'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
-const isReworked = featureFlagSelectors.splitWolfRework2Active
+const isReworked = featureFlag('splitWolfRework2Active')
 const KEY_REMAINING_NIGHTS = game.key('split-wolf-remaining-nights', 0)
 const setRemainingNights = game.sets('SPLIT_WOLF_SET_REMAINING_NIGHTS', {remainingNights: KEY_REMAINING_NIGHTS})
 const target = lastingPlayer('split-wolf-target-id', 'SPLIT_WOLF_SET_TARGET_ID')

@@ -6,7 +6,7 @@ import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {bind, showBond} from '~/game/roles/splitWolf/state'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const SplitWolfControlBarItem = () => (
   <AbilityButton ability={bind} image="splitwolf_bind_bar" label={strings.role_bind_button} />
@@ -18,7 +18,7 @@ const SplitWolfSeat = ({playerId}: SeatPieceProps) => (
 
 function SplitWolfSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
-  const isReworked = useQuery(featureFlagSelectors.splitWolfRework2Active)
+  const isReworked = useQuery(featureFlag('splitWolfRework2Active'))
   return (
     <SeatIcon
       playerId={playerId}

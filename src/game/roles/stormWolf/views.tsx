@@ -3,11 +3,11 @@ import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews} from '~/game/roles/kit/role'
 import {clearChat, hideVotes, shuffle, storm} from '~/game/roles/stormWolf/state'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 function StormWolfControlBarItems() {
-  const isCombined = useQuery(featureFlagSelectors.stormWolfCombinedAbilityBuffActive)
-  const canClearChat = useQuery(featureFlagSelectors.stormWolfEvilAndFogActive)
+  const isCombined = useQuery(featureFlag('stormWolfCombinedAbilityBuffActive'))
+  const canClearChat = useQuery(featureFlag('stormWolfEvilAndFogActive'))
   if (isCombined)
     return <AbilityButton ability={storm} image="storm_wolf_action_button" label={strings.role_storm_wolf_storm} />
   return (

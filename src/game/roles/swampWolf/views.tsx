@@ -19,7 +19,7 @@ import {
 } from '~/game/roles/swampWolf/state'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const SwampWolfFakeControlBarItem = () => (
   <AbilityButton ability={fake} image="swamp_wolf_fake" label={strings.role_swamp_wolf_fake_vote} />
@@ -76,7 +76,7 @@ function SwampWolfPublicSeatIcon({playerId}: SeatPieceProps) {
   )
 }
 
-const showsFakedMark = allOf(ownVoteIsFaked, featureFlagSelectors.season36RoleQOLEnabled)
+const showsFakedMark = allOf(ownVoteIsFaked, featureFlag('season36RoleQOLEnabled'))
 function SwampFakedActive() {
   const text = useFakedVoteText()
   return (

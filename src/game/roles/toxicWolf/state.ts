@@ -15,7 +15,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES_LEFT = game.key<number>('toxic-wolf-ability-uses-self')
@@ -23,7 +23,7 @@ const KEY_POISONED_PLAYER_IDS = game.key('toxic-wolf-poisoned-player-ids', NO_ID
 const KEY_POISON_DAY = game.key<number>('toxic-wolf-poison-day')
 
 const isPickPhase: Query<boolean> = state => {
-  const picksByDay = featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.TOXIC_WOLF)
+  const picksByDay = reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.TOXIC_WOLF)
   return picksByDay ? isDay(state) : isNight(state) && KEY_DAY(state) > 1
 }
 

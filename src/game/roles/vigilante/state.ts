@@ -12,7 +12,7 @@ import {isToday, KEY_DAY} from '~/game/state/phase'
 import {playerById} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_BULLET_COUNT = game.key('vigilante-bullet-count', 1)
 const KEY_BULLET_SHOOT_DAY = game.key<number>('vigilante-bullet-shoot-day')
@@ -48,7 +48,7 @@ export const reveal = armedAbility({
   question: ({playerName}, state) => ({
     title: strings.role_vigilante_name,
     msg: strings.formatString(
-      featureFlagSelectors.privateRoleRevealsEnabled(state)
+      featureFlag('privateRoleRevealsEnabled')(state)
         ? strings.role_vigilante_reveal_hint_private
         : strings.role_vigilante_reveal_hint,
       playerName,

@@ -17,7 +17,7 @@ import {canPerformNightAction, isNewMoon, selfIsJailedByWarden} from '~/game/sta
 import {selfIsAlive, selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const CELL_SIZE = 2
 
@@ -101,7 +101,7 @@ const pick = armedAbility({
 
 const pressJail = (): Operation => (dispatch, getState) => {
   const state = getState()
-  const startsOver = featureFlagSelectors.season36RoleQOLEnabled(state) && picks.selectedIds(state).length > 0
+  const startsOver = featureFlag('season36RoleQOLEnabled')(state) && picks.selectedIds(state).length > 0
   if (startsOver && pick.isEnabled(state) && send('warden-select', {})) dispatch(picks.select(NO_IDS))
   dispatch(pick.press())
 }

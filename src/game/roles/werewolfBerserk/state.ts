@@ -9,7 +9,7 @@ import {canPerformDayAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_FRENZY_COUNT = game.key('werewolf-berserk-frenzy-count', 1)
 const KEY_WEREWOLF_FRENZY_ENABLED_DAY = game.key('werewolf-frenzy-enabled-day', -1)
@@ -22,7 +22,7 @@ const setState = game.sets('WEREWOLF_BERSERK_SET_STATE', {
 const setFrenzyActive = game.sets('SET_WEREWOLF_FRENZY_ACTIVE', {day: KEY_WEREWOLF_FRENZY_ACTIVE_DAY})
 
 const canDeactivateFrenzy = allOf(
-  featureFlagSelectors.berserkShadowCancelActive,
+  featureFlag('berserkShadowCancelActive'),
   canPerformDayAction,
   isToday(KEY_WEREWOLF_FRENZY_ENABLED_DAY),
   state => KEY_FRENZY_COUNT(state) === 0,

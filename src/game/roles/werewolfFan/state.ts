@@ -13,7 +13,7 @@ import {gameIsRunning} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 export const KEY_WEREWOLF_FAN_TARGET_PLAYER_ID = game.key<string>('werewolf-fan-target-player-id')
 const KEY_REVEALED_DAY = game.key<number>('werewolf-fan-revealed-day')
@@ -38,7 +38,7 @@ export const reveal = armedAbility({
 })
 
 export const werewolfFanRevealed = allOf(gameIsRunning, isToday(KEY_REVEALED_DAY), state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.WEREWOLF_FAN),
+  reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.WEREWOLF_FAN),
 )
 
 export const events = {

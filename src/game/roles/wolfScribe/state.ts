@@ -18,7 +18,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {reworkedRoles} from '~/settings/featureFlags/state'
 
 export const KEY_POSSIBLE_ROLES = game.key<readonly Role[]>('wolf-scribe-possible-roles', [], sameItems)
 export const KEY_POSSIBLE_CAUSES = game.key<readonly Role[]>('wolf-scribe-possible-causes', [], sameItems)
@@ -36,8 +36,7 @@ const setState = game.sets('SET_WOLF_SCRIBE_STATE', {
   targetCause: KEY_TARGET_CAUSE,
 })
 
-const includesSelf: Query<boolean> = state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.WOLF_SCRIBE)
+const includesSelf: Query<boolean> = state => reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.WOLF_SCRIBE)
 const canBeWrittenAbout: PlayerTest = playerId => state =>
   (includesSelf(state) ? livingPlayer : otherLivingPlayer)(playerId)(state)
 

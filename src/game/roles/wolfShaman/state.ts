@@ -17,7 +17,7 @@ import {isDay} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_INSTIGATOR_TEAM_IDS, KEY_LOVER_PLAYER_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag, reworkedRoles} from '~/settings/featureFlags/state'
 
 const KEY_TARGET_ID = game.key<string>('wolf-shaman-target-id')
 const KEY_TARGET_SELECTED_DAY = game.key<number>('wolf-shaman-target-selected-day')
@@ -31,9 +31,9 @@ export const isEnchanted: PlayerTest = playerId => state =>
   KEY_TARGET_ID(state) === playerId && KEY_TARGET_SELECTED_DAY(state) === KEY_DAY(state) - (isDay(state) ? 0 : 1)
 
 const mayEnchant: Query<boolean> = state =>
-  !isLastWerewolf(state) || featureFlagSelectors.wolfShamanEnchantAsLastWwActive(state)
+  !isLastWerewolf(state) || featureFlag('wolfShamanEnchantAsLastWwActive')(state)
 const mayEnchantWerewolves: Query<boolean> = state =>
-  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.WOLF_SHAMAN)
+  reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.WOLF_SHAMAN)
 
 /** Teammates are known to the shaman without being known to the village. */
 const needsWarning: PlayerTest = playerId => state =>

@@ -16,7 +16,7 @@ import {playerById, playersAsArray} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
 import {KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const WOLF_SUMMONER_REVIVE_COUNT = game.key('wolf-summoner-revive-count', 1)
 const setState = game.sets('WOLF_SUMMONER_SET_STATE', {reviveCount: WOLF_SUMMONER_REVIVE_COUNT})
@@ -40,7 +40,7 @@ const revivable = matchingAll(
   except(listedIn(KEY_REVEALED_RECRUIT_IDS)),
 )
 const hasRevivable: Query<boolean> = state => playersAsArray(state).some(({id}) => !!id && revivable(id)(state))
-const isLateEnough: Query<boolean> = state => !featureFlagSelectors.season36RoleQOLEnabled(state) || fromNight(2)(state)
+const isLateEnough: Query<boolean> = state => !featureFlag('season36RoleQOLEnabled')(state) || fromNight(2)(state)
 
 export const revive = armedAbility({
   armed: lastingSwitch('wolf-summoner-select-active', 'WOLF_SUMMONER_SET_SELECT_ACTIVE'),

@@ -13,7 +13,7 @@ import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/e
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isVotingPhase} from '~/game/state/queries/status'
 import {roleHintIds} from '~/intros/ids'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const follower = playerOfDay('wolffluencer-target-id', 'wolffluencer-selection-day', 'SET_WOLFFLUENCER_TARGET', {
@@ -50,10 +50,7 @@ export const setVote = armedAbility({
 })
 
 export const playerIsInfluenced = matchingAll(follower.playerIsSelected, () => isDay)
-export const playerIsVoteTarget = matchingAll(
-  voteTarget.playerIsSelected,
-  () => featureFlagSelectors.season31ChangesEnabled,
-)
+export const playerIsVoteTarget = matchingAll(voteTarget.playerIsSelected, () => featureFlag('season31ChangesEnabled'))
 
 export const events = {
   'wolffluencer-state': ({influencedPlayerId, influencedDay, voteTargetId}) => [

@@ -19,7 +19,7 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
@@ -79,15 +79,15 @@ function QuitButton() {
 
 const hasLevel = playerSelectors.playerHasLevelForPlayersMenu
 const showsPlayers: Query<boolean> = state => hasLevel(state) && !KEY_IS_TUTORIAL(state)
-const showsSettings: Query<boolean> = state => showsPlayers(state) && !featureFlagSelectors.season41QOLEnabled(state)
-const showsShare: Query<boolean> = state => !featureFlagSelectors.season41QOLEnabled(state) && isOffered(share)(state)
+const showsSettings: Query<boolean> = state => showsPlayers(state) && !featureFlag('season41QOLEnabled')(state)
+const showsShare: Query<boolean> = state => !featureFlag('season41QOLEnabled')(state) && isOffered(share)(state)
 
 function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly isMirrored: boolean}) {
   const dispatch = useDispatch()
   const {look} = useTheme()
   const [isOpen, setIsOpen] = useState(false)
   const isCramped = useIsCramped()
-  const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const hasMenu = useQuery(featureFlag('season41QOLEnabled'))
   const knowsGame = useQuery(hasLevel)
   const players = useQuery(showsPlayers)
   const isChatInFront = useIsChatInFront()

@@ -16,7 +16,7 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
@@ -52,7 +52,7 @@ const talismans: NavbarEntry = {
 const showSettings = (): Operation => (dispatch, getState) => {
   const state = getState()
   const ranked = isRanked(state)
-  const hasMenu = featureFlagSelectors.season41QOLEnabled(state)
+  const hasMenu = featureFlag('season41QOLEnabled')(state)
   const others = hasMenu ? [] : [faq, rules, ...(ranked ? [] : [talismans])]
   const buttons = Object.fromEntries(
     others.flatMap(({text, run}, i) => [

@@ -9,7 +9,7 @@ import {heroJoin, init, rejoin} from '~/game/operations/join'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {settingsSelectors} from '~/settings/state'
 
 function join(params: GameParams, language: string | undefined): Operation<unknown> {
@@ -37,6 +37,6 @@ export const startGame =
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
     void dispatch(join(params, settingsSelectors.gameLanguage(state)))
     // Whoever only watches goes on looking for a seat.
-    if (!(params.spectate && featureFlagSelectors.season33QOLEnabled(state)))
+    if (!(params.spectate && featureFlag('season33QOLEnabled')(state)))
       dispatch(batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
   }

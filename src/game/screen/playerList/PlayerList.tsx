@@ -15,7 +15,7 @@ import {
 } from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {device} from '~/platform/current'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {Icon} from '~/ui/pictures/Icon'
 import {SafeAreaView} from '~/ui/layout/layout'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -25,7 +25,7 @@ import {Tiles} from '~/ui/pictures/Tiles'
 
 const explainSpectators = (): Operation => (dispatch, getState) => {
   const state = getState()
-  const msg = featureFlagSelectors.tournamentSettingsForCustomGameActive(state)
+  const msg = featureFlag('tournamentSettingsForCustomGameActive')(state)
     ? strings.spectator_info_msg_maybe_no_death_chat
     : strings.spectator_info_msg
   dispatch(

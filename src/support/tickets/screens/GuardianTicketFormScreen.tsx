@@ -6,7 +6,7 @@ import {SCREEN_GUARDIAN_TICKET_FORM} from '~/base/screenIds'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
 import {
   answersOf,
@@ -48,8 +48,8 @@ export function GuardianTicketFormScreen({
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const username = useQuery(playerSelectors.username)
-  const explainsAutoban = useQuery(featureFlagSelectors.showAutobanReasonBeforeTicketActive)
-  const createsPlayerReport = useQuery(featureFlagSelectors.reportTicketCreatesPlayerReportActive)
+  const explainsAutoban = useQuery(featureFlag('showAutobanReasonBeforeTicketActive'))
+  const createsPlayerReport = useQuery(featureFlag('reportTicketCreatesPlayerReportActive'))
   const autobanInfo = useQuery(state => (explainsAutoban && isAppeal ? KEY_AUTOBAN_INFO(state) : undefined))
   const [form, setForm] = useState(EMPTY_FORM)
   useEffect(() => {
