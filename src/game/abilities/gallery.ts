@@ -4,7 +4,7 @@ import {act, game, kill, nextPhase, passSeconds, type GameMoment} from '~/galler
 import {filled, press, row, run, see, step, type, world} from '~/gallery/steps'
 import {abilityModalIds as ids} from '~/game/abilities/dialogIds'
 import {gameModalIds} from '~/game/dialogIds'
-import {showRoleInGame} from '~/game/controls/roles/operations'
+import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {Roles} from '~/roles/records/roles'
 

@@ -17,8 +17,8 @@ export const showParticipatingRolesModal = (): Operation => dispatch => {
   dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
 }
 
-/** Opened at one role. */
-export const showRoleDetails =
+/** Explains one role of this game. */
+export const showRoleInGame =
   (detailsForRoleOnly: Role): Operation =>
   dispatch => {
     dispatch(

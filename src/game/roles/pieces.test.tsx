@@ -8,12 +8,13 @@ import {Provider} from '~/base/react'
 import {KEY_ALERT} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
+import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {eventCounter} from '~/game/roles/kit/events'
 import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
-import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
+import {RoleControlItems, RoleDialogs, RoleSeatOverlays} from '~/game/roles/pieces'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
 import {dayEffectsSet} from '~/game/state/effects'
@@ -51,12 +52,11 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
   show(
     <>
       <Seats />
-      <p>
-        <RoleNightText />
-      </p>
+      <GameNightControlContainer />
     </>,
   )
-  expect(screen.getAllByRole('button')).toHaveLength(14)
+  const seatButtons = () => screen.queryAllByRole('button', {name: /Player/})
+  expect(seatButtons()).toHaveLength(14)
   drawn = []
   tell('werewolves-chat-line', {msg: 'Whom tonight?', authorId: 'p3'})
   tell('game-votes', {votings: {werewolves: {p3: ['p4']}}})
@@ -68,7 +68,7 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
   act(() => {
     store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
   })
-  expect(screen.queryAllByRole('button')).toEqual([])
+  expect(seatButtons()).toEqual([])
 })
 
 test('the ferryman hears each tap, also one that takes a passenger back', async () => {
@@ -110,14 +110,15 @@ test('the seer is asked about a known player, above the game, until the phase or
 
 test('a villager has no pieces and sleeps; the bodyguard sees how much is left', () => {
   play('villager')
-  const {container} = show(
+  show(
     <>
       <Seats />
       <RoleControlItems />
-      <RoleNightText />
+      <GameNightControlContainer />
     </>,
   )
-  expect(container.textContent).toMatch(/^Sleep well/)
+  expect(screen.queryAllByRole('button', {name: /Player/})).toEqual([])
+  expect(screen.getByText(/^Sleep well/)).toBeTruthy()
   act(() => play('bodyguard'))
   expect(screen.getByLabelText('Attacks you can survive: 1')).toBeTruthy()
   tell('bodyguard-protection-used')

@@ -4,7 +4,6 @@
  */
 import type {FunctionComponent} from 'react'
 import {useQuery} from '~/base/react'
-import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import '~/game/roles/all'
 import type {Pieces, SeatPieceProps} from '~/game/roles/kit/role'
@@ -73,15 +72,4 @@ export function RoleDialogs() {
     )
   }
   return <SingleDialog render={render} />
-}
-/** What the own role can do tonight or has found out: words, to stand inside a text. */
-export function RoleNightText() {
-  const {nightText: Words} = useRoleViews()
-  return Words ? (
-    <Boundary recovers>
-      <Words />
-    </Boundary>
-  ) : (
-    strings.role_night_no_action
-  )
 }

@@ -26,10 +26,6 @@ export const showChatSummary: Query<boolean> = state => {
   return type === 'BANDIT' ? roleRules().banditHasCompany(state) : type !== 'PUBLIC'
 }
 
-const choosing: Query<boolean>[] = [state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined]
-/** From the `state.ts` of a role that chooses even when nobody else could: junior werewolf, avenger. */
-export const keepBoardOpenWhile = (isChoosing: Query<boolean>) => {
-  choosing.push(isChoosing)
-}
+/** Roses can be sent even by those who cannot act. */
 export const boardIsClosed: Query<boolean> = state =>
-  !allowPointerEvents(state) && !choosing.some(isChoosing => isChoosing(state))
+  !allowPointerEvents(state) && KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) === undefined

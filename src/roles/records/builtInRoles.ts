@@ -3,6 +3,7 @@
  * It serves until the first answer, and the local world answers with it.
  */
 import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/records/catalogue'
+import {SOLO_KILLERS} from '~/roles/records/team'
 
 type Groups = {readonly [Constant in RoleConstant]?: readonly RoleConstant[]}
 const rows = Object.entries(catalogue) as [RoleConstant, RoleRow][]
@@ -44,24 +45,7 @@ const random: Groups = {
   RANDOM_VILLAGE_NORMAL: ofTeam('VILLAGER').filter(role => !STRONG.includes(role) && !NEVER.includes(role)),
   RANDOM_VILLAGE_STRONG: STRONG,
   RANDOM_WEREWOLF: ofTeam('WEREWOLF'),
-  RANDOM_KILLER: [
-    'SERIAL_KILLER',
-    'ARSONIST',
-    'BOMBER',
-    'CORRUPTOR',
-    'CANNIBAL',
-    'ILLUSIONIST',
-    'BANDIT',
-    'SECT_LEADER',
-    'ZOMBIE',
-    'ALCHEMIST',
-    'EVIL_DETECTIVE',
-    'SIREN',
-    'BLIGHT',
-    'SHAPESHIFTER',
-    'HEADLESS_HORSEMAN',
-    'EVIL_SANTA',
-  ],
+  RANDOM_KILLER: SOLO_KILLERS,
   RANDOM_VOTING: ['HEADHUNTER', 'FOOL', 'ANARCHIST'],
 }
 

@@ -39,8 +39,8 @@ const NAMES = {
 export type TeamId = keyof typeof NAMES
 const ids = Object.fromEntries(Object.keys(NAMES).map(id => [id, id])) as {readonly [Id in TeamId]: Id}
 
-/** The order of the members is the order in which roles are sorted. */
-const SOLO_TEAMS: readonly TeamId[] = [
+/** Each is the team of one role that kills for itself. Roles are sorted in this order. */
+export const SOLO_KILLERS = [
   'SERIAL_KILLER',
   'ARSONIST',
   'BOMBER',
@@ -57,8 +57,8 @@ const SOLO_TEAMS: readonly TeamId[] = [
   'SHAPESHIFTER',
   'HEADLESS_HORSEMAN',
   'EVIL_SANTA',
-  'RANDOM_KILLER',
-]
+] as const satisfies readonly TeamId[]
+const SOLO_TEAMS: readonly TeamId[] = [...SOLO_KILLERS, 'RANDOM_KILLER']
 const RANDOM_TEAMS: readonly TeamId[] = [
   'RANDOM',
   'RANDOM_KILLER',

@@ -7,8 +7,9 @@ import {Provider, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {SeatPointer} from '~/game/chat/SeatPointer'
 import {panelChat, panelChatType} from '~/game/chat/state'
+import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
-import {RoleControlItems, RoleDialogs, RoleNightText} from '~/game/roles/pieces'
+import {RoleControlItems, RoleDialogs} from '~/game/roles/pieces'
 import {roleDialogs} from '~/game/roles/shown'
 import {views} from '~/game/roles/views'
 import {VoteRing} from '~/game/board/votes/VoteRing'
@@ -50,7 +51,7 @@ const teamChatText: Query<string> = state => {
   const lines = panelChat(state).filter(line => line.authorId !== INFO_AUTHOR_ID)
   return `${panelChatType(state)}: ${lines.map(line => line.msg ?? line.msgKey).join()}`
 }
-const NightPanel = () => useQuery(showsNightText) && <RoleNightText />
+const NightPanel = () => useQuery(showsNightText) && <GameNightControlContainer />
 const TeamChat = () => useQuery(teamChatText)
 
 const Pieces = () => (

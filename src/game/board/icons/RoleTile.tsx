@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {showRoleDetails} from '~/game/operations/rolesOverview'
+import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {leaderMark} from '~/game/board/icons/groups'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
@@ -26,7 +26,7 @@ export function RoleTile({role: asked, isPast = false, playerId = '', hint, onPr
   const group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[playerId])
   if (!role) return null
   const leads = group ? leaderMark(role, group) : undefined
-  const details = !isPast ? () => dispatch(showRoleDetails(role)) : undefined
+  const details = !isPast ? () => dispatch(showRoleInGame(role)) : undefined
   return (
     <TouchableIcon label={role.name} hint={hint} onPress={onPress ?? details}>
       {leads ? (

@@ -1,11 +1,9 @@
 import {ScrollView, StyleSheet} from 'react-native'
-import {hideModalDeprecated, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleRow} from '~/game/controls/roles/RoleRow'
 import {roleRows, rolesAreSecret} from '~/game/controls/roles/state'
-import {gameModalIds} from '~/game/dialogIds'
-import type {Role} from '~/roles/records/role'
+import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {KeyboardAvoidingViewPadded, SafeAreaView} from '~/ui/layout/layout'
 import {ThemedText} from '~/ui/Text'
@@ -16,15 +14,6 @@ export function RoleList() {
   const dispatch = useDispatch()
   const roles = useQuery(roleRows)
   const secret = useQuery(rolesAreSecret)
-  const explain = (role: Role) =>
-    dispatch(
-      showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
-        detailsForRoleOnly: role,
-        positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
-        handleNegative: () => dispatch(hideModalDeprecated()),
-      }),
-    )
   return (
     <ThemeProvider isDark>
       <BackgroundTile darkStyle />
@@ -40,7 +29,7 @@ export function RoleList() {
                 {strings.common_roles}
               </ThemedText>
               {roles.map(entry => (
-                <RoleRow key={entry.role.id} entry={entry} onPress={() => explain(entry.role)} />
+                <RoleRow key={entry.role.id} entry={entry} onPress={() => dispatch(showRoleInGame(entry.role))} />
               ))}
             </ScrollView>
           )}

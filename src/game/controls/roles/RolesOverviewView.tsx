@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {showRoleInGame} from '~/game/controls/roles/operations'
+import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {playersPresent, rolesAreSecret, rolesInGame, type RoleInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useShape} from '~/game/screen/layouts/shape'

@@ -4,12 +4,12 @@ import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {knownVillager} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {afterFirstNight, allOf, canPerformAction} from '~/game/roles/kit/gates'
+import {afterFirstNight, allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {killablePlayer, livingPlayerWhile} from '~/game/roles/kit/targets'
-import {keepBoardOpenWhile} from '~/game/screen/state'
 import {send} from '~/game/send'
+import {canPerformAction} from '~/game/state/queries/effects'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {selfIsAlive, selfIsRecruit} from '~/game/state/queries/ownPlayer'
 import {SOUNDS} from '~assets/out/sounds'
@@ -35,6 +35,5 @@ export const select = armedAbility({
   sound: SOUNDS.ACCOMPLICE_SELECT,
   deselectSound: SOUNDS.TAP,
 })
-keepBoardOpenWhile(select.isActive)
 
 export const events = {'avenger-state': target.setState} satisfies RoleState['events']

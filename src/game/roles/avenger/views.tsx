@@ -1,12 +1,10 @@
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {hasTarget, select} from '~/game/roles/avenger/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {afterFirstNight} from '~/game/roles/kit/gates'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
-import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SecondNightText} from '~/game/roles/kit/SecondNightText'
 import {introIds} from '~/intros/ids'
 
 const MARKER = 'avenger_selection_marker'
@@ -24,18 +22,13 @@ const AvengerSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={select.playerIsSelected} imgSrc={MARKER} hintTitle={strings.role_revenge_target} />
 )
 
-function AvengerNightControlView() {
-  const isFirstNight = !useQuery(afterFirstNight)
-  const hasChosen = useQuery(hasTarget)
-  if (isFirstNight) return `${strings.role_night_no_action_night_one}\n${strings.role_jailer_no_target_selected2}`
-  return (
-    <Invitation
-      invites={
-        hasChosen ? strings.night_control_view_change_select_or_sleep : strings.night_control_view_select_or_sleep
-      }
-    />
-  )
-}
+const AvengerNightControlView = () => (
+  <SecondNightText
+    canSelect={select.isEnabled}
+    hasSelected={hasTarget}
+    invites={strings.night_control_view_select_or_sleep}
+  />
+)
 
 export const avenger: RoleViews = {
   controlItem: AvengerControlBarItem,

@@ -11,7 +11,7 @@ import {lastingSwitch} from '~/game/roles/kit/switches'
 import {except, killablePlayer, listedIn, livingPlayer, matchingAll} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
-import {canPerformNightAction, canPerformDayAction} from '~/game/state/queries/effects'
+import {canPerformAction, canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight, isDayDiscussionOnly, gameIsRunning} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -62,7 +62,7 @@ export const infect = seatAbility({
 export const mark = armedAbility({
   armed: killSelection,
   staysArmed: true,
-  when: allOf(hasMarkablePlayer, state => canPerformDayAction(state) || canPerformNightAction(state)),
+  when: allOf(hasMarkablePlayer, canPerformAction),
   armQuestion: () => ({
     title: strings.blight_kill_selection_hint_title,
     msg: strings.role_blight_kill_targets_hint,

@@ -1,10 +1,9 @@
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {convict} from '~/game/roles/judge/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {introIds} from '~/intros/ids'
 
 const JudgeControlBarItem = () => (
@@ -16,19 +15,14 @@ const JudgeControlBarItem = () => (
   />
 )
 
-function JudgeSeat({playerId}: SeatPieceProps) {
-  const isArmed = useQuery(convict.isActive)
-  return (
-    isArmed && (
-      <SeatTargets
-        ability={convict}
-        playerId={playerId}
-        image="judge_grid_overlay"
-        label={strings.role_judge_seat_convict}
-      />
-    )
-  )
-}
+const JudgeSeat = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets
+    ability={convict}
+    playerId={playerId}
+    image="judge_grid_overlay"
+    label={strings.role_judge_seat_convict}
+  />
+)
 
 const JudgeSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon playerId={playerId} on={convict.playerIsSelected} imgSrc="judge_action_button" />

@@ -2,12 +2,12 @@
 import {followsInstigator, foe, isRowWars} from '~/game/roles/juniorWerewolf/targets'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {allOf, canPerformAction} from '~/game/roles/kit/gates'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {livingPlayerWhile} from '~/game/roles/kit/targets'
-import {keepBoardOpenWhile} from '~/game/screen/state'
 import {send} from '~/game/send'
+import {canPerformAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -25,6 +25,5 @@ export const select = armedAbility({
   sound: SOUNDS.JUNIOR_WEREWOLF_SELECT,
   deselectSound: SOUNDS.JUNIOR_WEREWOLF_SELECT,
 })
-keepBoardOpenWhile(select.isActive)
 
 export const events = {'junior-werewolf-state': target.setState} satisfies RoleState['events']

@@ -1,17 +1,14 @@
-/** When an ability can be used. The plain gates, `canPerformNightAction` and `canPerformDayAction`, are in `state/queries/effects`. */
+/** When an ability can be used. The plain gates, `canPerformAction` and those by day and by night, are in `state/queries/effects`. */
 import {not, type Query} from '~/base/store'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
-import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
+import {canPerformDayAction} from '~/game/state/queries/effects'
 import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 
 export const allOf =
   (...conditions: readonly Query<boolean>[]): Query<boolean> =>
   state =>
     conditions.every(condition => condition(state))
-
-/** By day or by night. */
-export const canPerformAction: Query<boolean> = state => canPerformDayAction(state) || canPerformNightAction(state)
 
 /** The swamp wolf's flood blocks the village's day abilities, but not those of other teams. */
 export const canPerformVillageDayAction = allOf(canPerformDayAction, not(KEY_SWAMP_WOLF_FLOOD_ACTIVE))

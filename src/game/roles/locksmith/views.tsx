@@ -7,7 +7,7 @@ import {Announcement} from '~/game/roles/kit/Announcement'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {hasActiveLock, KEY_HAS_LOCK, lock, locked, locksReceived} from '~/game/roles/locksmith/state'
 import {roleHintIds} from '~/intros/ids'
 import {SOUNDS} from '~assets/out/sounds'
@@ -16,14 +16,9 @@ const LocksmithControlBarItem = () => (
   <AbilityButton ability={lock} image="keymaker_usekey" label={strings.role_locksmith_lock} />
 )
 
-function LocksmithSeat({playerId}: SeatPieceProps) {
-  const isActive = useQuery(lock.isActive)
-  return (
-    isActive && (
-      <SeatTargets ability={lock} playerId={playerId} image="keymaker_usekey" label={strings.role_seat_protect} />
-    )
-  )
-}
+const LocksmithSeat = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets ability={lock} playerId={playerId} image="keymaker_usekey" label={strings.role_seat_protect} />
+)
 
 const LocksmithSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon

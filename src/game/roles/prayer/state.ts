@@ -8,7 +8,7 @@ import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {killablePlayer, livingPlayerWhile, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
-import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
+import {canPerformAction, canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -79,7 +79,7 @@ export const reveal = armedAbility({
 
 export const kill = armedAbility({
   armed,
-  when: allOf(has('kill'), state => canPerformDayAction(state) || canPerformNightAction(state)),
+  when: allOf(has('kill'), canPerformAction),
   targets: killablePlayer,
   armQuestion: () => ({
     title: strings.common_kill,

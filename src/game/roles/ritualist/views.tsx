@@ -9,7 +9,7 @@ import {allOf} from '~/game/roles/kit/gates'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {matchingAll} from '~/game/roles/kit/targets'
 import {isWard, ritual, selfIsReviving, ward} from '~/game/roles/ritualist/state'
 import {BoardCaption} from '~/game/board/scenes/BoardCaption'
@@ -29,15 +29,14 @@ const RitualistControlBarItem = () => (
   />
 )
 
-const RitualistSeat = ({playerId}: SeatPieceProps) =>
-  useQuery(ritual.isActive) && (
-    <SeatTargets
-      ability={ritual}
-      playerId={playerId}
-      image="icon_ritualist_select"
-      label={strings.role_ritualist_seat_prepare}
-    />
-  )
+const RitualistSeat = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets
+    ability={ritual}
+    playerId={playerId}
+    image="icon_ritualist_select"
+    label={strings.role_ritualist_seat_prepare}
+  />
+)
 
 const wardWhileClosed = matchingAll(isWard, () => not(ritual.isActive))
 const RitualistSeatIcon = ({playerId}: SeatPieceProps) => (

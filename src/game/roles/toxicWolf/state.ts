@@ -10,7 +10,7 @@ import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
-import {canPerformNightAction, canPerformDayAction} from '~/game/state/queries/effects'
+import {canPerformAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -44,7 +44,7 @@ const hasPoison: Query<boolean> = state =>
 export const poison = {
   ...armedAbility({
     armed: switchOfDay('toxic-wolf-selection-active-day', 'TOXIC_WOLF_SET_SELECTION_ACTIVE'),
-    when: allOf(isPickPhase, hasPoison, state => canPerformDayAction(state) || canPerformNightAction(state)),
+    when: allOf(isPickPhase, hasPoison, canPerformAction),
     targets: matchingAll(otherLivingPlayer, except(playerIsWerewolf)),
     choice: target,
     send: ({playerId}) => send('toxic-wolf-poison', {playerId}),

@@ -6,7 +6,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import * as cell from '~/game/roles/warden/state'
 import {seats} from '~/game/board/seats'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
@@ -48,19 +48,14 @@ function WardenControlBarItemKill() {
   )
 }
 
-function WardenSeatOverlay({playerId}: SeatPieceProps) {
-  const isOpen = useQuery(cell.jail.isActive)
-  return (
-    isOpen && (
-      <SeatTargets
-        ability={cell.jail}
-        playerId={playerId}
-        image="icon_warden_jail"
-        label={strings.role_jailer_seat_jail}
-      />
-    )
-  )
-}
+const WardenSeatOverlay = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets
+    ability={cell.jail}
+    playerId={playerId}
+    image="icon_warden_jail"
+    label={strings.role_jailer_seat_jail}
+  />
+)
 
 const WardenSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon

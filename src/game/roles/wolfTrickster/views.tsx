@@ -1,9 +1,8 @@
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {target, trick} from '~/game/roles/wolfTrickster/state'
 import {introIds} from '~/intros/ids'
 
@@ -18,10 +17,9 @@ const WolfTricksterControlBarItem = () => (
   />
 )
 
-function WolfTricksterSeat({playerId}: SeatPieceProps) {
-  const isArmed = useQuery(trick.isActive)
-  return isArmed && <SeatTargets ability={trick} playerId={playerId} image={IMAGE} />
-}
+const WolfTricksterSeat = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets ability={trick} playerId={playerId} image={IMAGE} />
+)
 
 const WolfTricksterSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon

@@ -4,7 +4,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {KEY_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import * as effects from '~/game/state/effects'
 import {NO_IDS, selectList} from '~/game/state/lists'
-import {isToday, KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {isToday, KEY_DAY, KEY_PHASE, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {ownGridIdx, selfIsAlive, selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/status'
 
@@ -69,8 +69,10 @@ export const selfIsRoleBlocked: Query<boolean> = state =>
   selfIsJailedByJailer(state) ||
   (isNight(state) && selfIsJailedByWarden(state)) ||
   selfIsYuleBlocked(state)
+/** By day or by night. While the roles are dealt the game runs without a phase. */
 export const canPerformAction: Query<boolean> = state =>
   gameIsRunning(state) &&
+  KEY_PHASE(state) !== undefined &&
   !gameOver(state) &&
   !KEY_PHASE_ACTION_TIME_IS_OVER(state) &&
   selfIsAlive(state) &&
