@@ -8,11 +8,10 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {DailyRewardCell} from '~/dailyrewards/DailyRewardCell'
-import {claimDueReward} from '~/dailyrewards/operations'
+import {claimDueReward, getDailyRewards} from '~/dailyrewards/operations'
+import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
-import {getDailyRewards} from '~/shop/operations/seasons'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -101,7 +100,7 @@ function PermissionRequest() {
 export function DailyRewardModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const calendar = useQuery(seasonSelectors.dailyRewardsClaimable)
+  const calendar = useQuery(KEY_DAILY_REWARDS)
   const load = useLoad(getDailyRewards())
   const isLarge = useIsLargeWindow()
   const [requestNotificationsPermission, setRequestNotificationsPermission] = useState(false)

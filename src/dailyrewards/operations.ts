@@ -1,16 +1,20 @@
+import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {showAlert} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import type {Operation, Dispatch} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
+import {ApiClient} from '~/core/api/client'
+import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {dailyRewardsSet, KEY_DAILY_REWARDS, nextDailyReward} from '~/dailyrewards/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {scheduleNotification} from '~/notifications/operations/local'
 import {DAILY_REWARD} from '~/notifications/records'
+import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {setting} from '~/settings/state'
-import {claimDailyReward, getDailyRewards} from '~/shop/operations/seasons'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {showReward} from '~/shop/rewards/state'
 
 /** The ids are fixed, so each claim replaces the reminders of the last one. */
 const REMINDERS = [
@@ -29,9 +33,27 @@ const scheduleReminders = (): Operation => (dispatch, getState) => {
   }
 }
 
+const storeAnswer = (dispatch: Dispatch, answer: Promise<DailyRewardsClaimable>) =>
+  succeeds(async () => {
+    dispatch(dailyRewardsSet({dailyRewards: await forAccount(answer)}))
+  })
+export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
+  storeAnswer(dispatch, ApiClient.getDailyRewards())
+export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  if (!(await storeAnswer(dispatch, ApiClient.claimDailyReward()))) return false
+  const reward = KEY_DAILY_REWARDS(getState())?.claimed
+  if (reward?.ownedRoleCardId) await dispatch(reloadRoleCards())
+  if (reward) dispatch(showReward({reward, banner: 'reward_new'}))
+  return true
+}
+export const claimVeteranBadge =
+  (veteranBadgeId: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    storeAnswer(dispatch, ApiClient.claimVeteranBadge({veteranBadgeId}))
+
 /** Resolves to whether it worked; a failure is shown to the player. */
 export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const reward = seasonSelectors.dailyRewardsClaimableCurrentReward(getState())
+  const reward = nextDailyReward(getState())
   const isClaimed = await dispatch(claimDailyReward())
   // Also after a failure: the server may have granted the reward and only its response was lost.
   void dispatch(loadInventory())

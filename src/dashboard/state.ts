@@ -4,8 +4,9 @@ import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
+import type {FeedbackItem} from '~/core/records/feedbackItem'
+import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import type {Permission} from '~/platform/services'
-import {seasonSelectors} from '~/shop/state/seasons'
 
 export interface Question extends FrameData {
   readonly id: string
@@ -56,7 +57,10 @@ export const notificationPermissionSet = dashboard.sets('SET_NOTIFICATION_PERMIS
   permission: KEY_NOTIFICATION_PERMISSION,
 })
 
-export const offeredVeteranBadge = select(
-  [seasonSelectors.dailyRewardsClaimable, catalogueSelectors.avatarItems],
-  (rewards, items) => (rewards?.veteranBadgeAvatarItemId ? items?.get(rewards.veteranBadgeAvatarItemId) : undefined),
+/** Ideas to vote for. */
+export const KEY_FEEDBACK = dashboard.key<readonly FeedbackItem[]>('feedback')
+export const feedbackVotingSet = dashboard.sets('SET_FEEDBACK_VOTING', {items: KEY_FEEDBACK})
+
+export const offeredVeteranBadge = select([KEY_DAILY_REWARDS, catalogueSelectors.avatarItems], (rewards, items) =>
+  rewards?.veteranBadgeAvatarItemId ? items?.get(rewards.veteranBadgeAvatarItemId) : undefined,
 )

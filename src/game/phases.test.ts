@@ -28,7 +28,7 @@ import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 const shown = vi.hoisted((): string[] => [])
-vi.mock('~/shop/operations/seasons', () => ({
+vi.mock('~/shop/battlePass/operations', () => ({
   getCurrentBattlePassAndSeason: () => async () => {
     shown.push('pass')
     return {battlePassSeason: {}, battlePass: {getLastClaimedReward: () => undefined}}

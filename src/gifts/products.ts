@@ -4,6 +4,7 @@ import type {TextKey} from '~/base/texts/strings'
 import {isCollection} from '~/gifts/operations/sending'
 import type {GiftProduct} from '~/gifts/state'
 import {featureFlag} from '~/settings/featureFlags/state'
+import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import type {Offer} from '~/shop/offers/kind'
 import {priceOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -11,7 +12,6 @@ import {calendarSelectors} from '~/shop/calendars/state'
 import {GemOffer} from '~/shop/records/offers'
 import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 import type {PictureName} from '~assets/out/pictures'
 
 /** Of the offers for money. Discounts and starter packs are meant for the buyer. */
@@ -44,7 +44,7 @@ const FEATURES: readonly GiftFeature[] = [
     type: 'BATTLE_PASS',
     title: 'gift_battle_pass',
     picture: 'bp20',
-    when: state => !!seasonSelectors.currentBattlePassSeason(state),
+    when: state => !!KEY_BATTLE_PASS_SEASON(state),
   },
   {type: 'CUSTOM_GAMES_PREMIUM', title: 'gift_custom_premium', picture: 'custom_games_promotion'},
   {type: 'TALISMANS_PREMIUM', title: 'gift_talismans_premium', picture: 'talisman_premium_promotion'},

@@ -4,7 +4,7 @@ import {MODAL_EVENT_HISTORY, MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/d
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {getSantaInfo} from '~/shop/operations/seasons'
+import {getSantaInfo} from '~/playerevents/operations'
 
 const ownEvents = [
   as('veteran'),

@@ -1,10 +1,12 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
-import type {Operation} from '~/base/store'
+import type {Dispatch, Operation} from '~/base/store'
+import {ApiClient as CoreApi} from '~/core/api/client'
+import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ApiClient} from '~/playerevents/api'
-import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded} from '~/playerevents/state'
+import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded, santaSet} from '~/playerevents/state'
 
 /** A 404 means that the player has taken part in nothing. */
 async function requestSummary(playerId: string | undefined) {
@@ -40,3 +42,12 @@ export const loadActiveEventsWithRoleIcons = (): Operation<Promise<boolean>> => 
   succeeds(async () => {
     dispatch(activeEventsLoaded({activeEvents: (await forAccount(ApiClient.getActiveEventsWithRoleIcons())) ?? []}))
   })
+
+const storeSantaAnswer = (dispatch: Dispatch, answer: Promise<SantaLetterAndGiftResponse>) =>
+  succeeds(async () => {
+    dispatch(santaSet({santa: await forAccount(answer)}))
+  })
+export const getSantaInfo = (): Operation<Promise<boolean>> => dispatch =>
+  storeSantaAnswer(dispatch, CoreApi.getSantaInfo())
+export const claimSantaGift = (): Operation<Promise<boolean>> => dispatch =>
+  storeSantaAnswer(dispatch, CoreApi.claimSantaGift())

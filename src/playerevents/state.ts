@@ -1,4 +1,5 @@
 import {slice, update, type Query} from '~/base/store'
+import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {ActiveEvent, EventSummaryEntry, EventWithProgress} from '~/playerevents/records'
 
@@ -33,3 +34,9 @@ export const playerEventById =
   (eventId: string): Query<EventWithProgress | undefined> =>
   state =>
     KEY_PLAYER_EVENT_HISTORY(state)[eventId]
+
+/** The letter at Christmas, with a gift. */
+const KEY_SANTA = events.key<SantaLetterAndGiftResponse>('santa')
+export const santaSet = events.sets('SET_SANTA', {santa: KEY_SANTA})
+export const santaLetter: Query<string | undefined> = state => KEY_SANTA(state)?.letterContent
+export const canClaimSantaGift: Query<boolean> = state => !!KEY_SANTA(state)?.canClaimGift

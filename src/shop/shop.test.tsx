@@ -10,6 +10,7 @@ import {ownedGems, ownedGold, ownInventory, ownsCustomPremium} from '~/inventory
 import {stored} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {setNewBattlePassReward} from '~/shop/battlePass/state'
 import {
   MODAL_GEM_OFFER_CLAIM_CONFIRMATION,
   MODAL_OFFER_WISHLIST,
@@ -33,7 +34,6 @@ import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {setNewBattlePassReward} from '~/shop/state/seasons'
 import {OfferWishlistApiClient} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'

@@ -6,7 +6,7 @@ import {ChallengesModalCell} from '~/challenges/components/ChallengesModalCell'
 import {ShuffleChallengeButton} from '~/challenges/components/ShuffleChallengeButton'
 import type {ChallengeProgress, Challenges} from '~/challenges/records'
 import {challengesSelectors} from '~/challenges/state'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -54,7 +54,7 @@ interface ChallengeGroupCellsProps {
 export function ChallengeGroupCells({group, isInGame, ...cellProps}: ChallengeGroupCellsProps) {
   const styles = useStyles()
   const isSelecting = useQuery(challengesSelectors.shuffleDailySelectionActive)
-  const ownsBattlePass = useQuery(state => !!seasonSelectors.currentBattlePass(state)?.claimed)
+  const ownsBattlePass = useQuery(state => !!KEY_BATTLE_PASS(state)?.claimed)
   const canShuffle = group.kind === 'daily' && !isInGame
   const isLocked = group.kind.startsWith('battlePass') && !ownsBattlePass
   return (

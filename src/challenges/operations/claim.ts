@@ -11,7 +11,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {showReward} from '~/shop/rewards/state'
 
 export const singleRoseId: Query<string | undefined> = state =>

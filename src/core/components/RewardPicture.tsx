@@ -7,11 +7,11 @@ import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors as items} from '~/core/state/catalogue'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
 import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
 import type {ImageSource} from '~/platform/services'
+import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -84,7 +84,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     return {source: item?.imageSource, title: item?.name ?? strings.reward_talisman, rarity: item?.rarity}
   },
   BATTLE_PASS_COIN: state => ({
-    source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? pictureSource('battle_pass_coin'),
+    source: KEY_BATTLE_PASS_SEASON(state)?.coinImageSourceLarge ?? pictureSource('battle_pass_coin'),
     title: strings.reward_battle_pass_coins,
   }),
   GOLD: fixed('silver_coin', () => strings.reward_gold),

@@ -4,11 +4,10 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import type {Player} from '~/core/records/player'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
-import {feedbackVotingSet} from '~/shop/state/seasons'
 import {appVersionSet} from '~/core/state/startUp'
 import {settingsSelectors} from '~/settings/state'
 
@@ -69,8 +68,3 @@ export const updatePlayerLocale =
 export const scheduleDeleteAccount = (): Operation<Promise<void>> => () => ApiClient.scheduleDeleteAccount()
 export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => () =>
   succeeds(() => ApiClient.removeScheduleDeleteAccount())
-
-export const getFeedbackVoting = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(feedbackVotingSet({items: await forAccount(ApiClient.getFeedbackVoting())}))
-  })

@@ -8,21 +8,24 @@ import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
+import {nextDailyReward} from '~/dailyrewards/state'
 import {sideButton} from '~/dashboard/components/sideButton'
 import * as ids from '~/dashboard/dialogIds'
-import {offeredVeteranBadge} from '~/dashboard/state'
+import {offeredVeteranBadge, KEY_FEEDBACK} from '~/dashboard/state'
 import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {canClaimDarkOwlHat, ownInventory, runningXpBooster} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
+import {santaLetter} from '~/playerevents/state'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
+import {hasHonorRewardToClaim} from '~/profile/state/honor'
 import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
-import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
+import {KEY_BATTLE_PASS_SEASON, showBattlePass, battlePassIsFinished} from '~/shop/battlePass/state'
 
 const letterPicture = {uri: `${config.api.cosmeticsCdnUrl}/icons/xmas23-letter.png`}
 export const SantaLetterAndGiftButton = sideButton({
-  isShown: state => !!seasonSelectors.santaLetterContent(state),
+  isShown: state => !!santaLetter(state),
   picture: () => letterPicture,
   label: () => strings.santa_letter_title,
   press: () => showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT}),
@@ -30,7 +33,7 @@ export const SantaLetterAndGiftButton = sideButton({
 })
 export const DailyRewardButton = sideButton({
   isShown(state) {
-    const dueAt = seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.canBeClaimedDate ?? ''
+    const dueAt = nextDailyReward(state)?.canBeClaimedDate ?? ''
     return Date.parse(dueAt) <= Date.now() && introSelectors.introWasVisited(introIds.INVENTORY_VISITED)(state)
   },
   picture: 'daily_reward',
@@ -63,8 +66,7 @@ export const DarkModeFreeMigrationButton = sideButton({
   press: () => showModalDeprecated({modalId: ids.MODAL_FREE_DARK_MODE}),
 })
 export const FeedbackButton = sideButton({
-  isShown: state =>
-    playerSelectors.playerHasLevelForFeedbackVoting(state) && !!seasonSelectors.feedbackVoting(state)?.length,
+  isShown: state => playerSelectors.playerHasLevelForFeedbackVoting(state) && !!KEY_FEEDBACK(state)?.length,
   picture: 'vote_button',
   label: () => strings.feedback_voting_title,
   press: () => showModalDeprecated({modalId: ids.MODAL_FEEDBACK_VOTING}),
@@ -76,7 +78,7 @@ export const LootBoxButton = sideButton({
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
 })
 export const HonorRewardButton = sideButton({
-  isShown: seasonSelectors.hasHonorRewardToClaim,
+  isShown: hasHonorRewardToClaim,
   picture: 'honor_icon_dashbboard',
   label: () => strings.honor_rewards,
   press: () => showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
@@ -89,7 +91,7 @@ export const WheelOfFortuneButton = sideButton({
 })
 export const BattlePassButton = sideButton({
   isShown: showBattlePass,
-  picture: state => seasonSelectors.currentBattlePassSeason(state)?.iconImageSource,
+  picture: state => KEY_BATTLE_PASS_SEASON(state)?.iconImageSource,
   label: () => strings.common_battle_pass,
   press: () => showModal(modalIds.MODAL_BATTLE_PASS, {}),
   isFinished: battlePassIsFinished,

@@ -4,15 +4,15 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolean}) {
   const dispatch = useDispatch()
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
-  const pass = useQuery(seasonSelectors.currentBattlePass)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
+  const pass = useQuery(KEY_BATTLE_PASS)
   const hasLevel = useQuery(playerSelectors.playerHasLevelForBattlePass)
   if (!season || !pass || !hasLevel) return null
 

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import {voteOnFeedback} from '~/dashboard/operations/feedback'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_FEEDBACK} from '~/dashboard/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
@@ -51,7 +51,7 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
 }
 
 export function FeedbackVotingModal() {
-  const items = useQuery(seasonSelectors.feedbackVoting)
+  const items = useQuery(KEY_FEEDBACK)
   return (
     <Dialog
       title={strings.feedback_voting_title}

@@ -2,12 +2,12 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {claimVeteranBadge} from '~/dailyrewards/operations'
+import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {offeredVeteranBadge} from '~/dashboard/state'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {claimVeteranBadge} from '~/shop/operations/seasons'
 import {showReward} from '~/shop/rewards/state'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -18,7 +18,7 @@ export function VeteranBadgeModal() {
   const {getState} = useStore()
   // The offer leaves the store with the claim, before the dialog has closed.
   const [badge] = useState(() => offeredVeteranBadge(getState()))
-  const [years] = useState(() => seasonSelectors.dailyRewardsClaimable(getState())?.veteranBadgeYearCount ?? 1)
+  const [years] = useState(() => KEY_DAILY_REWARDS(getState())?.veteranBadgeYearCount ?? 1)
   const claim = async () => {
     if (!badge || !(await dispatch(claimVeteranBadge(badge.id)))) return false
     void dispatch(loadInventory())

@@ -1,10 +1,10 @@
 /** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
 import {sameItems, type Query} from '~/base/store'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
+import {nextDailyReward} from '~/dailyrewards/state'
 import {friendsSelectors} from '~/friends/state/friends'
 import {giftsSelectors} from '~/gifts/state'
 import {announcementSelectors} from '~/news/state'
-import {seasonSelectors} from '~/shop/state/seasons'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
 export const news: readonly Query<unknown>[] = [
@@ -21,9 +21,7 @@ export const news: readonly Query<unknown>[] = [
       .join(),
 ]
 /** These are told once, when the bar appears. */
-export const newsAtFirst: readonly Query<unknown>[] = [
-  state => seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.isClaimableAt(Date.now()),
-]
+export const newsAtFirst: readonly Query<unknown>[] = [state => nextDailyReward(state)?.isClaimableAt(Date.now())]
 
 export const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
 const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))

@@ -1,8 +1,14 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
+import {ApiClient as CoreApi} from '~/core/api/client'
 import {ApiClient} from '~/dashboard/api'
+import {KEY_FEEDBACK, feedbackVotingSet} from '~/dashboard/state'
 import {claimVoteItem} from '~/inventory/operations/inventory'
-import {feedbackVotingSet, seasonSelectors} from '~/shop/state/seasons'
+
+export const getFeedbackVoting = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(feedbackVotingSet({items: await forAccount(CoreApi.getFeedbackVoting())}))
+  })
 
 /** The idea leaves the list. The last vote earns the voters' item. */
 export const voteOnFeedback =
@@ -10,7 +16,7 @@ export const voteOnFeedback =
   (dispatch, getState) =>
     succeeds(async () => {
       await forAccount(ApiClient.voteOnFeedback({id, isInFavor}))
-      const items = seasonSelectors.feedbackVoting(getState())?.filter(item => item.id !== id)
+      const items = KEY_FEEDBACK(getState())?.filter(item => item.id !== id)
       dispatch(feedbackVotingSet({items}))
       if (!items?.length) void dispatch(claimVoteItem())
     })

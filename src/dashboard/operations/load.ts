@@ -13,32 +13,29 @@ import {getActiveGameModes} from '~/play/operations/gameModes'
 import {claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
-import {getAndSetPlayer, getFeedbackVoting} from '~/core/operations/player'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
-import {
-  getBattlePassCoinShop,
-  getClaimableHonorRewards,
-  getCurrentBattlePassAndSeason,
-  getCurrentHonorProgressAndSeason,
-  getDailyRewards,
-  getSantaInfo,
-} from '~/shop/operations/seasons'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
+import {getDailyRewards} from '~/dailyrewards/operations'
+import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
 import {hasBelongings, KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations/dressing'
 import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
+import {getSantaInfo} from '~/playerevents/operations'
+import {getCurrentHonorProgressAndSeason, getClaimableHonorRewards} from '~/profile/operations/honor'
 import {getTotalWinCount} from '~/profile/operations/stats'
 import {statsSelectors} from '~/profile/state/stats'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
+import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {SOUNDS} from '~assets/out/sounds'
 
 type Loads = readonly (() => Operation<unknown>)[]

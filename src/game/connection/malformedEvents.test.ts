@@ -25,7 +25,7 @@ vi.mock('~/game/operations/leave', async importOriginal => ({
 }))
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 vi.mock('~/inventory/operations/inventory', () => ({loadInventory: () => async () => undefined}))
-vi.mock('~/shop/operations/seasons', () => ({getCurrentBattlePassAndSeason: () => async () => undefined}))
+vi.mock('~/shop/battlePass/operations', () => ({getCurrentBattlePassAndSeason: () => async () => undefined}))
 
 const told: Told[] = []
 const {game} = simulate(11, {

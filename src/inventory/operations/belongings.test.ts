@@ -26,14 +26,6 @@ import {
   toggleRoleIconEquipped,
 } from '~/inventory/operations/roleIcons'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
-import {
-  claimBattlePassCoinShopReward,
-  claimBattlePassRewardWithGoldOrGems,
-  claimDailyReward,
-  getBattlePassCoinShop,
-  getCurrentBattlePassAndSeason,
-  getDailyRewards,
-} from '~/shop/operations/seasons'
 import {getTop100Week} from '~/core/operations/topLists'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -51,9 +43,17 @@ import {
 } from '~/inventory/state/inventory'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {equippedRoleIconsByRole, KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {getDailyRewards, claimDailyReward} from '~/dailyrewards/operations'
+import {nextDailyReward} from '~/dailyrewards/state'
 import {GemOffer} from '~/shop/records/offers'
 import {stored} from '~/platform/fake/current'
+import {
+  getCurrentBattlePassAndSeason,
+  claimBattlePassRewardWithGoldOrGems,
+  getBattlePassCoinShop,
+  claimBattlePassCoinShopReward,
+} from '~/shop/battlePass/operations'
+import {KEY_NEW_BATTLE_PASS_REWARD, KEY_COIN_SHOP, KEY_COIN_SHOP_REWARD} from '~/shop/battlePass/state'
 import {startOffer} from '../../../server/core/offers.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {hurry, NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
@@ -152,7 +152,7 @@ test("favourite emojis and the tutorial's hat", async () => {
   expect(read(KEY_EMOJI_FAVOURITES)).toEqual([])
   await settled()
   await dispatch(claimTutorialHat())
-  expect(read(seasonSelectors.newBattlePassReward)?.avatarItemId).toBe(config.avatarItemIds.tutorialHat)
+  expect(read(KEY_NEW_BATTLE_PASS_REWARD)?.avatarItemId).toBe(config.avatarItemIds.tutorialHat)
   await dispatch(claimTutorialHat())
   expect(paths().filter(path => path.includes('tutorialHat'))).toHaveLength(1)
 })
@@ -219,19 +219,16 @@ test('rewards of the pass, its shop and the calendar are shown once they are had
   belongings(world, 'ready-player').gemCount = 10_000
   await dispatch(getCurrentBattlePassAndSeason())
   const claimed = await dispatch(claimBattlePassRewardWithGoldOrGems(true))
-  expect(!!read(seasonSelectors.newBattlePassReward)).toBe(claimed)
+  expect(!!read(KEY_NEW_BATTLE_PASS_REWARD)).toBe(claimed)
   await dispatch(getBattlePassCoinShop())
-  const shop = read(seasonSelectors.battlePassCoinShop)!
+  const shop = read(KEY_COIN_SHOP)!
   next('/battlePass/coinShop/claim', {status: 409})
   await expect(dispatch(claimBattlePassCoinShopReward(shop.rewards[0]!.id!))).rejects.toMatchObject({code: 409})
-  expect([read(seasonSelectors.battlePassCoinShop), read(seasonSelectors.battlePassCoinShopClaimedReward)]).toEqual([
-    shop,
-    undefined,
-  ])
+  expect([read(KEY_COIN_SHOP), read(KEY_COIN_SHOP_REWARD)]).toEqual([shop, undefined])
   await dispatch(getDailyRewards())
-  const today = read(seasonSelectors.dailyRewardsClaimableCurrentReward)
+  const today = read(nextDailyReward)
   await dispatch(claimDailyReward())
-  expect([!!today, read(seasonSelectors.dailyRewardsClaimableCurrentReward) === today]).toEqual([true, false])
+  expect([!!today, read(nextDailyReward) === today]).toEqual([true, false])
 })
 
 test('a list of the best is asked for once a minute', async () => {

@@ -14,9 +14,9 @@ import {
   storedInventoryShown,
 } from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
-import {setNewBattlePassReward} from '~/shop/state/seasons'
 import type {Inventory} from '~/inventory/records/inventory'
 import {InventoryCacheStorage} from '~/inventory/storage'
+import {setNewBattlePassReward} from '~/shop/battlePass/state'
 import {BattlePassReward} from '~/shop/records/battlePass'
 import {SOUNDS} from '~assets/out/sounds'
 

@@ -5,11 +5,11 @@ import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {select, type RootState} from '~/base/store'
 import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
-import {goldenWheelRewardItems} from '~/inventory/state/goldenWheel'
+import {goldenWheelRewardItems} from '~/shop/wheels/state'
+import {KEY_BATTLE_PASS_SEASON, coinShopAvatarItemIds} from '~/shop/battlePass/state'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
 import type {RotatingLimitedOffer} from '~/shop/records/offers'
 import {limitedOfferSelectors as offers} from '~/shop/state/limitedOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 
 type Offers = readonly RotatingLimitedOffer[]
 type OfferType = 'itemSet' | 'collection' | 'emojiCollection' | 'bundle' | 'advancedRoleCard' | 'baseRoleCard'
@@ -112,8 +112,8 @@ export const offerItemSetsItems = select([itemSetOffers], all =>
 
 const index = select(
   [
-    seasonSelectors.currentBattlePassSeason,
-    seasonSelectors.battlePassCoinShopAvatarItemIdsAsSet,
+    KEY_BATTLE_PASS_SEASON,
+    coinShopAvatarItemIds,
     itemSetOffers,
     offers.boughtAvatarItemSetOffers,
     offers.bundleOffers,

@@ -13,6 +13,7 @@ import {
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {clanUpdate} from '~/clans/operations/deferred'
+import {getDailyRewards} from '~/dailyrewards/operations'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
@@ -21,7 +22,7 @@ import {friendsSelectors} from '~/friends/state/friends'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {getCurrentBattlePassAndSeason, getDailyRewards} from '~/shop/operations/seasons'
+import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 
 export interface MessageKind {
   /** Runs when the message arrives while the app is running. */

@@ -5,8 +5,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {claimSantaGift, getSantaInfo} from '~/shop/operations/seasons'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {claimSantaGift, getSantaInfo} from '~/playerevents/operations'
+import {santaLetter, canClaimSantaGift} from '~/playerevents/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -17,8 +17,8 @@ export function SantaLetterAndGiftModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const bannerStyle = useBannerStyle()
-  const letter = useQuery(seasonSelectors.santaLetterContent)
-  const canClaim = useQuery(seasonSelectors.canClaimSantaGift)
+  const letter = useQuery(santaLetter)
+  const canClaim = useQuery(canClaimSantaGift)
 
   const claim = async () => {
     const isClaimed = await dispatch(claimSantaGift())

@@ -3,13 +3,13 @@ import {StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_HONOR_SEASON} from '~/profile/state/honor'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
 /** The season's picture, or the honor medal, above a grid of rewards. */
 export function HonorDialog({cells, children, ...dialog}: DialogProps & {cells?: ReactNode}) {
-  const promotion = useQuery(seasonSelectors.honorSeason)?.promoImageName
+  const promotion = useQuery(KEY_HONOR_SEASON)?.promoImageName
   return (
     <Dialog
       title={strings.honor_common}

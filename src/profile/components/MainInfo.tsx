@@ -18,7 +18,7 @@ import {HIDDEN} from '~/profile/records/entries'
 import {honorInSeason} from '~/profile/records/honor'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_HONOR_SEASON} from '~/profile/state/honor'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {XPBar} from '~/ui/indicators/Progress'
 import {Card} from '~/ui/layout/Card'
@@ -59,7 +59,7 @@ function Figure({picture, value, label, opens}: FigureProps) {
 function Figures({player, isSelf}: ShownProfile) {
   const styles = useStyles()
   const showsHonor = useQuery(playerSelectors.showHonor)
-  const season = useQuery(seasonSelectors.honorSeason)
+  const season = useQuery(KEY_HONOR_SEASON)
   const {receivedRoses = 0, sentRoses = 0, reputation} = player
   return (
     <View style={styles.figures}>

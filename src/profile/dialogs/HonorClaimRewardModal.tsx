@@ -3,12 +3,12 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {HonorCell} from '~/profile/components/HonorCell'
 import {HonorDialog} from '~/profile/components/HonorDialog'
-import {claimHonorRewards} from '~/shop/operations/seasons'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {claimHonorRewards} from '~/profile/operations/honor'
+import {KEY_CLAIMABLE_HONOR_REWARDS} from '~/profile/state/honor'
 
 export function HonorClaimRewardModal() {
   const dispatch = useDispatch()
-  const rewards = useQuery(seasonSelectors.claimableHonorRewards)
+  const rewards = useQuery(KEY_CLAIMABLE_HONOR_REWARDS)
   if (!rewards?.length) return null
   const claim = async () => {
     if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.honor_claim_failed))

@@ -8,7 +8,7 @@ import {HonorDialog} from '~/profile/components/HonorDialog'
 import {MODAL_HONOR} from '~/profile/dialogIds'
 import {honorInSeason, honorProgress} from '~/profile/records/honor'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_HONOR_SEASON} from '~/profile/state/honor'
 import {useDialogData} from '~/ui/dialog/context'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -20,7 +20,7 @@ import {themedStyles} from '~/ui/theme'
 export function HonorModal() {
   const styles = useStyles()
   const {showHelp: alwaysShowsHelp} = useDialogData(MODAL_HONOR)
-  const season = useQuery(seasonSelectors.honorSeason)
+  const season = useQuery(KEY_HONOR_SEASON)
   const player = useQuery(playerSelectors.player)
   const reworkActive = useQuery(featureFlag('reworkedHonorActive'))
   const [showsHelp, setShowsHelp] = useState(false)

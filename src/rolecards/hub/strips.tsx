@@ -12,9 +12,9 @@ import {MODAL_OLD_PLAYER_BONUS, MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/roleca
 import {setAbilityExchangeCardSelectionEnabled} from '~/rolecards/operations/vouchers'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
+import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_INTRO_CARDS_OFFER} from '~/shop/dialogIds'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -49,9 +49,7 @@ export function WeeklyFreeAdvancedRolesView() {
 }
 
 const battlePassContainsAbilityExchangeVouchers: Query<boolean> = state =>
-  !!seasonSelectors
-    .currentBattlePassSeason(state)
-    ?.rewards.some(({type}) => type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER')
+  !!KEY_BATTLE_PASS_SEASON(state)?.rewards.some(({type}) => type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER')
 
 function voucherHelp() {
   const description = strings.formatString(

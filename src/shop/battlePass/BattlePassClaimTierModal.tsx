@@ -2,12 +2,12 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
-import {claimBattlePassRewardWithGoldOrGems} from '~/shop/operations/seasons'
+import {claimBattlePassRewardWithGoldOrGems} from '~/shop/battlePass/operations'
+import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {purchase} from '~/shop/purchase/operations'
 import {PriceButton} from '~/shop/purchase/Price'
 import type {Cost} from '~/shop/purchase/state'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -26,8 +26,8 @@ function tierPrices(season: BattlePassSeason) {
 export function BattlePassClaimTierModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
-  const battlePass = useQuery(seasonSelectors.currentBattlePass)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
+  const battlePass = useQuery(KEY_BATTLE_PASS)
   const [isBusy, claim] = useBusy((cost: Cost) => {
     const run = claimBattlePassRewardWithGoldOrGems(cost.currency === 'gems')
     return dispatch(purchase({...cost, run, confirm: false, onSuccess: close}))

@@ -6,14 +6,14 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
+import {getBattlePassCoinShop} from '~/shop/battlePass/operations'
+import {KEY_COIN_SHOP, KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {
   MODAL_BATTLE_PASS_CLAIM_TIER,
   MODAL_BATTLE_PASS_COIN_SHOP_REWARDS,
   MODAL_GET_BATTLE_PASS,
 } from '~/shop/dialogIds'
-import {getBattlePassCoinShop} from '~/shop/operations/seasons'
 import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -82,7 +82,7 @@ function SeasonDialog({season, battlePass}: Progress) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {highlightIndex = -1} = useDialogData(modalIds.MODAL_BATTLE_PASS)
-  const hasCoinShop = useQuery(state => !!seasonSelectors.battlePassCoinShop(state))
+  const hasCoinShop = useQuery(state => !!KEY_COIN_SHOP(state))
   const isRunning = useEachSecond(() => season.seasonIsRunning())
   const isLarge = useIsLargeWindow()
   const columns = isLarge ? 8 : 4
@@ -144,8 +144,8 @@ function SeasonDialog({season, battlePass}: Progress) {
 }
 
 export function BattlePassModal() {
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
-  const battlePass = useQuery(seasonSelectors.currentBattlePass)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
+  const battlePass = useQuery(KEY_BATTLE_PASS)
   return season && battlePass ? <SeasonDialog season={season} battlePass={battlePass} /> : null
 }
 

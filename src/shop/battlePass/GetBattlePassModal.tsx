@@ -6,9 +6,10 @@ import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
+import {claimCurrentBattlePassWithGold, getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
+import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {MarkButton} from '~/shop/offers/pictureMarks'
 import {Ribbon} from '~/shop/offers/Ribbon'
-import {claimCurrentBattlePassWithGold, getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
 import {confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {purchase} from '~/shop/purchase/operations'
 import {PriceButton} from '~/shop/purchase/Price'
@@ -16,7 +17,6 @@ import {costText} from '~/shop/purchase/state'
 import {BUNDLE_TIERS, type BattlePassSeason} from '~/shop/records/battlePass'
 import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -106,8 +106,8 @@ const explanation = ({xpPerReward, goldPricePerReward}: BattlePassSeason) => [
 
 export function GetBattlePassModal() {
   const styles = useStyles()
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
-  const isOwned = useQuery(state => !!seasonSelectors.currentBattlePass(state)?.claimed)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
+  const isOwned = useQuery(state => !!KEY_BATTLE_PASS(state)?.claimed)
   const isNewcomer = useQuery(state => (KEY_PLAYER(state)?.level ?? Infinity) < EXPLAINED_BELOW_LEVEL)
   const isRunning = useEachSecond(() => !!season?.seasonIsRunning())
   const [showHelp, setShowHelp] = useState(isNewcomer)

@@ -5,11 +5,11 @@ import {modalIds, showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
+import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
+import {KEY_BATTLE_PASS, KEY_COIN_SHOP} from '~/shop/battlePass/state'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
 import {getGemOffers} from '~/shop/operations/offers'
-import {getBattlePassCoinShop, getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
 import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {ownsPass} from '../../../server/core/battlePass.ts'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
@@ -30,7 +30,7 @@ async function openPass({isNextSeason = false} = {}) {
   for (const load of [getCurrentBattlePassAndSeason, getBattlePassCoinShop, getGemOffers, loadInventory])
     await shop.dispatch<unknown>(load())
   act(() => void shop.dispatch(showModal(modalIds.MODAL_BATTLE_PASS, {})))
-  return {...shop, pass: () => shop.read(seasonSelectors.currentBattlePass)!}
+  return {...shop, pass: () => shop.read(KEY_BATTLE_PASS)!}
 }
 
 test.each([
@@ -73,7 +73,7 @@ test('a tier is bought for gems, and an item for coins', async () => {
   await press(/\b20 /)
   await press('20')
   await waitFor(() => expect(shop.pass().coinCount).toBe(10), SLOW)
-  const [reward] = shop.read(seasonSelectors.battlePassCoinShop)!.rewards
+  const [reward] = shop.read(KEY_COIN_SHOP)!.rewards
   expect([reward!.claimed, shop.owned.owns('avatarItems', reward!.avatarItemId!)]).toEqual([true, true])
 })
 

@@ -5,15 +5,15 @@ import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {asPreview, RewardCell} from '~/core/components/RewardCell'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {claimBattlePassCoinShopReward} from '~/shop/battlePass/operations'
+import {KEY_COIN_SHOP} from '~/shop/battlePass/state'
 import {MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION as CONFIRMATION} from '~/shop/dialogIds'
-import {claimBattlePassCoinShopReward} from '~/shop/operations/seasons'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {currencies} from '~/shop/purchase/state'
 import type {BattlePassPlayerCoinShopReward as Reward} from '~/shop/records/battlePass'
 import {Shelf} from '~/shop/screen/cells'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -45,7 +45,7 @@ function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
 }
 
 export function BattlePassCoinShopRewardsModal() {
-  const shop = useQuery(seasonSelectors.battlePassCoinShop)
+  const shop = useQuery(KEY_COIN_SHOP)
   if (!shop) return null
   return (
     <Dialog title={strings.battle_pass_coin_shop} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>

@@ -6,7 +6,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import type {PictureName} from '~assets/out/pictures'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_BATTLE_PASS, KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 
 interface CurrencyInfo {
   readonly balance: Query<number>
@@ -47,8 +47,8 @@ export const currencies = {
     buttonFlag: 'showPositiveBtnAsRoses',
   },
   battlePassCoins: {
-    balance: state => seasonSelectors.currentBattlePass(state)?.coinCount ?? 0,
-    picture: state => seasonSelectors.currentBattlePassSeason(state)?.coinImageSource ?? plainCoin(),
+    balance: state => KEY_BATTLE_PASS(state)?.coinCount ?? 0,
+    picture: state => KEY_BATTLE_PASS_SEASON(state)?.coinImageSource ?? plainCoin(),
     amountText: 'currency_coins',
     shortageTitle: 'purchase_not_enough_coins',
     buttonFlag: 'showPositiveBtnAsBattlePassCoins',

@@ -1,7 +1,12 @@
 /** The rewards that wait for the reward animation, which shows them one after the other. */
 import {select, slice, update, type Action, type Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {coinShopRewardSet, seasonSelectors, setNewBattlePassReward} from '~/shop/state/seasons'
+import {
+  KEY_NEW_BATTLE_PASS_REWARD,
+  KEY_COIN_SHOP_REWARD,
+  setNewBattlePassReward,
+  coinShopRewardSet,
+} from '~/shop/battlePass/state'
 
 export interface GrantedReward {
   readonly type?: string
@@ -34,7 +39,7 @@ export type PendingReward = Celebration & {readonly dismiss: Action}
 
 /** The battle pass keeps its newest rewards in keys of its own. */
 const next = select(
-  [KEY_QUEUE, seasonSelectors.newBattlePassReward, seasonSelectors.battlePassCoinShopClaimedReward],
+  [KEY_QUEUE, KEY_NEW_BATTLE_PASS_REWARD, KEY_COIN_SHOP_REWARD],
   ([queued], tierReward, coinShopReward): PendingReward | undefined => {
     if (queued) return {...queued, dismiss: firstRewardShown()}
     if (tierReward)

@@ -9,6 +9,7 @@ import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
+import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
 import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
 import {MONTHLY_BUNDLE_DAYS, type RoleCardsMonthlyBundlePlayerProgress} from '~/shop/records/monthlyBundle'
@@ -16,7 +17,6 @@ import type {GemOffer} from '~/shop/records/offers'
 import {Shelf, ShopOfferCell} from '~/shop/screen/cells'
 import * as shop from '~/shop/screen/operations'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
@@ -137,7 +137,7 @@ export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBa
 
 export function ShopOfferBattlePassCoins({columns}: SectionProps) {
   const offers = useQuery(gemOfferSelectors.gemOffersBattlePassCoins)
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
   return (
     <Shelf title={strings.common_battle_pass_coins} columns={columns}>
       {offers.map((offer, index) => (

@@ -1,11 +1,11 @@
 /** The shop from top to bottom. */
 import type {ComponentType} from 'react'
 import type {Query} from '~/base/store'
+import {battlePassCoinsAreSold} from '~/shop/battlePass/state'
 import {offersOnShelf} from '~/shop/offers/listing'
 import * as packs from '~/shop/screen/packs'
 import {EmojiPacks, Extras, LimitedOffers} from '~/shop/screen/promotions'
 import {gemOfferSelectors as gems} from '~/shop/state/gemOffers'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 
 export interface Section {
@@ -55,7 +55,7 @@ export const sections: readonly Section[] = [
     id: 'battlePassCoins',
     Component: packs.ShopOfferBattlePassCoins,
     columns: [3, 6],
-    isShown: state => seasonSelectors.renderBattlePassCoins(state) && hasAny(gems.gemOffersBattlePassCoins)(state),
+    isShown: state => battlePassCoinsAreSold(state) && hasAny(gems.gemOffersBattlePassCoins)(state),
   },
   {id: 'emojis', Component: EmojiPacks, columns: [1, 3], isShown: hasAny(offersOnShelf.emojis)},
   {id: 'extras', Component: Extras, columns: [1, 4], isShown: () => true},

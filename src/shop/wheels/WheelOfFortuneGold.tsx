@@ -7,13 +7,9 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ownId} from '~/core/state/ownPlayer'
-import {goldenWheelSpin, initGoldenWheel, loadGoldenWheelRewardItems} from '~/inventory/operations/goldenWheel'
+import {goldenWheelSpin, initGoldenWheel, loadGoldenWheelRewardItems} from '~/shop/wheels/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {
-  goldenWheelConditions,
-  goldenWheelRewardItems,
-  goldenWheelRewardNextAvailableTime,
-} from '~/inventory/state/goldenWheel'
+import {goldenWheelConditions, goldenWheelRewardItems, goldenWheelRewardNextAvailableTime} from '~/shop/wheels/state'
 import {DrawScreen} from '~/shop/draws/DrawScreen'
 import {checkBalance} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'

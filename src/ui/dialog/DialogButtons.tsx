@@ -3,7 +3,7 @@ import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {seasonSelectors} from '~/shop/state/seasons'
+import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -28,7 +28,7 @@ interface DialogButtonsProps {
  */
 export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const rose = useQuery(equippedRoseSkin)
-  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const season = useQuery(KEY_BATTLE_PASS_SEASON)
   const isLarge = useIsLargeWindow()
   const gold = pictureSource('silver_coin')
   const currency = frame.showPositiveBtnAsGems

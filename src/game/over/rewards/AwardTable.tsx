@@ -2,11 +2,11 @@ import {StyleSheet, View} from 'react-native'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {awardGroups} from '~/game/over/awardLines'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import type {GameFinishedAward} from '~/game/records/results'
+import {KEY_BATTLE_PASS, battlePassCoinsAreSold} from '~/shop/battlePass/state'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
@@ -22,9 +22,7 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
   const dispatch = useDispatch()
   const {look} = useTheme()
   const isOnQuest = useQuery(state => featureHooks().isOnClanQuest(state))
-  const hasPass = useQuery(
-    state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state),
-  )
+  const hasPass = useQuery(state => !!KEY_BATTLE_PASS(state) && battlePassCoinsAreSold(state))
   const groups = awardGroups(award, isOnQuest, hasPass)
   const before = (group: number) => groups.slice(0, group).reduce((sum, {lines}) => sum + lines.length, 0)
   const explain = (msg: string) =>

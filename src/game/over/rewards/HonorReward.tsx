@@ -3,10 +3,10 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Reward} from '~/core/records/rewards'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {MODAL_HONOR} from '~/profile/dialogIds'
 import {InventoryReward} from '~/game/over/rewards/InventoryReward'
 import {KEY_AWARDED_HONOR, KEY_HONOR_REWARDS, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
+import {KEY_HONOR_SEASON} from '~/profile/state/honor'
 import {Counter} from '~/ui/indicators/Counter'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
@@ -25,7 +25,7 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
   const honor = useQuery(KEY_AWARDED_HONOR)
   const rewards = useQuery(KEY_HONOR_REWARDS)
   const count = useQuery(KEY_PLAYER_HONOR_COUNT) ?? 0
-  const season = useQuery(seasonSelectors.honorSeason)
+  const season = useQuery(KEY_HONOR_SEASON)
   const award = <Icon name="award" size={20} color={look.accent} />
   const open = () => {
     dispatch(showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))

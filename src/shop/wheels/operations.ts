@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
 import {isRefusal} from '~/inventory/operations/saving'
-import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/inventory/state/goldenWheel'
+import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/shop/wheels/state'
 
 export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
