@@ -10,7 +10,8 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {heroJoin, init, initLobbyWithCustomGames, initLobbyWithFriends, rejoin} from '~/game/operations/join'
+import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
@@ -47,43 +48,38 @@ beforeEach(() => {
 test.each([
   [
     'by mode',
-    () => actions.init(undefined, 'en'),
+    () => init(undefined, 'en'),
     gamesUrl,
     {gameMode: 'en', spectate: false, randomAvatarSlot: false, dodgeBlockedPlayers: false},
   ],
   [
     'a known game',
-    () => actions.init(known, 'en'),
+    () => init(known, 'en'),
     gamesUrlAsia,
     {gameId: 'g1', gameMode: 'en', playWithFriends: true, reconnect: true, randomAvatarSlot: false},
   ],
   [
     'as a spectator',
-    () => actions.init(known, undefined, false, true, 'pass'),
+    () => init(known, undefined, false, true, 'pass'),
     gamesUrlAsia,
     {gameId: 'g1', spectate: true, password: 'pass', randomAvatarSlot: false},
   ],
-  [
-    'again',
-    () => actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}),
-    gamesUrlAsia,
-    {gameId: 'g1', reconnect: true},
-  ],
+  ['again', () => rejoin({gameIdAndServerUrl: known, gameMode: 'en'}), gamesUrlAsia, {gameId: 'g1', reconnect: true}],
   [
     'as a hero',
-    () => actions.heroJoin({gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}),
+    () => heroJoin({gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}),
     gamesUrl,
     {gameId: 'g2', gameMode: 'en', suiciderId: 'gone'},
   ],
   [
     'with friends',
-    () => actions.initLobbyWithFriends(undefined, 'en'),
+    () => initLobbyWithFriends(undefined, 'en'),
     gamesUrl,
     {gameMode: 'en', playWithFriends: true, platform: 'web'},
   ],
   [
     'a custom game',
-    () => actions.initLobbyWithCustomGames(undefined, known, 'pass'),
+    () => initLobbyWithCustomGames(undefined, known, 'pass'),
     gamesUrlAsia,
     {gameId: 'g1', gameMode: 'custom', password: 'pass'},
   ],
@@ -98,11 +94,11 @@ test.each([
 })
 
 test('of two joins the later one counts, and a player who has left joins nothing', async () => {
-  await Promise.all([store.dispatch(actions.init(undefined, 'en')), store.dispatch(actions.init(undefined, 'de'))])
+  await Promise.all([store.dispatch(init(undefined, 'en')), store.dispatch(init(undefined, 'de'))])
   expect(open.mock.calls.map(([, query]) => query.gameMode)).toEqual(['de'])
   open.mockClear()
-  const joining = store.dispatch(actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}))
-  await store.dispatch(actions.clearGameState())
+  const joining = store.dispatch(rejoin({gameIdAndServerUrl: known, gameMode: 'en'}))
+  await store.dispatch(clearGameState())
   await joining
   expect(open).not.toHaveBeenCalled()
   expect(KEY_RECOVER_FROM_CONNECTION_LOSS(store.getState())).toBe(0)
@@ -111,7 +107,7 @@ test('of two joins the later one counts, and a player who has left joins nothing
 test('without a token the player is told and taken home', async () => {
   vi.useFakeTimers()
   token.mockRejectedValue(new Error('offline'))
-  const joining = store.dispatch(actions.init(undefined, 'en'))
+  const joining = store.dispatch(init(undefined, 'en'))
   await vi.runAllTimersAsync()
   await joining
   vi.useRealTimers()
@@ -122,7 +118,7 @@ test('without a token the player is told and taken home', async () => {
 test('a lost connection leads back into the same game, with a fresh token', async () => {
   const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true)
   const again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
-  await store.dispatch(actions.init(undefined, 'en'))
+  await store.dispatch(init(undefined, 'en'))
   listener.connected()
   store.dispatch(gameInfoSet({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
   listener.disconnected(false)
@@ -139,7 +135,7 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
 })
 
 test('a refusal leads home with its reason; the home screen reads of a ban', async () => {
-  await store.dispatch(actions.init(undefined, 'en'))
+  await store.dispatch(init(undefined, 'en'))
   listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
   await vi.waitFor(() => expect(KEY_ERROR_BANNED(store.getState())).toEqual({minutes: 5}))
   listener.message('lobby-refused', '{"reason":"full"}')
@@ -148,14 +144,14 @@ test('a refusal leads home with its reason; the home screen reads of a ban', asy
 })
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {
-  await store.dispatch(actions.initLobbyWithCustomGames(new GameSettings({name: 'Ours'}), undefined, 'secret'))
+  await store.dispatch(initLobbyWithCustomGames(new GameSettings({name: 'Ours'}), undefined, 'secret'))
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
   ).toBe('Ours')
   store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
-  await store.dispatch(actions.handlePlayAgainCustom(undefined))
+  await store.dispatch(handlePlayAgainCustom(undefined))
   expect(reset).not.toHaveBeenCalled()
-  await store.dispatch(actions.handlePlayAgainCustom(known))
+  await store.dispatch(handlePlayAgainCustom(known))
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, {
     gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia},
     gameMode: 'custom',
@@ -165,6 +161,6 @@ test('a new custom game gets its settings; the next one is entered with the same
 
 test('clearing takes effect before anything is waited for', () => {
   store.dispatch(gameInfoSet({gameId: 'g1', serverUrl: gamesUrl, gameMode: 'custom'}))
-  void store.dispatch(actions.clearGameAndGoToScreen(SCREEN_GAME, {gameMode: 'en'}))
+  void store.dispatch(clearGameAndGoToScreen(SCREEN_GAME, {gameMode: 'en'}))
   expect(isCustomGame(store.getState())).toBe(false)
 })

@@ -9,7 +9,6 @@ import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {gameModalIds} from '~/game/dialogIds'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {secondsTillStart} from '~/game/reveal/state'
 import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
 import {KEY_UNREVEALED_FLED_PLAYERS, KEY_PLAYERS, KEY_AVATARS} from '~/game/state/players'
@@ -23,6 +22,10 @@ import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVE
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
 import {gameSettingsSet, KEY_GAME_STATUS} from '~/game/state/status'
 import {seats} from '~/game/board/seats'
+import {videoRewardDoubleXp} from '~/game/operations/end'
+import {sendToPublicChat, sendToWerewolvesChat} from '~/game/operations/chat'
+import {handleGridSelected} from '~/game/operations/voting'
+import {clearGameState} from '~/game/operations/leave'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
@@ -126,7 +129,7 @@ describe('the countdown', () => {
   })
   test('of an old game reaches no new one', () => {
     tell('game-night-started', {day: 1})
-    void store.dispatch(actions.clearGameState())
+    void store.dispatch(clearGameState())
     const cleared = store.getState()
     vi.advanceTimersByTime(60_000)
     expect(store.getState()).toBe(cleared)
@@ -195,7 +198,7 @@ test('the end shows every role and clears the votes; rewards follow each other, 
     0,
   ])
 
-  store.dispatch(actions.videoRewardDoubleXp())
+  store.dispatch(videoRewardDoubleXp())
   expect(sent()).toEqual([])
   tell('game-finished-award', {playerAward: {canClaimDoubleXp: true, battlePassRewards: 1, clanQuestRewards: 1}})
   expect(sent()).toEqual([['game-over-double-xp', undefined]])
@@ -211,7 +214,7 @@ describe('a tap on a seat', () => {
   const votes = () => now(activeVoting)!.getVotesByPlayer('me')
   test('votes, moves the vote and takes it back', () => {
     tell('game-day-started', {day: 1})
-    for (const seat of [1, 2, 2]) store.dispatch(actions.handleGridSelected(seat))
+    for (const seat of [1, 2, 2]) store.dispatch(handleGridSelected(seat))
     expect(sent().map(([, payload]) => payload)).toEqual([
       {voting: 'day-village', targetPlayerId: 'ann'},
       {voting: 'day-village', targetPlayerId: 'bob'},
@@ -222,30 +225,30 @@ describe('a tap on a seat', () => {
   test('counts once for each reason to vote', () => {
     tell('game-own-role', {role: 'alpha-werewolf'})
     tell('game-night-started', {day: 1})
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     expect(votes()).toEqual(['ann', 'ann'])
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     expect(votes()).toEqual([])
     expect(now(KEY_MAYOR_ROLE_REVEALED)).toBe(false)
   })
   test('does nothing for the dead, without a connection, on an empty seat or when voting is off', () => {
     tell('game-day-started', {day: 1})
-    store.dispatch(actions.handleGridSelected(9))
+    store.dispatch(handleGridSelected(9))
     emit.mockReturnValue(false)
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     expect(votes()).toEqual([])
     emit.mockReset().mockReturnValue(true)
     tell('game-voting-disabled', {day: 1})
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     tell('game-voting-disabled', {day: 0})
     tell('game-victims', {victims: [{targetPlayerId: 'me', cause: 'GUNNER'}]})
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     expect(sent()).toEqual([])
   })
   test('asks first when the yule wolf may take it amiss', () => {
     tell('game-day-started', {day: 1})
     store.dispatch({type: 'GAME_SET_YULE_WOLF_SELECTED', payload: {selected: true}})
-    store.dispatch(actions.handleGridSelected(1))
+    store.dispatch(handleGridSelected(1))
     expect(votes()).toEqual([])
     now(KEY_ALERT)!.handlePositive!()
     expect(votes()).toEqual(['ann'])
@@ -253,14 +256,14 @@ describe('a tap on a seat', () => {
 })
 
 test("an own line stands in the chat before it is sent, and the server's copy takes its place", () => {
-  store.dispatch(actions.sendChatMessageToPublicChat('hello'))
+  store.dispatch(sendToPublicChat('hello'))
   const [[name, {msg, pId}]] = sent() as [[string, {msg: string; pId: string}]]
   expect([name, msg, now(KEY_PUBLIC_CHAT)[0]!.preliminary]).toEqual(['game-chat-public-msg', 'hello', true])
   tell('public-chat-line', {id: 's1', msg: 'hello', authorId: 'me', pId})
   expect(now(KEY_PUBLIC_CHAT).map(line => [line.id, line.preliminary])).toEqual([['s1', false]])
   isOpen.mockReturnValue(false)
-  store.dispatch(actions.sendChatMessageToPublicChat('lost'))
-  store.dispatch(actions.sendChatMessageToWerewolvesChat('lost'))
+  store.dispatch(sendToPublicChat('lost'))
+  store.dispatch(sendToWerewolvesChat('lost'))
   expect([now(KEY_PUBLIC_CHAT).length, now(KEY_WEREWOLVES_CHAT).length, !!now(KEY_ALERT)]).toEqual([1, 0, true])
 })
 

@@ -5,7 +5,8 @@ import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {ownId} from '~/core/state/ownPlayer'
 import {getCurrentGameState} from '~/game/operations/foreground'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {init} from '~/game/operations/join'
+import {clearGameState} from '~/game/operations/leave'
 import {send} from '~/game/send'
 import {showReveal, isNight, isDayDiscussionOnly, isVotingPhase, gameIsRunning} from '~/game/state/queries/status'
 import {ownRole} from '~/game/state/queries/ownPlayer'
@@ -34,7 +35,7 @@ beforeAll(async () => {
   steer = (path, body) => steerWorld(hub.world.address, path, body)
 })
 afterAll(async () => {
-  await hub.dispatch(actions.clearGameState())
+  await hub.dispatch(clearGameState())
   await close()
 })
 
@@ -51,7 +52,7 @@ test('the app plays a whole game with the local world, over a line that breaks i
     })
 
   await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
-  await dispatch(actions.init(undefined, 'en'))
+  await dispatch(init(undefined, 'en'))
   const phases = [showReveal, isNight, isDayDiscussionOnly, isVotingPhase]
   for (const [cuts, phase] of phases.entries()) {
     await until(() => read(gameIsRunning) && read(phase))
@@ -71,7 +72,7 @@ test('the app plays a whole game with the local world, over a line that breaks i
   await isTrue()
   expect([read(ownRole)?.id, Object.keys(read(KEY_AVATARS)).length]).toEqual(['seer', 16])
 
-  await dispatch(actions.clearGameState())
+  await dispatch(clearGameState())
   await settled(200)
   expect(getState().game).toEqual({})
 }, 60_000)

@@ -1,6 +1,7 @@
 /** One game of sixteen with one app in it, in a time of its own. The same seed plays it again. */
 import {ownId} from '~/core/state/ownPlayer'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {init} from '~/game/operations/join'
+import {clearGameState} from '~/game/operations/leave'
 import {KEY_GAME_RESULT, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_PHASE_TIMER_START_TIME, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
 import {KEY_GAME_STATUS} from '~/game/state/status'
@@ -86,7 +87,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
   let phaseEnd = 0
   let isDue = false
   let forget = () => {}
-  await hub.dispatch(actions.init(undefined, 'en', false, !role))
+  await hub.dispatch(init(undefined, 'en', false, !role))
   while (!isDone) {
     const pause = clock.now() + 1000
     clock.runUntil(() => line.hasMoved || isDue || clock.now() > pause)
@@ -112,7 +113,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
       )
   }
   await compare(game())
-  await hub.dispatch(actions.clearGameState())
+  await hub.dispatch(clearGameState())
   server.close()
   return played
 }

@@ -1,6 +1,7 @@
 /** What happens to a player on the way: the connection breaks, the phone sleeps, the app is closed and opened again. */
 import {getCurrentGameState} from '~/game/operations/foreground'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {rejoin} from '~/game/operations/join'
+import {clearGameState} from '~/game/operations/leave'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {KEY_GAME_ID_AND_SERVER_URL} from '~/game/state/status'
@@ -29,6 +30,6 @@ export function mishap({dispatch, read}: Hub, clock: QuickClock, random: Random,
     })
   } else if (gameIdAndServerUrl && read(gameIsRunning) && !read(selfIsSpectator)) {
     count.restarts++
-    void dispatch(actions.clearGameState()).then(() => dispatch(actions.rejoin({gameIdAndServerUrl, gameMode: 'en'})))
+    void dispatch(clearGameState()).then(() => dispatch(rejoin({gameIdAndServerUrl, gameMode: 'en'})))
   }
 }

@@ -1,11 +1,13 @@
 /** Somebody who plays without a plan: whatever the app offers at a moment may be done, with the operations behind its buttons. */
 import type {Dispatch, RootState} from '~/base/store'
 import {getCurrentGameState} from '~/game/operations/foreground'
-import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
-import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
+import {seerCheck} from '~/game/roles/seer/state'
 import {pressSeat} from '~/game/board/pressSeat'
+import {sendRoseToPlayer} from '~/game/operations/roses'
+import {rosePickSet} from '~/game/state/roses'
+import {sendToLobbyChat, sendToPublicChat, sendToWerewolvesChat} from '~/game/operations/chat'
 import {send} from '~/game/send'
 import {canVoteToSkip} from '~/game/state/queries/voting'
 import {showWerewolfChat} from '~/game/state/queries/chat'
@@ -40,23 +42,23 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
     // The seer's look takes a moment, which the night has no more at its end.
     seer: () =>
       (read(KEY_PHASE_SECONDS_LEFT) ?? 0) > 5 &&
-      read(seer.playerIsSelectable(playerId)) &&
-      dispatch(seerActionCreators.check(playerId)),
+      read(seerCheck.playerIsSelectable(playerId)) &&
+      dispatch(seerCheck.check(playerId)),
   }
   const moves: (() => unknown)[] = [
     () => isRunning && dispatch(pressSeat(seat)),
     () => isRunning && atNight && isAlive && role && roles[role]?.(),
     () =>
       !read(gameIsRunning) && !read(gameOver)
-        ? dispatch(actions.sendChatMessageToLobby(said))
+        ? dispatch(sendToLobbyChat(said))
         : atNight && isAlive && isRunning
-          ? read(showWerewolfChat) && dispatch(actions.sendChatMessageToWerewolvesChat(said))
-          : dispatch(actions.sendChatMessageToPublicChat(said)),
+          ? read(showWerewolfChat) && dispatch(sendToWerewolvesChat(said))
+          : dispatch(sendToPublicChat(said)),
     () => read(canVoteToSkip) && send('vote-to-skip', {vote: !read(KEY_VOTED_TO_SKIP)}),
     () => {
       if (!isRunning || read(selfIsSpectator) || !random.happens(0.2)) return
-      dispatch(actions.setSelectRoseForPlayerPackageId('rose-single', 1))
-      dispatch(actions.sendRoseToPlayer(playerId))
+      dispatch(rosePickSet({id: 'rose-single', amount: 1}))
+      dispatch(sendRoseToPlayer(playerId))
     },
     // A browser that comes to the front asks how the game stands.
     () => random.happens(0.2) && dispatch(getCurrentGameState()),

@@ -5,7 +5,7 @@ import type {ChatLine} from '~/game/protocol/chats'
 import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
-import {selectors as seer} from '~/game/roles/seer/state'
+import {seerCheck} from '~/game/roles/seer/state'
 import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
 import {KEY_VICTIMS} from '~/game/state/deaths'
 import {playersAsArray} from '~/game/state/queries/people'
@@ -127,11 +127,11 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
       name: role as never,
       protections: role === 'bodyguard' ? read(bodyguard.KEY_PROTECTS_LEFT) : undefined,
       checked: read(playersAsArray)
-        .flatMap(({id}) => (read(seer.playerWasCheckedBefore(id!)) ? [id!] : []))
+        .flatMap(({id}) => (read(seerCheck.playerWasCheckedBefore(id!)) ? [id!] : []))
         .sort(),
       ...(!isOver && {
-        target: read(doctor.target.targetId) ?? read(bodyguard.target.targetId) ?? read(seer.targetId),
-        found: read(seer.targetRoleId),
+        target: read(doctor.target.targetId) ?? read(bodyguard.target.targetId) ?? read(seerCheck.KEY_TARGET_ID),
+        found: read(seerCheck.result),
       }),
     },
     roses: [...read(KEY_RECEIVED_ROSES_PLAYER), ...read(KEY_RECEIVED_ROSES_ALL)].map(rose).sort(),

@@ -7,7 +7,7 @@ import {stored} from '~/base/storage'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {abilitiesSelectors} from '~/game/abilities/state'
+import {ownRoleCardId} from '~/game/abilities/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -19,7 +19,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export const equippedRoleCard: Query<OwnedRoleCard | undefined> = state => {
-  const id = abilitiesSelectors.roleCardId(state)
+  const id = ownRoleCardId(state)
   return id === undefined ? undefined : roleCardSelectors.cardsById(state).get(id)
 }
 export const hasRoleCards: Query<boolean> = state => roleCardSelectors.cards(state).length > 0

@@ -10,7 +10,7 @@ import {ControlBarItemAbilities} from '~/game/abilities/controlItems'
 import {abilityDialogs} from '~/game/abilities/dialogs'
 import {initPlayerNotes, setPlayerNotes} from '~/game/abilities/operations'
 import {lastWillIcon, abilitySeatLayers, noteIcon} from '~/game/abilities/seatLayers'
-import {abilitiesSelectors} from '~/game/abilities/state'
+import {playerNoteForPlayer} from '~/game/abilities/state'
 import {PlayerNoteStorage} from '~/game/abilities/storage'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
@@ -187,7 +187,7 @@ test('notes survive a restart of the app, in their own game and until a storm', 
   expect(await PlayerNoteStorage.loadPlayerNotes('another')).toBeUndefined()
 
   const restarted = join(table)
-  const noteOn = (id: string) => abilitiesSelectors.playerNoteForPlayer(id)(restarted.getState())
+  const noteOn = (id: string) => playerNoteForPlayer(id)(restarted.getState())
   await restarted.dispatch(initPlayerNotes())
   expect(noteOn('p2')).toMatchObject({note: 'Voted late', imageUri: expect.any(String)})
   receive(restarted, 'game-day-effects', {stormWolfTimestamp: Date.now() + 1})

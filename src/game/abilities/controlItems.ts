@@ -4,7 +4,33 @@ import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {toggleAutopsyResults} from '~/game/abilities/operations'
-import {abilitiesSelectors as abilities, voteWhenDeadSelectedSet, whisperSelectedSet} from '~/game/abilities/state'
+import {
+  autopsyResultEnabled,
+  canActivateDiscussionTimeIncreaseDecrease,
+  canActivateHighlightChatMsg,
+  canActivateVoteWhenDead,
+  canActivateWhisper,
+  canSubmitDayMessage,
+  canViewVotingHistory,
+  chatStatsEnabled,
+  discussionTimeIncreaseDecreaseCount,
+  discussionTimeIncreaseDecreaseEnabled,
+  hasVoteWhenDeadExtraVotes,
+  highlightChatMsgCount,
+  highlightChatMsgEnabled,
+  KEY_ABILITIES_INVENTORY,
+  KEY_AUTOPSY_RESULTS_ACTIVE,
+  KEY_VOTE_WHEN_DEAD_SELECTED,
+  KEY_WHISPER_SELECTED,
+  lastWillEnabled,
+  lastWillSaveCount,
+  voteWhenDeadEnabled,
+  voteWhenDeadSelectedSet,
+  votingHistoryEnabled,
+  whisperCount,
+  whisperEnabled,
+  whisperSelectedSet,
+} from '~/game/abilities/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
@@ -17,66 +43,67 @@ const whilePlaying =
 const open = (modalId: SingleModalId) => () => showModalDeprecated({modalId})
 
 const ControlBarItemWhisper: ControlItem = {
-  when: whilePlaying(abilities.whisperEnabled),
+  when: whilePlaying(whisperEnabled),
   imageSrc: 'ability_icon_whisper',
   label: () => strings.control_whisper,
-  text: abilities.whisperCount,
-  disabled: not(abilities.canActivateWhisper),
-  highlight: abilities.whisperSelected,
-  press: () => (dispatch, getState) => dispatch(whisperSelectedSet({selected: !abilities.whisperSelected(getState())})),
+  text: whisperCount,
+  disabled: not(canActivateWhisper),
+  highlight: KEY_WHISPER_SELECTED,
+  press: () => (dispatch, getState) => dispatch(whisperSelectedSet({selected: !KEY_WHISPER_SELECTED(getState())})),
 }
 const ControlBarItemHighlightChatMsg: ControlItem = {
-  when: whilePlaying(abilities.highlightChatMsgEnabled),
+  when: whilePlaying(highlightChatMsgEnabled),
   imageSrc: 'icon_ability_highlight_chat_msg',
   label: () => strings.game_ability_highlight_chat_msg_title,
   caption: () => strings.control_highlight,
-  text: abilities.highlightChatMsgCount,
-  disabled: not(abilities.canActivateHighlightChatMsg),
+  text: highlightChatMsgCount,
+  disabled: not(canActivateHighlightChatMsg),
   press: open(abilityModalIds.MODAL_HIGHLIGHT_CHAT_MSG),
 }
 const ControlBarItemLastWill: ControlItem = {
-  when: whilePlaying(abilities.lastWillEnabled),
+  when: whilePlaying(lastWillEnabled),
   imageSrc: 'action_icon_last_will',
   label: () => strings.game_ability_last_will_title,
   caption: () => strings.control_last_will,
-  text: abilities.lastWillSaveCount,
-  disabled: not(abilities.canEditLastWill),
+  text: lastWillSaveCount,
+  // Also without saves left: the will can still be read.
+  disabled: not(canSubmitDayMessage),
   press: open(abilityModalIds.MODAL_LAST_WILL),
 }
 const ControlBarItemDiscussionTimeIncreaseDecrease: ControlItem = {
-  when: whilePlaying(abilities.discussionTimeIncreaseDecreaseEnabled),
+  when: whilePlaying(discussionTimeIncreaseDecreaseEnabled),
   imageSrc: 'icon_ability_discussion_time_increase_decrease',
   label: () => strings.game_ability_discussion_time_title,
   caption: () => strings.control_discussion_time,
-  text: abilities.discussionTimeIncreaseDecreaseCount,
-  disabled: not(abilities.canActivateDiscussionTimeIncreaseDecrease),
+  text: discussionTimeIncreaseDecreaseCount,
+  disabled: not(canActivateDiscussionTimeIncreaseDecrease),
   press: open(abilityModalIds.MODAL_DISCUSSION_TIME_INCREASE_DECREASE),
 }
 const ControlBarItemVotingHistory: ControlItem = {
-  when: abilities.votingHistoryEnabled,
+  when: votingHistoryEnabled,
   imageSrc: 'icon_ability_voting_history',
   label: () => strings.game_ability_voting_history_title,
   caption: () => strings.control_voting_history,
-  disabled: not(abilities.canViewVotingHistory),
+  disabled: not(canViewVotingHistory),
   press: open(abilityModalIds.MODAL_VOTING_HISTORY),
 }
 const ControlBarItemChatStats: ControlItem = {
-  when: abilities.chatStatsEnabled,
+  when: chatStatsEnabled,
   imageSrc: 'icon_ability_chat_stats',
   label: () => strings.game_ability_chat_stats_title,
   caption: () => strings.control_chat_stats,
   press: open(abilityModalIds.MODAL_CHAT_STATS),
 }
 const ControlBarItemAutopsyResults: ControlItem = {
-  when: whilePlaying(abilities.autopsyResultEnabled),
+  when: whilePlaying(autopsyResultEnabled),
   imageSrc: 'ability_icon_autopsy_results',
   label: () => strings.autopsy_results_hint_title,
   caption: () => strings.control_autopsy_results,
-  highlight: abilities.autopsyResultsActive,
+  highlight: KEY_AUTOPSY_RESULTS_ACTIVE,
   press: toggleAutopsyResults,
 }
 const ControlBarItemVoteWhenDeadRecipient: ControlItem = {
-  when: state => abilities.hasVoteWhenDeadExtraVotes(state) && !isPlaying(state),
+  when: state => hasVoteWhenDeadExtraVotes(state) && !isPlaying(state),
   imageSrc: 'vote_day_selected',
   label: () => strings.game_ability_vote_when_dead_recipient_title,
   caption: () => strings.control_extra_vote,
@@ -89,18 +116,18 @@ const ControlBarItemVoteWhenDeadRecipient: ControlItem = {
     }),
 }
 const ControlBarItemVoteWhenDead: ControlItem = {
-  when: state => abilities.voteWhenDeadEnabled(state) && gameIsRunning(state) && !selfIsAlive(state),
+  when: state => voteWhenDeadEnabled(state) && gameIsRunning(state) && !selfIsAlive(state),
   imageSrc: 'ability_icon_vote_when_dead',
   label: () => strings.game_ability_vote_when_dead_title,
   caption: () => strings.control_vote_when_dead,
-  disabled: not(abilities.canActivateVoteWhenDead),
-  highlight: abilities.voteWhenDeadSelected,
+  disabled: not(canActivateVoteWhenDead),
+  highlight: KEY_VOTE_WHEN_DEAD_SELECTED,
   press: () => (dispatch, getState) =>
-    dispatch(voteWhenDeadSelectedSet({selected: !abilities.voteWhenDeadSelected(getState())})),
+    dispatch(voteWhenDeadSelectedSet({selected: !KEY_VOTE_WHEN_DEAD_SELECTED(getState())})),
 }
 
 export const ControlBarItemAbilities = {
-  when: (state => !!abilities.inventory(state) || abilities.hasVoteWhenDeadExtraVotes(state)) satisfies Query<boolean>,
+  when: (state => !!KEY_ABILITIES_INVENTORY(state) || hasVoteWhenDeadExtraVotes(state)) satisfies Query<boolean>,
   Piece: controlItems([
     ControlBarItemWhisper,
     ControlBarItemHighlightChatMsg,

@@ -1,6 +1,13 @@
 import type {Operation} from '~/base/store'
 import {PlayerNote} from '~/game/abilities/records'
-import {abilitiesSelectors, autopsyResultsActiveSet, playerNoteSet, playerNotesSet} from '~/game/abilities/state'
+import {
+  autopsyResultsActiveSet,
+  KEY_AUTOPSY_RESULTS_ACTIVE,
+  KEY_PLAYER_NOTES,
+  KEY_ROLE_PERK_USED,
+  playerNoteSet,
+  playerNotesSet,
+} from '~/game/abilities/state'
 import {PlayerNoteStorage} from '~/game/abilities/storage'
 import {isWideLayout} from '~/game/screen/layouts/shape'
 import {send} from '~/game/send'
@@ -11,32 +18,30 @@ import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {chatTypes} from '~/ui/chat/ids'
 
-const {playerNotes, cardPerkUsed, autopsyResultsActive} = abilitiesSelectors
-
 /** Notes and the autopsy need no command, so the server is told that the card was of use. */
 export const setCardPerkUsed = (): Operation => (_, getState) => {
-  if (!cardPerkUsed(getState())) send('card-perk-used')
+  if (!KEY_ROLE_PERK_USED(getState())) send('card-perk-used')
 }
 
 export const toggleAutopsyResults = (): Operation => (dispatch, getState) => {
   dispatch(setCardPerkUsed())
-  dispatch(autopsyResultsActiveSet({active: !autopsyResultsActive(getState())}))
+  dispatch(autopsyResultsActiveSet({active: !KEY_AUTOPSY_RESULTS_ACTIVE(getState())}))
 }
 
 const storePlayerNotes = (): Operation => (_, getState) => {
   const id = gameId(getState())
-  if (id) void PlayerNoteStorage.storePlayerNotes(id, playerNotes(getState()))
+  if (id) void PlayerNoteStorage.storePlayerNotes(id, KEY_PLAYER_NOTES(getState()))
 }
 
 /** Restores this game's notes from the device. A note that is taken meanwhile wins over the stored one. */
 export const initPlayerNotes = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const id = gameId(getState())
-  const hasNotes = () => Object.keys(playerNotes(getState())).length > 0
+  const hasNotes = () => Object.keys(KEY_PLAYER_NOTES(getState())).length > 0
   if (!id || hasNotes() || !featureFlag('stormWolfCombinedAbilityBuffActive')(getState())) return
   const restored = await PlayerNoteStorage.loadPlayerNotes(id)
   if (!restored || gameId(getState()) !== id) return
   const wasOverwritten = hasNotes()
-  dispatch(playerNotesSet({playerNotes: {...restored, ...playerNotes(getState())}}))
+  dispatch(playerNotesSet({playerNotes: {...restored, ...KEY_PLAYER_NOTES(getState())}}))
   if (wasOverwritten) dispatch(storePlayerNotes())
 }
 

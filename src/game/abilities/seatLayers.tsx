@@ -7,7 +7,19 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {setCardPerkUsed} from '~/game/abilities/operations'
-import {abilitiesSelectors as abilities, voteWhenDeadSelectedSet, whisperSelectedSet} from '~/game/abilities/state'
+import {
+  autopsyResultForPlayer,
+  canActivateVoteWhenDeadForPlayer,
+  canActivateWhisperForPlayer,
+  KEY_AUTOPSY_RESULTS_ACTIVE,
+  KEY_PUBLISHED_LAST_WILLS,
+  KEY_VOTE_WHEN_DEAD_SELECTED,
+  KEY_WHISPER_SELECTED,
+  playerNoteEnabled,
+  playerNoteForPlayer,
+  voteWhenDeadSelectedSet,
+  whisperSelectedSet,
+} from '~/game/abilities/state'
 import {PulsingTarget} from '~/game/roles/kit/PulsingTarget'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -52,16 +64,16 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
   return {Piece: Target, while: isSelected, on: whoSitsThere(canTarget)}
 }
 const whisperTargets = targets({
-  isSelected: abilities.whisperSelected,
-  canTarget: abilities.canActivateWhisperForPlayer,
+  isSelected: KEY_WHISPER_SELECTED,
+  canTarget: canActivateWhisperForPlayer,
   select: whisperSelectedSet,
   modalId: abilityModalIds.MODAL_WHISPER,
   picture: 'ability_icon_whisper',
   label: 'game_ability_whisper_title',
 })
 const voteWhenDeadTargets = targets({
-  isSelected: abilities.voteWhenDeadSelected,
-  canTarget: abilities.canActivateVoteWhenDeadForPlayer,
+  isSelected: KEY_VOTE_WHEN_DEAD_SELECTED,
+  canTarget: canActivateVoteWhenDeadForPlayer,
   select: voteWhenDeadSelectedSet,
   modalId: abilityModalIds.MODAL_VOTE_WHEN_DEAD,
   picture: 'ability_icon_vote_when_dead',
@@ -73,7 +85,7 @@ function AutopsyResults({playerId}: SeatLayerProps) {
   const dispatch = useDispatch()
   const scale = useSeatScale()
   const name = useSeatName(playerId)
-  const result = useQuery(abilities.autopsyResultForPlayer(playerId))
+  const result = useQuery(autopsyResultForPlayer(playerId))
   if (!result) return null
   const {roleCauseOfDeath: role, phaseOfDeath, dayOfDeath} = result
   const cause = causePictureOf(result)
@@ -113,15 +125,15 @@ export const abilitySeatLayers: readonly Layer[] = [
   voteWhenDeadTargets,
   {
     Piece: AutopsyResults,
-    while: abilities.autopsyResultsActive,
-    on: whoSitsThere(abilities.autopsyResultForPlayer),
+    while: KEY_AUTOPSY_RESULTS_ACTIVE,
+    on: whoSitsThere(autopsyResultForPlayer),
   },
 ]
 
 const lastWillOf =
   (playerId: string): Query<string> =>
   state =>
-    abilities.publishedLastWills(state)[playerId] ?? ''
+    KEY_PUBLISHED_LAST_WILLS(state)[playerId] ?? ''
 function LastWillIcon({playerId}: SeatLayerProps) {
   const dispatch = useDispatch()
   const lastWillMsg = useQuery(lastWillOf(playerId))
@@ -141,7 +153,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
   const themed = useStyles()
   const dispatch = useDispatch()
   const playerUsername = useSeatName(playerId)
-  const note = useQuery(abilities.playerNoteForPlayer(playerId))
+  const note = useQuery(playerNoteForPlayer(playerId))
   const role = findRoleById(note?.roleId)
   function open() {
     dispatch(setCardPerkUsed())
@@ -160,7 +172,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
 }
 export const noteIcon: Layer = {
   Piece: NoteIcon,
-  while: state => abilities.playerNoteEnabled(state) && gameIsRunning(state),
+  while: state => playerNoteEnabled(state) && gameIsRunning(state),
   on: whoSitsThere(playerId => state => !isSelf(playerId)(state)),
 }
 

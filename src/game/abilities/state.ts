@@ -1,7 +1,12 @@
 /** The abilities of the own role card in this game, and what they have found out. */
 import {select, set, update, type Query} from '~/base/store'
-import type {AutopsyResult, CardAbilityId, PlayerNote, VotingDay} from '~/game/abilities/records'
-import type {RoleCardAbilitiesInventory as Inventory} from '~/game/abilities/records'
+import type {
+  AutopsyResult,
+  CardAbilityId,
+  PlayerNote,
+  VotingDay,
+  RoleCardAbilitiesInventory as Inventory,
+} from '~/game/abilities/records'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {KEY_STORM_WOLF_CLEARED_TIMESTAMP} from '~/game/state/effects'
 import {sameValues, type Table} from '~/game/state/lists'
@@ -15,16 +20,16 @@ import {KEY_DISABLED_ROLE_CARD_ABILITIES, KEY_GAME_SETTINGS} from '~/game/state/
 import {Roles} from '~/roles/records/roles'
 import {featureFlag, reworkedRoles} from '~/settings/featureFlags/state'
 
-const KEY_ABILITIES_INVENTORY = game.key<Inventory>('role-cards-abilities-inventory')
-const KEY_WHISPER_SELECTED = game.key('whisper-selected', false)
-const KEY_PUBLISHED_LAST_WILLS = game.key<Table<string>>('published-last-wills', {}, sameValues)
-const KEY_VOTING_HISTORY = game.key<readonly VotingDay[]>('voting-history')
-const KEY_VOTE_WHEN_DEAD_SELECTED = game.key('vote-when-dead-selected', false)
+export const KEY_ABILITIES_INVENTORY = game.key<Inventory>('role-cards-abilities-inventory')
+export const KEY_WHISPER_SELECTED = game.key('whisper-selected', false)
+export const KEY_PUBLISHED_LAST_WILLS = game.key<Table<string>>('published-last-wills', {}, sameValues)
+export const KEY_VOTING_HISTORY = game.key<readonly VotingDay[]>('voting-history')
+export const KEY_VOTE_WHEN_DEAD_SELECTED = game.key('vote-when-dead-selected', false)
 const KEY_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT = game.key('vote-when-dead-extra-vote-count', 0)
-const KEY_PLAYER_NOTES = game.key<Table<PlayerNote>>('player-notes', {})
+export const KEY_PLAYER_NOTES = game.key<Table<PlayerNote>>('player-notes', {})
 const KEY_AUTOPSY_RESULTS = game.key<Table<AutopsyResult>>('autopsy-results', {})
-const KEY_AUTOPSY_RESULTS_ACTIVE = game.key('autopsy-results-active', false)
-const KEY_ROLE_PERK_USED = game.key('role-perk-used', false)
+export const KEY_AUTOPSY_RESULTS_ACTIVE = game.key('autopsy-results-active', false)
+export const KEY_ROLE_PERK_USED = game.key('role-perk-used', false)
 
 export const abilitiesInventorySet = game.sets('SET_ROLE_CARD_ABILITIES_INVENTORY', {
   inventory: KEY_ABILITIES_INVENTORY,
@@ -67,11 +72,16 @@ const hasUses = (name: Extract<keyof Inventory, `${string}Count`>, ...conditions
 }
 
 const isRunningDay: Query<boolean> = state => gameIsRunning(state) && isDay(state)
-const canSubmitDayMessage: Query<boolean> = state => isRunningDay(state) && selfIsAlive(state)
+export const canSubmitDayMessage: Query<boolean> = state => isRunningDay(state) && selfIsAlive(state)
 const canSpeak: Query<boolean> = state => !selfIsMuted(state) && !selfIsCorrupted(state) && !playerIsConcussed(state)
 const hasTimeToAct: Query<boolean> = state => !KEY_PHASE_ACTION_TIME_IS_OVER(state)
-const canActivateWhisper = hasUses('whisperCount', canSubmitDayMessage, canSpeak)
-const canActivateVoteWhenDead = hasUses('voteWhenDeadCount', isRunningDay, hasTimeToAct, state => !selfIsAlive(state))
+export const canActivateWhisper = hasUses('whisperCount', canSubmitDayMessage, canSpeak)
+export const canActivateVoteWhenDead = hasUses(
+  'voteWhenDeadCount',
+  isRunningDay,
+  hasTimeToAct,
+  state => !selfIsAlive(state),
+)
 const forOtherLivingPlayer =
   (canActivate: Query<boolean>) =>
   (playerId: string): Query<boolean> =>
@@ -79,7 +89,7 @@ const forOtherLivingPlayer =
     canActivate(state) && playerIsAlive(playerId)(state) && !isSelf(playerId)(state)
 
 /** A storm wipes out the notes that were taken before it; a role list can spare the werewolves. */
-const playerNoteForPlayer =
+export const playerNoteForPlayer =
   (playerId: string): Query<PlayerNote | undefined> =>
   state => {
     const note = KEY_PLAYER_NOTES(state)[playerId]
@@ -99,69 +109,58 @@ function countIds(playerIds: readonly (string | undefined)[]): Table<number> {
   return counts
 }
 
-export const abilitiesSelectors = {
-  inventory: KEY_ABILITIES_INVENTORY,
-  whisperSelected: KEY_WHISPER_SELECTED,
-  voteWhenDeadSelected: KEY_VOTE_WHEN_DEAD_SELECTED,
-  publishedLastWills: KEY_PUBLISHED_LAST_WILLS,
-  votingHistory: KEY_VOTING_HISTORY,
-  playerNotes: KEY_PLAYER_NOTES,
-  autopsyResultsActive: KEY_AUTOPSY_RESULTS_ACTIVE,
-  cardPerkUsed: KEY_ROLE_PERK_USED,
-  hasVoteWhenDeadExtraVotes: (state => KEY_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT(state) > 0) satisfies Query<boolean>,
-  autopsyResultForPlayer:
-    (playerId: string): Query<AutopsyResult | undefined> =>
-    state =>
-      KEY_AUTOPSY_RESULTS(state)[playerId],
-  playerNoteForPlayer,
+export const hasVoteWhenDeadExtraVotes: Query<boolean> = state => KEY_VOTE_WHEN_DEAD_EXTRA_VOTE_COUNT(state) > 0
+export const autopsyResultForPlayer =
+  (playerId: string): Query<AutopsyResult | undefined> =>
+  state =>
+    KEY_AUTOPSY_RESULTS(state)[playerId]
 
-  roleCardId: field('roleCardId'),
-  whisperEnabled: has('whisperEnabled'),
-  whisperCount: field('whisperCount'),
-  highlightChatMsgEnabled: has('highlightChatMsgEnabled'),
-  highlightChatMsgCount: field('highlightChatMsgCount'),
-  lastWillEnabled: has('lastWillEnabled'),
-  lastWillMsg: field('lastWillMsg'),
-  lastWillSaveCount: field('lastWillSaveCount'),
-  discussionTimeIncreaseDecreaseEnabled: has('discussionTimeIncreaseDecreaseEnabled'),
-  discussionTimeIncreaseDecreaseCount: field('discussionTimeIncreaseDecreaseCount'),
-  votingHistoryEnabled: has('votingHistoryEnabled'),
-  voteWhenDeadEnabled: has('voteWhenDeadEnabled'),
-  chatStatsEnabled: has('chatStatsEnabled'),
-  chatStatsTier: field('chatStatsTier'),
-  playerNoteEnabled: has('playerNoteEnabled'),
-  playerNoteTier: field('playerNoteTier'),
-  autopsyResultEnabled: has('autopsyResultsEnabled'),
-  autopsyResultTier: field('autopsyResultsTier'),
+export const ownRoleCardId = field('roleCardId')
+export const whisperEnabled = has('whisperEnabled')
+export const whisperCount = field('whisperCount')
+export const highlightChatMsgEnabled = has('highlightChatMsgEnabled')
+export const highlightChatMsgCount = field('highlightChatMsgCount')
+export const lastWillEnabled = has('lastWillEnabled')
+export const lastWillMsg = field('lastWillMsg')
+export const lastWillSaveCount = field('lastWillSaveCount')
+export const discussionTimeIncreaseDecreaseEnabled = has('discussionTimeIncreaseDecreaseEnabled')
+export const discussionTimeIncreaseDecreaseCount = field('discussionTimeIncreaseDecreaseCount')
+export const votingHistoryEnabled = has('votingHistoryEnabled')
+export const voteWhenDeadEnabled = has('voteWhenDeadEnabled')
+export const chatStatsEnabled = has('chatStatsEnabled')
+export const chatStatsTier = field('chatStatsTier')
+export const playerNoteEnabled = has('playerNoteEnabled')
+export const playerNoteTier = field('playerNoteTier')
+export const autopsyResultEnabled = has('autopsyResultsEnabled')
+export const autopsyResultTier = field('autopsyResultsTier')
 
-  /** The game lists base ids, or ids with their tier. A host can still change the settings after the game's info was sent. */
-  isDisabled:
-    (baseId: CardAbilityId): Query<boolean> =>
-    state =>
-      [KEY_DISABLED_ROLE_CARD_ABILITIES(state), KEY_GAME_SETTINGS(state)?.disabledRoleCardAbilities].some(ids =>
-        ids?.some(id => id.includes(baseId)),
-      ),
+/** The game lists base ids, or ids with their tier. A host can still change the settings after the game's info was sent. */
+export const abilityIsDisabled =
+  (baseId: CardAbilityId): Query<boolean> =>
+  state =>
+    [KEY_DISABLED_ROLE_CARD_ABILITIES(state), KEY_GAME_SETTINGS(state)?.disabledRoleCardAbilities].some(ids =>
+      ids?.some(id => id.includes(baseId)),
+    )
+
+export const canActivateWhisperForPlayer = forOtherLivingPlayer(canActivateWhisper)
+export const canActivateHighlightChatMsg = hasUses('highlightChatMsgCount', canSubmitDayMessage, canSpeak)
+
+export const canActivateDiscussionTimeIncreaseDecrease = hasUses(
+  'discussionTimeIncreaseDecreaseCount',
   canSubmitDayMessage,
-  canActivateWhisper,
-  canActivateWhisperForPlayer: forOtherLivingPlayer(canActivateWhisper),
-  canActivateHighlightChatMsg: hasUses('highlightChatMsgCount', canSubmitDayMessage, canSpeak),
-  /** Also without saves left: the will can still be read. */
-  canEditLastWill: canSubmitDayMessage,
-  canActivateDiscussionTimeIncreaseDecrease: hasUses(
-    'discussionTimeIncreaseDecreaseCount',
-    canSubmitDayMessage,
-    isDayDiscussionOnly,
-    hasTimeToAct,
-    state => KEY_ABILITIES_INVENTORY(state)?.discussionTimeIncreaseDecreaseUsedDay !== KEY_DAY(state),
-  ),
-  canViewVotingHistory: (state => !showReveal(state)) satisfies Query<boolean>,
-  canActivateVoteWhenDead,
-  canActivateVoteWhenDeadForPlayer: forOtherLivingPlayer(canActivateVoteWhenDead),
+  isDayDiscussionOnly,
+  hasTimeToAct,
+  state => KEY_ABILITIES_INVENTORY(state)?.discussionTimeIncreaseDecreaseUsedDay !== KEY_DAY(state),
+)
+export const canViewVotingHistory: Query<boolean> = state => !showReveal(state)
 
-  /** By player id. */
-  chatStatsSentMessageCountByPlayer: select([spokenLines], lines => countIds(lines.map(line => line.authorId))),
-  /** By player id: in how many lines their seat's number occurs. */
-  chatStatsMentionCountByPlayer: select([spokenLines, playersForGameGrid], (lines, seats) =>
-    countIds(lines.flatMap(line => line.mentionedGridIdxs.map(gridIdx => seats[gridIdx]?.id))),
-  ),
-}
+export const canActivateVoteWhenDeadForPlayer = forOtherLivingPlayer(canActivateVoteWhenDead)
+
+/** By player id. */
+export const chatStatsSentMessageCountByPlayer = select([spokenLines], lines =>
+  countIds(lines.map(line => line.authorId)),
+)
+/** By player id: in how many lines their seat's number occurs. */
+export const chatStatsMentionCountByPlayer = select([spokenLines, playersForGameGrid], (lines, seats) =>
+  countIds(lines.flatMap(line => line.mentionedGridIdxs.map(gridIdx => seats[gridIdx]?.id))),
+)

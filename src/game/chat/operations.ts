@@ -6,7 +6,13 @@ import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {draftOf, fullScreenChatInfo, silence, teamChat} from '~/game/chat/state'
 import {inOneLine, isNewLine, isPasted} from '~/game/chat/typed'
-import {chatOperations} from '~/game/operations/chat'
+import {
+  sendToBanditChat,
+  sendToLobbyChat,
+  sendToPublicChat,
+  sendToWerewolvesChat,
+  sendToZombieChat,
+} from '~/game/operations/chat'
 import type {ChatButton} from '~/game/records/chatMessage'
 import {publicChatFilterSet} from '~/game/state/chats'
 import {KEY_BUFFERED_CHAT_MESSAGES, messageBufferSet, chatShownSet} from '~/game/state/chatView'
@@ -20,10 +26,10 @@ import {chatActionCreators} from '~/ui/chat/operations'
 import {chatSelectors} from '~/ui/chat/state'
 
 const sayers: {readonly [Type in ChatType]?: (msg: string) => Operation<unknown>} = {
-  LOBBY: chatOperations.sendChatMessageToLobby,
-  ZOMBIE: chatOperations.sendChatMessageFromZombieChat,
-  BANDIT: chatOperations.sendChatMessageFromBanditChat,
-  WEREWOLF: chatOperations.sendChatMessageToWerewolvesChat,
+  LOBBY: sendToLobbyChat,
+  ZOMBIE: sendToZombieChat,
+  BANDIT: sendToBanditChat,
+  WEREWOLF: sendToWerewolvesChat,
 }
 const keep =
   (type: ChatType, text: string): Operation =>
@@ -42,7 +48,7 @@ export const sendWritten =
     if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
     dispatch(keep(chatType, ''))
     if (!msg) return
-    dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? chatOperations.sendChatMessageToPublicChat)(msg))
+    dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? sendToPublicChat)(msg))
     dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
     onMessageSent?.()
   }

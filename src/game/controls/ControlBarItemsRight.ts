@@ -12,7 +12,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
-import {roseOperations} from '~/game/operations/roses'
+import {showConsumeRoseModal} from '~/game/operations/roses'
 import {selfIsBlockedByRoleAction, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameIsInDrafting, gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/status'
@@ -48,7 +48,7 @@ const ControlBarItemRoses: ControlItem = {
   highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined,
   icon: 'rose',
   label: () => strings.common_roses,
-  press: roseOperations.showConsumeRoseModal,
+  press: showConsumeRoseModal,
 }
 const ControlBarItemEmojis: ControlItem = {
   when: state => !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!ownInventory(state)?.ownedEmojis.length,

@@ -3,7 +3,7 @@ import {showModalDeprecated} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {gameActionCreators} from '~/game/operations/gameActionCreators'
+import {setSpectate} from '~/game/operations/lobby'
 import {send} from '~/game/send'
 import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
 import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
@@ -55,7 +55,7 @@ export const spectate = (): Operation => (dispatch, getState) => {
         handleNegativeOnBackgroundTouch: true,
       },
       hintIds.SPECTATE_HINT,
-      () => dispatch(gameActionCreators.setSpectate()),
+      () => dispatch(setSpectate()),
     ),
   )
 }

@@ -8,7 +8,7 @@ import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {send} from '~/game/send'
-import {draftingSelectors} from '~/game/state/drafting'
+import {KEY_DRAFTING_SECONDS_LEFT, possibleRolesForDrafting} from '~/game/state/drafting'
 import type {Role} from '~/roles/records/role'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -19,7 +19,7 @@ import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
 export function DraftingOverlay() {
-  const roles = useQuery(draftingSelectors.possibleRolesForDrafting)
+  const roles = useQuery(possibleRolesForDrafting)
   const isCramped = useIsCramped()
   const isWide = useIsWideLayout()
   const isRow = useShape() === 'sideways' || isWide
@@ -66,7 +66,7 @@ function Cover({children}: {readonly children: ReactNode}) {
 }
 
 function TimeLeft() {
-  const seconds = useQuery(draftingSelectors.timerSecondsLeft) ?? 0
+  const seconds = useQuery(KEY_DRAFTING_SECONDS_LEFT) ?? 0
   return (
     <ThemedText accent style={styles.centered}>
       {strings.formatString(strings.drafting_seconds_left, seconds)}

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import type {PlaceProps} from '~/game/board/seatLayers'
 import {useSeatScale} from '~/game/board/useSeatScale'
-import {draftedRole, draftingSelectors, isOwnDraftingSeat, isPickingRole} from '~/game/state/drafting'
+import {draftedRole, isOwnDraftingSeat, isPickingRole, KEY_DRAFTING_SECONDS_LEFT} from '~/game/state/drafting'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -68,7 +68,7 @@ const CardBack = () => (
 )
 
 function Countdown() {
-  const seconds = useQuery(draftingSelectors.timerSecondsLeft) ?? 0
+  const seconds = useQuery(KEY_DRAFTING_SECONDS_LEFT) ?? 0
   const fontSize = 36 * useSeatScale()
   const movement = seconds > URGENT_SECONDS ? 'pulse' : TADA
   return (

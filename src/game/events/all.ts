@@ -7,7 +7,8 @@ import {gameEvents} from '~/game/events/game'
 import {lobbyEvents} from '~/game/events/lobby'
 import {hangmanEvents} from '~/game/minigames/hangman/state'
 import {miniGameEvents} from '~/game/minigames/operations'
-import {draftingActionCreators as drafting} from '~/game/operations/drafting'
+import {draftingStateReceived, draftingTurnStarted} from '~/game/operations/drafting'
+import {draftedRoleSet} from '~/game/state/drafting'
 import {joinVoiceChannel} from '~/game/voice/operations'
 import {findRoleById} from '~/roles/records/all'
 
@@ -20,10 +21,10 @@ hear({
   ...miniGameEvents,
   ...hangmanEvents,
   'game-voice-credentials': joinVoiceChannel,
-  'drafting-state': drafting.setState,
-  'drafting-turn': drafting.setActivePlayerAndPossibleRoles,
+  'drafting-state': draftingStateReceived,
+  'drafting-turn': draftingTurnStarted,
   'drafting-pick': ({playerId, role: id, playerIndex}) => {
     const role = findRoleById(id)
-    return role && drafting.setDraftedRoleForPlayer(playerId, role, playerIndex)
+    return role && draftedRoleSet({playerId, role, playerIndex})
   },
 })

@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
-import {miniGameActionCreators} from '~/game/minigames/operations'
+import {clearRunningMiniGame} from '~/game/minigames/operations'
 import {miniGamesEnabled} from '~/game/minigames/state'
 import {GameOverBanner} from '~/game/over/GameOverBanner'
 import {EmojiView} from '~/inventory/components/EmojiView'
@@ -20,7 +20,7 @@ const RESULTS = {
 } as const
 
 const leaveResult = (): Operation => (dispatch, getState) => {
-  dispatch(miniGameActionCreators.clearRunningGame())
+  dispatch(clearRunningMiniGame())
   if (miniGamesEnabled(getState())) dispatch(showModal(MODAL_MINI_GAMES))
 }
 

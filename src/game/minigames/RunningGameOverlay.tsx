@@ -11,9 +11,13 @@ import {MEMORY_COLORS, RunningGameMemory} from '~/game/minigames/boards/RunningG
 import {RunningGameSimpleMath} from '~/game/minigames/boards/RunningGameSimpleMath'
 import {RunningGameTicTacToe, TIC_TAC_TOE_COLORS} from '~/game/minigames/boards/RunningGameTicTacToe'
 import {MiniGameResult} from '~/game/minigames/MiniGameResult'
-import {askToGiveUp, miniGameActionCreators} from '~/game/minigames/operations'
+import {askToGiveUp, sendMiniGameAction} from '~/game/minigames/operations'
 import {MemoryState, SimpleMathState, type MiniGame, type MiniGameType} from '~/game/minigames/records'
-import {KEY_RUNNING_GAME, KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS} from '~/game/minigames/state'
+import {
+  KEY_RUNNING_GAME,
+  KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
+  runningMiniGameVisibleSet,
+} from '~/game/minigames/state'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {Motion} from '~/ui/animation/Motion'
@@ -61,7 +65,7 @@ export function RunningGameOverlay() {
       <TransparentPressable
         style={styles.backdrop}
         accessibilityLabel={strings.mini_games_hide}
-        onPress={() => dispatch(miniGameActionCreators.setRunningGameOverlayVisible(false))}
+        onPress={() => dispatch(runningMiniGameVisibleSet({visible: false}))}
       />
       <GameCard key={game.id} game={game} />
     </View>
@@ -96,7 +100,7 @@ function GameCard({game}: {readonly game: MiniGame}) {
             game={game}
             ownIdx={ownIdx}
             selfIsPlayerTurn={selfIsPlayerTurn}
-            handlePlayerAction={action => dispatch(miniGameActionCreators.performPlayerAction(action))}
+            handlePlayerAction={action => dispatch(sendMiniGameAction(action))}
           />
         )}
         {!!startCountdownInSeconds && <StartCountdown from={startCountdownInSeconds} />}

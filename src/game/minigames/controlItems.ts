@@ -2,12 +2,12 @@ import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
-import {miniGameActionCreators} from '~/game/minigames/operations'
 import {
   hasRunningGame,
   KEY_OPEN_GAMES,
   KEY_RUNNING_GAME_OVERLAY_VISIBLE,
   miniGamesEnabled,
+  runningMiniGameVisibleSet,
 } from '~/game/minigames/state'
 
 export const ControlBarItemMiniGameOpenNewGame: ControlItem = {
@@ -26,5 +26,5 @@ export const ControlBarItemMiniGameToggleRunningGameOverlay: ControlItem = {
   label: () => strings.mini_games_toggle,
   caption: () => strings.mini_games_caption,
   press: () => (dispatch, getState) =>
-    dispatch(miniGameActionCreators.setRunningGameOverlayVisible(!KEY_RUNNING_GAME_OVERLAY_VISIBLE(getState()))),
+    dispatch(runningMiniGameVisibleSet({visible: !KEY_RUNNING_GAME_OVERLAY_VISIBLE(getState())})),
 }

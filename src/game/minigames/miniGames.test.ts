@@ -5,8 +5,12 @@ import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {canToggle} from '~/game/minigames/boards/fleet'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
-import {miniGameActionCreators} from '~/game/minigames/operations'
-import {hasRunningGame, KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS, showsRunningGame} from '~/game/minigames/state'
+import {
+  hasRunningGame,
+  KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
+  showsRunningGame,
+  runningMiniGameVisibleSet,
+} from '~/game/minigames/state'
 import {gameStateCleared} from '~/game/state/slice'
 import {findKeyboardLayoutById, getLetterLayoutForLetters} from '~/settings/records/keyboardLayouts'
 import {gameMoment} from '../../../tests/gameMoment'
@@ -40,7 +44,7 @@ test('one timer counts the newest turn down to 0, and ends with the game', async
 test('a hidden overlay stays hidden until the next mini game', () => {
   const {dispatch, getState, tell, turnOf} = app()
   turnOf(0)
-  dispatch(miniGameActionCreators.setRunningGameOverlayVisible(false))
+  dispatch(runningMiniGameVisibleSet({visible: false}))
   turnOf(0)
   expect(showsRunningGame(getState())).toBe(false)
   tell('game-snapshot', {'mg:game-running': {}})

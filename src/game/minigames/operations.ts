@@ -12,7 +12,6 @@ import {
   openMiniGamesSet,
   playerTurnTimeSet,
   runningMiniGameSet,
-  runningMiniGameVisibleSet,
 } from '~/game/minigames/state'
 import {send} from '~/game/send'
 
@@ -44,41 +43,41 @@ export const miniGameEvents = {
   },
 } satisfies EventHandlers
 
-const clearRunningGame = () => runningMiniGameSet({})
+export const clearRunningMiniGame = () => runningMiniGameSet({})
 
-/** Those that send return false without a connection. */
-export const miniGameActionCreators = {
-  clearRunningGame,
-  setRunningGameOverlayVisible: (visible: boolean) => runningMiniGameVisibleSet({visible}),
-  openNewGame:
-    (type: MiniGameType): Operation<boolean> =>
-    dispatch => {
-      dispatch(clearRunningGame())
-      return send('mg:open-new-game', {type})
-    },
-  joinOpenGame:
-    (game: MiniGame): Operation<boolean> =>
-    dispatch => {
-      dispatch(clearRunningGame())
-      return send('mg:join-open-game', {miniGameId: game.id!})
-    },
-  exitGame:
-    (game: MiniGame): Operation<boolean> =>
-    () =>
-      send('mg:exit-game', {miniGameId: game.id!}),
-  performPlayerAction:
-    (action: PlainObject): Operation<boolean> =>
-    (_, getState) => {
-      const game = KEY_RUNNING_GAME(getState())
-      return !!game && send('mg:game-player-action', {miniGameId: game.id!, action})
-    },
-}
+// What sends returns false without a connection.
+
+export const openMiniGame =
+  (type: MiniGameType): Operation<boolean> =>
+  dispatch => {
+    dispatch(clearRunningMiniGame())
+    return send('mg:open-new-game', {type})
+  }
+
+export const joinMiniGame =
+  (game: MiniGame): Operation<boolean> =>
+  dispatch => {
+    dispatch(clearRunningMiniGame())
+    return send('mg:join-open-game', {miniGameId: game.id!})
+  }
+
+export const exitMiniGame =
+  (game: MiniGame): Operation<boolean> =>
+  () =>
+    send('mg:exit-game', {miniGameId: game.id!})
+
+export const sendMiniGameAction =
+  (action: PlainObject): Operation<boolean> =>
+  (_, getState) => {
+    const game = KEY_RUNNING_GAME(getState())
+    return !!game && send('mg:game-player-action', {miniGameId: game.id!, action})
+  }
 
 export const askToGiveUp =
   (game: MiniGame): Operation =>
   dispatch => {
     function giveUp() {
-      if (dispatch(miniGameActionCreators.exitGame(game))) return
+      if (dispatch(exitMiniGame(game))) return
       dispatch(showError(strings.game_error_game_connection_lost))
     }
     dispatch(

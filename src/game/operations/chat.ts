@@ -28,7 +28,7 @@ export const sendTo =
     send(command, {msg, pId: line.preliminaryId!})
   }
 
-const sendChatMessageToPublicChat =
+export const sendToPublicChat =
   (msg: string, highlight?: boolean): Operation =>
   (dispatch, getState) => {
     if (!connection.isOpen()) return void dispatch(showError(strings.game_error_game_connection_lost))
@@ -37,11 +37,8 @@ const sendChatMessageToPublicChat =
     send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
   }
 
-export const chatOperations = {
-  sendChatMessageToPublicChat,
-  sendChatMessageToLobby: sendTo('lobby-chat-msg', chats.lobbyChatLineAdded),
-  sendChatMessageToSetupLobby: sendTo('lobby-setup-chat', chats.lobbySetupChatLineAdded),
-  sendChatMessageToWerewolvesChat: sendTo('game-chat-werewolves-msg', chats.werewolvesChatLineAdded),
-  sendChatMessageFromZombieChat: sendTo('game-chat-zombie-msg', chats.zombieChatLineAdded),
-  sendChatMessageFromBanditChat: sendTo('game-chat-bandit-msg', chats.banditChatLineAdded),
-}
+export const sendToLobbyChat = sendTo('lobby-chat-msg', chats.lobbyChatLineAdded)
+
+export const sendToWerewolvesChat = sendTo('game-chat-werewolves-msg', chats.werewolvesChatLineAdded)
+export const sendToZombieChat = sendTo('game-chat-zombie-msg', chats.zombieChatLineAdded)
+export const sendToBanditChat = sendTo('game-chat-bandit-msg', chats.banditChatLineAdded)

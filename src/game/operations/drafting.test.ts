@@ -3,8 +3,16 @@ import {createStore} from '~/base/createStore'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
-import {draftingActionCreators as drafting} from '~/game/operations/drafting'
-import {draftedRole, draftingSelectors as ask, isOwnDraftingSeat, isPickingRole} from '~/game/state/drafting'
+import {draftingStateReceived, draftingTurnStarted} from '~/game/operations/drafting'
+import {
+  draftedRole,
+  draftedRoleSet,
+  KEY_DRAFTED_ROLES,
+  isOwnDraftingSeat,
+  isPickingRole,
+  KEY_DRAFTING_SECONDS_LEFT,
+  possibleRolesForDrafting,
+} from '~/game/state/drafting'
 import {gameStatusSet} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
@@ -21,38 +29,38 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
   store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
   store.dispatch(gameStatusSet({status: 'drafting'}))
   store.dispatch(
-    drafting.setState({
+    draftingStateReceived({
       activePlayerIndex: 3,
       ownIndex: 0,
       possibleRoles: ['seer', 'no-such-role', 'doctor'],
       draftedRoles: {5: 'witch', 6: 'no-such-role'},
     }),
   )
-  expect([ask.possibleRolesForDrafting(state()), ask.draftedRoles(state())]).toEqual([
+  expect([possibleRolesForDrafting(state()), KEY_DRAFTED_ROLES(state())]).toEqual([
     [Roles.SEER, Roles.DOCTOR],
-    [Roles.WITCH],
+    {5: Roles.WITCH},
   ])
-  store.dispatch(drafting.setDraftedRoleForPlayer('', Roles.SEER, 3))
+  store.dispatch(draftedRoleSet({playerId: '', role: Roles.SEER, playerIndex: 3}))
   expect([draftedRole(3)(state()), isPickingRole(3)(state()), isOwnDraftingSeat(0)(state())]).toEqual([
     Roles.SEER,
     true,
     true,
   ])
-  store.dispatch(drafting.setDraftedRoleForPlayer(undefined, Roles.DOCTOR, 0))
-  expect(ask.possibleRolesForDrafting(state())).toBeUndefined()
+  store.dispatch(draftedRoleSet({role: Roles.DOCTOR, playerIndex: 0}))
+  expect(possibleRolesForDrafting(state())).toBeUndefined()
 })
 
 test('the countdown follows the clock, reaches 0 even if seconds were missed, and ends with its turn or its game', () => {
   const store = createStore()
-  const left = () => ask.timerSecondsLeft(store.getState())
-  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 10}))
+  const left = () => KEY_DRAFTING_SECONDS_LEFT(store.getState())
+  store.dispatch(draftingTurnStarted({remainingTimeInSeconds: 10}))
   vi.advanceTimersByTime(1000)
   expect(left()).toBe(9)
   vi.setSystemTime(Date.now() + 60_000)
   vi.advanceTimersByTime(500)
   expect([left(), vi.getTimerCount()]).toEqual([0, 0])
-  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 20}))
-  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 5}))
+  store.dispatch(draftingTurnStarted({remainingTimeInSeconds: 20}))
+  store.dispatch(draftingTurnStarted({remainingTimeInSeconds: 5}))
   expect(vi.getTimerCount()).toBe(1)
   nextGame()
   expect(vi.getTimerCount()).toBe(0)

@@ -4,7 +4,6 @@ import {countdown} from '~/game/operations/countdown'
 import type {PayloadOf} from '~/game/protocol/messages'
 import * as drafting from '~/game/state/drafting'
 import {findRoleById} from '~/roles/records/all'
-import type {Role} from '~/roles/records/role'
 
 const rolesOf = (ids: readonly string[] | undefined) => ids?.map(findRoleById).filter(role => role !== undefined)
 let stop = () => {}
@@ -17,28 +16,25 @@ const setTimerForDrafting =
     stop = countdown(seconds, left => dispatch(drafting.draftingTimeSet({seconds: left})))
   }
 
-export const draftingActionCreators = {
-  setActivePlayerAndPossibleRoles:
-    ({possibleRoles, remainingTimeInSeconds, ...turn}: PayloadOf<'drafting-turn'>): Operation =>
-    dispatch => {
-      dispatch(drafting.draftingTurnSet({...turn, possibleRoles: rolesOf(possibleRoles)}))
-      if (remainingTimeInSeconds) dispatch(setTimerForDrafting(remainingTimeInSeconds))
-    },
-  setDraftedRoleForPlayer: (playerId: string | undefined, role: Role, playerIndex?: number) =>
-    drafting.draftedRoleSet({playerId, role, playerIndex}),
-  setState:
-    ({draftedRoles = {}, possibleRoles, timeLeft, ...snapshot}: PayloadOf<'drafting-state'>): Operation =>
-    dispatch => {
-      const drafted = Object.entries(draftedRoles).flatMap(([player, id]) =>
-        rolesOf([id])!.map(role => [player, role] as const),
-      )
-      dispatch(
-        drafting.draftingStateSet({
-          ...snapshot,
-          possibleRoles: rolesOf(possibleRoles),
-          draftedRoles: Object.fromEntries(drafted),
-        }),
-      )
-      if (timeLeft) dispatch(setTimerForDrafting(timeLeft))
-    },
-}
+export const draftingTurnStarted =
+  ({possibleRoles, remainingTimeInSeconds, ...turn}: PayloadOf<'drafting-turn'>): Operation =>
+  dispatch => {
+    dispatch(drafting.draftingTurnSet({...turn, possibleRoles: rolesOf(possibleRoles)}))
+    if (remainingTimeInSeconds) dispatch(setTimerForDrafting(remainingTimeInSeconds))
+  }
+
+export const draftingStateReceived =
+  ({draftedRoles = {}, possibleRoles, timeLeft, ...snapshot}: PayloadOf<'drafting-state'>): Operation =>
+  dispatch => {
+    const drafted = Object.entries(draftedRoles).flatMap(([player, id]) =>
+      rolesOf([id])!.map(role => [player, role] as const),
+    )
+    dispatch(
+      drafting.draftingStateSet({
+        ...snapshot,
+        possibleRoles: rolesOf(possibleRoles),
+        draftedRoles: Object.fromEntries(drafted),
+      }),
+    )
+    if (timeLeft) dispatch(setTimerForDrafting(timeLeft))
+  }

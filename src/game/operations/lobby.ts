@@ -4,6 +4,7 @@ import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {ownId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import {changePlayer} from '~/game/operations/players'
+import type {GivenTo} from '~/game/protocol/messages'
 import {send} from '~/game/send'
 import * as potato from '~/game/state/hotPotato'
 import {
@@ -15,80 +16,72 @@ import {
 import {spectatorRemoved} from '~/game/state/players'
 import {ConnectionError} from '~/base/errors'
 
-export const lobbyOperations = {
-  friendsGameInvite:
-    (targetPlayerId: string): Operation =>
-    (dispatch, getState) => {
-      if (send('friends-game-invite-player', {targetPlayerId}))
-        dispatch(invitedFriendsSet({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}))
-    },
-  /** A friend is asked once per lobby. */
-  friendsGameCancelInvite:
-    (targetPlayerId: string): Operation =>
-    (dispatch, getState) => {
-      if (send('friends-game-cancel-invite-player', {targetPlayerId}))
-        dispatch(
-          batch(
-            invitedFriendsSet({
-              invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false},
-            }),
-            uninvitedFriendsSet({
-              uninvitedFriends: {...KEY_GAME_UNINVITED_FRIENDS(getState()), [targetPlayerId]: true},
-            }),
-          ),
-        )
-    },
-  /** For guests who have come: should they leave, they can be invited again. */
-  friendsGameRemoveInvite:
-    (targetPlayerId: string): Operation =>
-    (dispatch, getState) => {
-      const invited = KEY_GAME_INVITED_FRIENDS(getState())
-      if (!invited[targetPlayerId]) return
-      send('friends-game-remove-invite', {targetPlayerId})
-      dispatch(invitedFriendsSet({invitedFriends: {...invited, [targetPlayerId]: false}}))
-    },
-  /** Whoever takes a seat again looks for no other game. */
-  setSpectate:
-    (spectate = true): Operation =>
-    (dispatch, getState) => {
-      const playerId = ownId(getState()) ?? ''
-      const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
-      if (!changed || !send('spectate', {spectate})) return
+export const inviteToGame =
+  (targetPlayerId: string): Operation =>
+  (dispatch, getState) => {
+    if (send('friends-game-invite-player', {targetPlayerId}))
+      dispatch(invitedFriendsSet({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}))
+  }
+
+/** A friend is asked once per lobby. */
+export const cancelGameInvite =
+  (targetPlayerId: string): Operation =>
+  (dispatch, getState) => {
+    if (send('friends-game-cancel-invite-player', {targetPlayerId}))
       dispatch(
         batch(
-          changed,
-          ...(spectate
-            ? []
-            : [spectatorRemoved({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
+          invitedFriendsSet({
+            invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false},
+          }),
+          uninvitedFriendsSet({
+            uninvitedFriends: {...KEY_GAME_UNINVITED_FRIENDS(getState()), [targetPlayerId]: true},
+          }),
         ),
       )
-    },
-  hotPotatoSelectedAnotherPlayer:
-    (targetPlayerId: string): Operation =>
-    dispatch => {
-      if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
-        dispatch(
-          batch(
-            potato.hotPotatoSelectionActiveSet({selected: false}),
-            potato.hotPotatoCanSelectPlayerSet({canSelectAnotherPlayer: false}),
-          ),
-        )
-      }
-    },
-  /** Rejects when the report cannot be sent now. */
-  reportPlayer:
-    (
-      targetPlayerId: string,
-      gameLogPosition: number | undefined,
-      reason: string,
-      comment?: string,
-      gameLogId?: string,
-    ): Operation<Promise<void>> =>
-    async () => {
-      if (
-        !connection.isConnected() ||
-        !send('report-player', {targetPlayerId, gameLogPosition, reason, comment, gameLogId})
+  }
+
+/** For guests who have come: should they leave, they can be invited again. */
+export const removeGameInvite =
+  (targetPlayerId: string): Operation =>
+  (dispatch, getState) => {
+    const invited = KEY_GAME_INVITED_FRIENDS(getState())
+    if (!invited[targetPlayerId]) return
+    send('friends-game-remove-invite', {targetPlayerId})
+    dispatch(invitedFriendsSet({invitedFriends: {...invited, [targetPlayerId]: false}}))
+  }
+
+/** Whoever takes a seat again looks for no other game. */
+export const setSpectate =
+  (spectate = true): Operation =>
+  (dispatch, getState) => {
+    const playerId = ownId(getState()) ?? ''
+    const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
+    if (!changed || !send('spectate', {spectate})) return
+    dispatch(
+      batch(
+        changed,
+        ...(spectate
+          ? []
+          : [spectatorRemoved({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
+      ),
+    )
+  }
+
+export const passHotPotato =
+  (targetPlayerId: string): Operation =>
+  dispatch => {
+    if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
+      dispatch(
+        batch(
+          potato.hotPotatoSelectionActiveSet({selected: false}),
+          potato.hotPotatoCanSelectPlayerSet({canSelectAnotherPlayer: false}),
+        ),
       )
-        throw new ConnectionError('No connection to the game')
-    },
+    }
+  }
+
+/** Rejects when the report cannot be sent now. */
+export async function reportPlayer(report: GivenTo<'report-player'>) {
+  if (!connection.isConnected() || !send('report-player', report))
+    throw new ConnectionError('No connection to the game')
 }

@@ -52,38 +52,28 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
 
 const spend = (amount: number) => rosesSpent({packageId: config.singleRosePackageId, amount})
 
-export const roseOperations = {
-  /** Without arguments the choice of a receiver is over. */
-  setSelectRoseForPlayerPackageId: (id?: string, amount?: number) => roses.rosePickSet({id, amount}),
-  setRoseAmountToSend:
-    (amount: number): Operation =>
-    (dispatch, getState) =>
-      void dispatch(
-        roses.rosePickSet({
-          id: roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()),
-          amount,
-        }),
-      ),
-  sendRoseToPlayer:
-    (targetPlayerId: string): Operation =>
-    (dispatch, getState) => {
-      const amount = roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
-      if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
-      dispatch(roses.rosePickSet())
-      dispatch(spend(amount))
-    },
-  acceptRoseTradeRequest:
-    (targetPlayerId: string, amount: number): Operation<boolean> =>
-    dispatch => {
-      const isSent = send('rose-trade-accept', {targetPlayerId})
-      if (isSent) dispatch(spend(amount))
-      return isSent
-    },
-  /** A second tap, while a receiver is being chosen, calls the choice off. */
-  showConsumeRoseModal: (): Operation => (dispatch, getState) => {
-    const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
-    const modalId = gameModalIds.MODAL_CONSUME_ROSES
-    dispatch(batch(roses.rosePickSet(), ...(isChoosing ? [hideModalWithIdDeprecated(modalId)] : [])))
-    if (!isChoosing) dispatch(showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
-  },
+/** Without an amount as many as were chosen before the receiver. */
+export const sendRoseToPlayer =
+  (targetPlayerId: string, chosenAmount?: number): Operation =>
+  (dispatch, getState) => {
+    const amount = chosenAmount ?? roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
+    if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
+    dispatch(roses.rosePickSet())
+    dispatch(spend(amount))
+  }
+
+export const acceptRoseTradeRequest =
+  (targetPlayerId: string, amount: number): Operation<boolean> =>
+  dispatch => {
+    const isSent = send('rose-trade-accept', {targetPlayerId})
+    if (isSent) dispatch(spend(amount))
+    return isSent
+  }
+
+/** A second tap, while a receiver is being chosen, calls the choice off. */
+export const showConsumeRoseModal = (): Operation => (dispatch, getState) => {
+  const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
+  const modalId = gameModalIds.MODAL_CONSUME_ROSES
+  dispatch(batch(roses.rosePickSet(), ...(isChoosing ? [hideModalWithIdDeprecated(modalId)] : [])))
+  if (!isChoosing) dispatch(showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
 }

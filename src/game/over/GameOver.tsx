@@ -11,7 +11,7 @@ import {GameOverBanner} from '~/game/over/GameOverBanner'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {LegacyGameOverButtons} from '~/game/over/LegacyGameOverButtons'
 import {selfHasWon} from '~/game/over/offers'
-import {gameOverActionCreators, goHome} from '~/game/over/operations'
+import {doubleXpByAd, goHome} from '~/game/over/operations'
 import {gameOverScreens} from '~/game/over/screens'
 import {Ground, pill, Stage} from '~/game/over/Stage'
 import {useGameOver} from '~/game/over/useGameOver'
@@ -73,7 +73,7 @@ function GameOverContainer({gameResult}: {readonly gameResult: GameResult}) {
       doubleXpPressed={doubleXpPressed}
       onDoubleXp={() => {
         setDoubleXpPressed(true)
-        dispatch(gameOverActionCreators.handleClickDoubleXp())
+        dispatch(doubleXpByAd())
       }}
     />
   )

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
-import {roseOperations} from '~/game/operations/roses'
+import {showConsumeRoseModal} from '~/game/operations/roses'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
@@ -68,7 +68,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         </View>
         {hasRoses && (
           <TransparentPressable
-            onPress={() => dispatch(roseOperations.showConsumeRoseModal())}
+            onPress={() => dispatch(showConsumeRoseModal())}
             accessibilityLabel={strings.game_over_send_rose}
             aria-pressed={isChoosing}
             style={[styles.button, isChoosing && {backgroundColor: look.accent}]}

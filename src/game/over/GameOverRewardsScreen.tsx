@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {GameChatLines} from '~/game/chat/GameChatLines'
-import {roseOperations} from '~/game/operations/roses'
+import {cancelRosePick, KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {GameOverBanner} from '~/game/over/GameOverBanner'
 import {GameOverChat} from '~/game/over/GameOverChat'
 import {selfHasWon} from '~/game/over/offers'
@@ -18,7 +18,6 @@ import {Ground, pill, Stage, TERRACE_COLOR} from '~/game/over/Stage'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
-import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -68,7 +67,7 @@ export function GameOverRewardsScreen() {
           drawerWidth={300}
           drawerLockMode={isLarge ? 'locked-closed' : 'unlocked'}
           onDrawerClose={() => {
-            if (wasChoosing.current) dispatch(roseOperations.setSelectRoseForPlayerPackageId())
+            if (wasChoosing.current) dispatch(cancelRosePick())
           }}
           renderNavigationView={() => <PlayerList handleHidePlayerList={() => drawer.current?.closeDrawer()} />}
         >

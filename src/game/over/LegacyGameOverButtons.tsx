@@ -8,7 +8,7 @@ import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {playAgainTitle} from '~/game/over/offers'
 import {useAdOffers} from '~/game/over/useAdOffers'
-import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
+import {goHome, goToFreeCoins, playAgain, showXpDetails} from '~/game/over/operations'
 import type {GameFinishedAward} from '~/game/records/results'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -40,7 +40,7 @@ export function LegacyGameOverButtons({
       title={strings[title]}
       isMain={!isWaiting}
       disabled={isWaiting}
-      onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())}
+      onPress={() => dispatch(playAgain())}
     />
   )
   const home = <GameOverButton icon={{name: 'home'}} title={strings.common_home} onPress={() => dispatch(goHome())} />
@@ -78,7 +78,7 @@ export function LegacyGameOverButtons({
           icon={{name: 'award'}}
           title={xpTitle(award)}
           showGoldIcon={award.awardedRoleCardsGold > 0}
-          onPress={() => dispatch(gameOverActionCreators.showXpDetails(doubleXpPressed))}
+          onPress={() => dispatch(showXpDetails(doubleXpPressed))}
         />
       )}
       {showDoubleXp && award && !award.awardedLootBoxes && (

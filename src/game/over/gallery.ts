@@ -3,7 +3,7 @@ import {showModalDeprecated} from '~/base/modals'
 import {game, kill} from '~/gallery/gameSteps'
 import {press, row, run, see, wait} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
-import {gameOverActionCreators} from '~/game/over/operations'
+import {showXpDetails} from '~/game/over/operations'
 import {GameModeCategory} from '~/play/records/gameModes'
 
 const roles = ['seer', 'doctor', 'werewolf', 'werewolf', ...Array<string>(12).fill('villager')]
@@ -28,6 +28,6 @@ export const rows = [
     see('common_home'),
     revealed,
   ),
-  row(MODAL_GAME_OVER_STATS, 'victory', victory, run(gameOverActionCreators.showXpDetails()), revealed),
+  row(MODAL_GAME_OVER_STATS, 'victory', victory, run(showXpDetails()), revealed),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
 ]

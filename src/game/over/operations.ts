@@ -50,13 +50,13 @@ export const goHome = () => clearGameAndGoToScreen(SCREEN_HOME)
 export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_FORTUNE, params: {referer: 'GameOver'}})
 
 /** The first time it says what the ad is for. */
-const handleClickDoubleXp = (): Operation => (dispatch, getState) => {
+export const doubleXpByAd = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
   if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
   dispatch(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
-const showXpDetails =
+export const showXpDetails =
   (doubleXpPressed = false): Operation =>
   (dispatch, getState) => {
     const state = getState()
@@ -68,7 +68,7 @@ const showXpDetails =
         handleNegativeOnBackgroundTouch: true,
         ...(canDouble && {
           neutral1BtnText: strings.rewards_double_your_xp,
-          handleNeutral1: () => dispatch(handleClickDoubleXp()),
+          handleNeutral1: () => dispatch(doubleXpByAd()),
         }),
       }),
     )
@@ -118,7 +118,7 @@ const handlePlayRankedNotEnoughGold =
     )
 
 /** With the same people where they go on, otherwise another game of the same kind. */
-const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
+export const playAgain = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
   const state = getState()
   const friendsGame = KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
   const gameMode = playAgainGameMode(state)
@@ -145,10 +145,4 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
   // The player may have gone elsewhere meanwhile.
   if (game.isOver) return
   return dispatch(clearGameAndGoToScreen(SCREEN_GAME, {gameMode}))
-}
-
-export const gameOverActionCreators = {
-  showXpDetails,
-  handleClickDoubleXp,
-  handlePlayAgain,
 }

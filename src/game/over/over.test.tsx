@@ -28,7 +28,7 @@ import {GameOver} from '~/game/over/GameOver'
 import {GameOverChat} from '~/game/over/GameOverChat'
 import {GameOverHonorScreen} from '~/game/over/GameOverHonorScreen'
 import {GameOverRewardsScreen} from '~/game/over/GameOverRewardsScreen'
-import {gameOverActionCreators as over} from '~/game/over/operations'
+import {playAgain} from '~/game/over/operations'
 import {SkillReward} from '~/game/over/rewards/SkillReward'
 import {hostPlayerIdSet, playAgainSet} from '~/game/state/lobby'
 import {playersSet} from '~/game/state/players'
@@ -257,7 +257,7 @@ test('playing again leads to the same people first, then to the same kind of gam
     await prepare()
     resetOne.mockClear()
     reset.mockClear()
-    await hub.dispatch(over.handlePlayAgain())
+    await hub.dispatch(playAgain())
     return [...resetOne.mock.calls, ...reset.mock.calls][0]
   }
   const custom = (host: string, isActive: boolean) => () => {
@@ -302,13 +302,13 @@ test('a ranked game needs its price; an ad that is due comes first, and the game
   })
   await finish()
   hub.dispatch(playAgainSet({playAgain: {gameMode: 'en-ranked'}}))
-  await hub.dispatch(over.handlePlayAgain())
+  await hub.dispatch(playAgain())
   expect([resetOne.mock.calls, KEY_ALERT(hub.getState())?.title, shown]).toEqual([
     [],
     strings.inventory_not_enough_gold_title,
     0,
   ])
   price = 0
-  await hub.dispatch(over.handlePlayAgain())
+  await hub.dispatch(playAgain())
   expect([resetOne.mock.calls, shown]).toEqual([[[SCREEN_GAME, {gameMode: 'en-ranked'}]], 1])
 })

@@ -9,7 +9,7 @@ import {roleRules} from '~/game/state/roleRules'
 import '~/game/roles/all'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
-import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
+import {seerCheck} from '~/game/roles/seer/state'
 import {seats} from '~/game/board/seats'
 import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -91,16 +91,16 @@ test('the bodyguard has one attack to survive until the server says otherwise', 
 test('the seer learns one role a night, and is asked before a night is wasted', () => {
   play('seer')
   const look = (id: string) => {
-    store.dispatch(seerActionCreators.check(id))
+    store.dispatch(seerCheck.check(id))
     vi.advanceTimersByTime(300)
   }
   const question = () => KEY_SINGLE_DIALOG_DEPRECATED(state())
   for (const id of ['self', 'dead', 'a', 'b']) look(id)
   expect(sent).toEqual([['seer-check', 'a']])
   tell('seer-result', {roleId: 'werewolf'})
-  expect(seer.targetRoleId(state())).toBe('werewolf')
+  expect(seerCheck.result(state())).toBe('werewolf')
   store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
-  expect(seer.targetRoleId(state())).toBeUndefined()
+  expect(seerCheck.result(state())).toBeUndefined()
   daybreak(1)
   night(2)
   look('known')
@@ -119,12 +119,12 @@ test('the seer learns one role a night, and is asked before a night is wasted', 
     ['seer-check', 'a'],
   ])
   tell('seer-state')
-  expect([seer.targetId(state()), seer.playerWasCheckedBefore('a')(state())]).toEqual([undefined, false])
+  expect([seerCheck.KEY_TARGET_ID(state()), seerCheck.playerWasCheckedBefore('a')(state())]).toEqual([undefined, false])
 })
 
 test('a check that was under way does not reach the next game', () => {
   play('seer')
-  store.dispatch(seerActionCreators.check('a'))
+  store.dispatch(seerCheck.check('a'))
   nextGame()
   vi.advanceTimersByTime(1000)
   expect(sent).toEqual([])

@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {draftingSelectors} from '~/game/state/drafting'
+import {possibleRolesForDrafting} from '~/game/state/drafting'
 import {gameOver, showReveal} from '~/game/state/queries/status'
 
 const cover: Query<'reveal' | 'drafting' | 'gameOver' | undefined> = state => {
   if (showReveal(state)) return 'reveal'
-  if (draftingSelectors.possibleRolesForDrafting(state)?.length) return 'drafting'
+  if (possibleRolesForDrafting(state)?.length) return 'drafting'
   return gameOver(state) ? 'gameOver' : undefined
 }
 

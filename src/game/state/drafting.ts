@@ -1,7 +1,7 @@
 /** Role drafting: before the game the players pick their roles in turn. A player is known by id or, where names are hidden, by seat. */
 import {update, type Query, type RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
-import {selectList, type Table} from '~/game/state/lists'
+import type {Table} from '~/game/state/lists'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -10,15 +10,15 @@ import type {Role} from '~/roles/records/role'
 const KEY_POSSIBLE_ROLES = game.key<readonly Role[]>('drafting-possible-roles')
 const KEY_ACTIVE_PLAYER = game.key<string>('drafting-active-player')
 const KEY_ACTIVE_PLAYER_INDEX = game.key<number>('drafting-active-player-index')
-const KEY_OWN_INDEX = game.key<number>('drafting-own-index')
-const KEY_DRAFTED_ROLES = game.key<Table<Role>>('drafting-drafted-roles', {})
-const KEY_TIMER_SECONDS_LEFT = game.key<number>('drafting-seconds left')
+export const KEY_DRAFTING_OWN_INDEX = game.key<number>('drafting-own-index')
+export const KEY_DRAFTED_ROLES = game.key<Table<Role>>('drafting-drafted-roles', {})
+export const KEY_DRAFTING_SECONDS_LEFT = game.key<number>('drafting-seconds left')
 
 export const draftingTurnSet = game.sets('DRAFTING_SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES', {
   playerId: KEY_ACTIVE_PLAYER,
   possibleRoles: KEY_POSSIBLE_ROLES,
   activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
-  ownIndex: KEY_OWN_INDEX,
+  ownIndex: KEY_DRAFTING_OWN_INDEX,
 })
 export const draftedRoleSet = game.on<{
   playerId?: string | undefined
@@ -33,24 +33,20 @@ export const draftedRoleSet = game.on<{
 export const draftingStateSet = game.sets('DRAFTING_SET_STATE', {
   activePlayer: KEY_ACTIVE_PLAYER,
   activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
-  ownIndex: KEY_OWN_INDEX,
+  ownIndex: KEY_DRAFTING_OWN_INDEX,
   possibleRoles: KEY_POSSIBLE_ROLES,
   draftedRoles: KEY_DRAFTED_ROLES,
 })
-export const draftingTimeSet = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_TIMER_SECONDS_LEFT})
+export const draftingTimeSet = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_DRAFTING_SECONDS_LEFT})
 
 const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number | undefined) =>
   (index === undefined ? undefined : roles[index]) ?? (playerId === undefined ? undefined : roles[playerId])
-export const draftingSelectors = {
-  ownIndex: KEY_OWN_INDEX,
-  draftedRoles: selectList([KEY_DRAFTED_ROLES], roles => Object.values(roles)),
-  /** What the own player can pick from; nothing once the own role is picked. */
-  possibleRolesForDrafting: (state =>
-    gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_OWN_INDEX(state))
-      ? KEY_POSSIBLE_ROLES(state)
-      : undefined) satisfies Query<readonly Role[] | undefined>,
-  timerSecondsLeft: KEY_TIMER_SECONDS_LEFT,
-}
+
+/** What the own player can pick from; nothing once the own role is picked. */
+export const possibleRolesForDrafting: Query<readonly Role[] | undefined> = state =>
+  gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_DRAFTING_OWN_INDEX(state))
+    ? KEY_POSSIBLE_ROLES(state)
+    : undefined
 
 // By seat.
 const playerIdAt = (state: RootState, index: number) => playersForGameGrid(state)[index]?.id
@@ -67,4 +63,4 @@ export const draftedRole =
 export const isOwnDraftingSeat =
   (index: number): Query<boolean> =>
   state =>
-    KEY_OWN_INDEX(state) === index
+    KEY_DRAFTING_OWN_INDEX(state) === index

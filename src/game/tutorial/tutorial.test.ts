@@ -6,7 +6,7 @@ import {panelChat} from '~/game/chat/state'
 import {clearGameState} from '~/game/operations/leave'
 import {handleGridSelected} from '~/game/operations/voting'
 import {loadRoles} from '~/game/roles/load'
-import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
+import {seerCheck} from '~/game/roles/seer/state'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {gameIsOver} from '~/game/state/queries/status'
@@ -29,9 +29,9 @@ async function answer(text: string) {
   await pass(30)
 }
 async function check(botId: string) {
-  hub.dispatch(seerActionCreators.check(botId))
+  hub.dispatch(seerCheck.check(botId))
   await pass(2)
-  const roleId = hub.read(seer.targetRoleId)
+  const roleId = hub.read(seerCheck.result)
   await pass(15)
   return roleId
 }

@@ -10,7 +10,7 @@ import {ControlBarItemTalismans} from '~/game/controls/ControlBarItemsRight'
 import {controlItems} from '~/game/controls/ControlItems'
 import {spectate} from '~/game/controls/operations'
 import {gameModalIds} from '~/game/dialogIds'
-import {lobbyOperations} from '~/game/operations/lobby'
+import {setSpectate} from '~/game/operations/lobby'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -32,7 +32,7 @@ function SpectateButton() {
   }, [isLocked])
   const toggle = () => {
     setLocked(true)
-    dispatch(isSpectator ? lobbyOperations.setSpectate(false) : spectate())
+    dispatch(isSpectator ? setSpectate(false) : spectate())
   }
   return (
     <ControlBarItemCommon

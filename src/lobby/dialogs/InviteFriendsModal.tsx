@@ -10,7 +10,7 @@ import type {Friend} from '~/friends/records/friend'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {friendsSelectors} from '~/friends/state/friends'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {lobbyOperations} from '~/game/operations/lobby'
+import {cancelGameInvite, inviteToGame} from '~/game/operations/lobby'
 import {KEY_GAME_INVITED_FRIENDS, KEY_GAME_UNINVITED_FRIENDS} from '~/game/state/lobby'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {isConnected} from '~/game/state/rules'
@@ -54,10 +54,10 @@ function InviteRow({player}: {readonly player: Friend}) {
         msg: strings.cancel_invite_player,
         negativeBtnText: strings.common_cancel,
         positiveBtnText: strings.lobby_invite_withdraw,
-        handlePositive: () => dispatch(lobbyOperations.friendsGameCancelInvite(id)),
+        handlePositive: () => dispatch(cancelGameInvite(id)),
       }),
     )
-  const invite = () => dispatch(lobbyOperations.friendsGameInvite(id))
+  const invite = () => dispatch(inviteToGame(id))
   const {subtitle, right} = {
     joined: {subtitle: strings.lobby_invite_joined, right: <Icon name="check" size={22} color={look.success} />},
     invited: {

@@ -8,7 +8,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, SCREEN_LOBBY, type LobbyParams} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {lobbyOperations} from '~/game/operations/lobby'
+import {removeGameInvite} from '~/game/operations/lobby'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {gameIsStarting} from '~/game/state/queries/status'
@@ -46,7 +46,7 @@ function useRemoveInvitesOfGuests() {
   const dispatch = useDispatch()
   const present = useQuery(connectedPlayersAsArray)
   useEffect(() => {
-    for (const {id = ''} of present) dispatch(lobbyOperations.friendsGameRemoveInvite(id))
+    for (const {id = ''} of present) dispatch(removeGameInvite(id))
   }, [dispatch, present])
 }
 

@@ -17,6 +17,6 @@ export const sendReport =
       }
       // A log is read long after its game has closed the connection.
       if (gameLogId) return ApiClient.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment})
-      const {gameActionCreators} = await import('~/game/operations/gameActionCreators')
-      return dispatch(gameActionCreators.reportPlayer(playerId, originalPosition, reason, comment))
+      const {reportPlayer} = await import('~/game/operations/lobby')
+      return reportPlayer({targetPlayerId: playerId, gameLogPosition: originalPosition, reason, comment})
     })

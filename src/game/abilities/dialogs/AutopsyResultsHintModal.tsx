@@ -4,12 +4,12 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {causePictures, phasePictures, type AutopsyPicture} from '~/game/abilities/autopsyPictures'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
-import {abilitiesSelectors} from '~/game/abilities/state'
+import {autopsyResultTier} from '~/game/abilities/state'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function AutopsyResultsHintModal() {
-  const tier = useQuery(abilitiesSelectors.autopsyResultTier) ?? 1
+  const tier = useQuery(autopsyResultTier) ?? 1
   return (
     <AbilityDialog
       picture="ability_icon_autopsy_results"

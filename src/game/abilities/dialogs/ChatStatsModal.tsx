@@ -7,7 +7,12 @@ import type {Player} from '~/core/records/player'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {filterPublicChat, type ChatFilter} from '~/game/abilities/operations'
 import {cardAbilityIds} from '~/game/abilities/records'
-import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {
+  abilityIsDisabled,
+  chatStatsMentionCountByPlayer,
+  chatStatsSentMessageCountByPlayer,
+  chatStatsTier,
+} from '~/game/abilities/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {playersAsArrayWithoutHeroReplacedPlayers} from '~/game/state/queries/people'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -23,11 +28,11 @@ const KEYWORD_TIER = 3
 export function ChatStatsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.CHAT_STATS))
-  const tier = useQuery(abilities.chatStatsTier) ?? 1
+  const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.CHAT_STATS))
+  const tier = useQuery(chatStatsTier) ?? 1
   const players = useQuery(playersAsArrayWithoutHeroReplacedPlayers)
-  const sentCounts = useQuery(abilities.chatStatsSentMessageCountByPlayer)
-  const mentionCounts = useQuery(abilities.chatStatsMentionCountByPlayer)
+  const sentCounts = useQuery(chatStatsSentMessageCountByPlayer)
+  const mentionCounts = useQuery(chatStatsMentionCountByPlayer)
   const [keyword, setKeyword] = useState('')
   const hasMentions = tier >= MENTIONS_TIER
   // In the order of the seats, so that no row moves under the finger while the chat goes on.

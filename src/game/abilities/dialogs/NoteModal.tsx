@@ -9,7 +9,7 @@ import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {setPlayerNotes, type NoteContent} from '~/game/abilities/operations'
 import {cardAbilityIds} from '~/game/abilities/records'
-import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {abilityIsDisabled, playerNoteForPlayer, playerNoteTier} from '~/game/abilities/state'
 import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {isWeb} from '~/platform/checks'
@@ -47,10 +47,10 @@ export function NoteModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {playerId, playerUsername} = useDialogData(abilityModalIds.MODAL_NOTE)
-  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.PLAYER_NOTE))
-  const tier = useQuery(abilities.playerNoteTier) || TEXT_TIER
+  const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.PLAYER_NOTE))
+  const tier = useQuery(playerNoteTier) || TEXT_TIER
   const roles = useQuery(rolesToNote, sameItems)
-  const saved = useQuery(abilities.playerNoteForPlayer(playerId))
+  const saved = useQuery(playerNoteForPlayer(playerId))
   const [draft, setDraft] = useState<string>()
   const note = draft ?? saved?.note
 

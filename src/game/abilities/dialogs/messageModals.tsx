@@ -7,10 +7,17 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds} from '~/game/abilities/records'
-import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {
+  abilityIsDisabled,
+  canActivateHighlightChatMsg,
+  canActivateWhisper,
+  canSubmitDayMessage,
+  lastWillMsg,
+  lastWillSaveCount,
+} from '~/game/abilities/state'
 import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
-import {chatOperations} from '~/game/operations/chat'
+import {sendToPublicChat} from '~/game/operations/chat'
 import {send} from '~/game/send'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 import {isWeb} from '~/platform/checks'
@@ -23,7 +30,7 @@ import type {PictureName} from '~assets/out/pictures'
 
 /** `canSend` checks whether a text can go out now; if not, `error` says why. */
 function useDayMessage(obstacle?: TextKey) {
-  const isAllowed = useQuery(abilities.canSubmitDayMessage)
+  const isAllowed = useQuery(canSubmitDayMessage)
   const [errorKey, setErrorKey] = useState<TextKey>()
   function findObstacle(): TextKey | undefined {
     if (!isAllowed) return 'game_ability_error_must_be_day'
@@ -83,7 +90,7 @@ export function WhisperModal() {
   const {playerId} = useDialogData(abilityModalIds.MODAL_WHISPER)
   const name = useQuery(state => playerById(playerId)(state)?.username ?? '')
   const isAlive = useQuery(playerIsAlive(playerId))
-  const canWhisper = useQuery(abilities.canActivateWhisper)
+  const canWhisper = useQuery(canActivateWhisper)
   const silence = canWhisper ? undefined : 'chat_not_now'
   return (
     <MessageDialog
@@ -98,8 +105,8 @@ export function WhisperModal() {
 
 export function HighlightChatMsgModal() {
   const dispatch = useDispatch()
-  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.HIGHLIGHT_CHAT_MSG))
-  const canHighlight = useQuery(abilities.canActivateHighlightChatMsg)
+  const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.HIGHLIGHT_CHAT_MSG))
+  const canHighlight = useQuery(canActivateHighlightChatMsg)
   return (
     <MessageDialog
       picture="icon_ability_highlight_chat_msg_large"
@@ -107,7 +114,7 @@ export function HighlightChatMsgModal() {
       msg={strings.game_ability_highlight_chat_msg_description}
       isDisabled={isDisabled}
       obstacle={canHighlight ? undefined : 'chat_not_now'}
-      onSend={msg => dispatch(chatOperations.sendChatMessageToPublicChat(msg, true))}
+      onSend={msg => dispatch(sendToPublicChat(msg, true))}
     />
   )
 }
@@ -115,8 +122,8 @@ export function HighlightChatMsgModal() {
 /** Stays open after a save: the saves left and the saved will follow the server. */
 export function LastWillModal() {
   const close = useCloseDialog()
-  const savedWill = useQuery(abilities.lastWillMsg) ?? ''
-  const savesLeft = useQuery(abilities.lastWillSaveCount) ?? 0
+  const savedWill = useQuery(lastWillMsg) ?? ''
+  const savesLeft = useQuery(lastWillSaveCount) ?? 0
   const {canSend, error} = useDayMessage()
   const [draft, setDraft] = useState<string>()
   const [sentDraft, setSentDraft] = useState<string>()

@@ -6,7 +6,12 @@ import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
 import {AbilityDialog, Warning} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds, type VotingDay} from '~/game/abilities/records'
-import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {
+  abilityIsDisabled,
+  canActivateDiscussionTimeIncreaseDecrease,
+  canActivateVoteWhenDeadForPlayer,
+  KEY_VOTING_HISTORY,
+} from '~/game/abilities/state'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
@@ -32,8 +37,8 @@ function useCloseWhenOver(isAvailable: boolean) {
 export function DiscussionTimeIncreaseDecreaseModal() {
   const styles = useStyles()
   const close = useCloseDialog()
-  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.DISCUSSION_TIME_INCREASE_DECREASE))
-  useCloseWhenOver(useQuery(abilities.canActivateDiscussionTimeIncreaseDecrease))
+  const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.DISCUSSION_TIME_INCREASE_DECREASE))
+  useCloseWhenOver(useQuery(canActivateDiscussionTimeIncreaseDecrease))
   function choose(command: 'discussion-time-decrease' | 'discussion-time-increase') {
     close()
     send(command)
@@ -67,7 +72,7 @@ export function DiscussionTimeIncreaseDecreaseModal() {
 export function VoteWhenDeadModal() {
   const {playerId} = useDialogData(abilityModalIds.MODAL_VOTE_WHEN_DEAD)
   const name = useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex() ?? '')
-  useCloseWhenOver(useQuery(abilities.canActivateVoteWhenDeadForPlayer(playerId)))
+  useCloseWhenOver(useQuery(canActivateVoteWhenDeadForPlayer(playerId)))
   return (
     <AbilityDialog
       picture="ability_icon_vote_when_dead"
@@ -83,9 +88,9 @@ export function VoteWhenDeadModal() {
 /** Shows the last history received while it asks for the current one. */
 export function VotingHistoryModal() {
   const styles = useStyles()
-  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.VOTING_HISTORY))
+  const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.VOTING_HISTORY))
   const isConnected = useQuery(KEY_CONNECTED)
-  const history = useQuery(abilities.votingHistory)
+  const history = useQuery(KEY_VOTING_HISTORY)
   useEffect(() => {
     if (!isDisabled && isConnected) send('get-voting-history')
   }, [isDisabled, isConnected])

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {lobbyOperations} from '~/game/operations/lobby'
+import {passHotPotato} from '~/game/operations/lobby'
 import {ask} from '~/game/roles/kit/ask'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
 import {overPicture} from '~/game/board/overlays/SeatPanel'
@@ -62,7 +62,7 @@ const passBomb =
     const isFriend = !!known && known.team === ownRole(state)?.team && !isRowWarsAndPlayerNotSameRow(playerId)(state)
     const question = {
       can: hotPotatoCanSelectPlayer(playerId),
-      act: lobbyOperations.hotPotatoSelectedAnotherPlayer(playerId),
+      act: passHotPotato(playerId),
       positiveBtnText: strings.hot_potato_pass_the_bomb,
       negativeBtnText: strings.common_cancel,
     }

@@ -5,15 +5,15 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
-import {roseOperations} from '~/game/operations/roses'
-import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {
+  cancelRosePick,
   KEY_RECEIVED_ROSES_PLAYER,
   KEY_ROSES_ARE_FROM_HISTORY,
   KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
   KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
   type Rose,
 } from '~/game/state/roses'
+import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -44,12 +44,7 @@ export function ChoosingRose() {
   if (isChoosing) {
     return (
       <Note text={amount > 1 ? strings.formatString(strings.roses_pick_several, amount) : strings.roses_pick_one}>
-        <MainButton
-          medium
-          noBorder
-          title={strings.common_cancel}
-          onPress={() => dispatch(roseOperations.setSelectRoseForPlayerPackageId())}
-        />
+        <MainButton medium noBorder title={strings.common_cancel} onPress={() => dispatch(cancelRosePick())} />
       </Note>
     )
   }

@@ -23,7 +23,8 @@ import {RoseRow} from '~/game/controls/roses/RoseRow'
 import {canTradeRoses, gifts, tooManyForBouquet, type Gift} from '~/game/controls/roses/state'
 import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
 import {gameModalIds} from '~/game/dialogIds'
-import {roseOperations} from '~/game/operations/roses'
+import {sendRoseToPlayer} from '~/game/operations/roses'
+import {rosePickSet} from '~/game/state/roses'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsOver, gameIsRunning, gameIsStarting, isDay} from '~/game/state/queries/status'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -75,7 +76,7 @@ function Roses() {
       return
     }
     if (inLobby) return setPicksName(!picksName)
-    dispatch(roseOperations.setSelectRoseForPlayerPackageId(rosePackage.id, give.single))
+    dispatch(rosePickSet({id: rosePackage.id, amount: give.single}))
     close()
   }
   const trade = () => {
@@ -86,8 +87,7 @@ function Roses() {
       if (single) openClaim(single.rosePackage)
       return
     }
-    dispatch(roseOperations.setRoseAmountToSend(give.single))
-    dispatch(roseOperations.sendRoseToPlayer(playerId))
+    dispatch(sendRoseToPlayer(playerId, give.single))
     close()
   }
 

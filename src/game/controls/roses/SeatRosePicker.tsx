@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {roseOperations} from '~/game/operations/roses'
+import {sendRoseToPlayer} from '~/game/operations/roses'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {Motion} from '~/ui/animation/Motion'
@@ -16,11 +16,7 @@ export function SeatRosePicker({playerId}: {readonly playerId: string}) {
   const dispatch = useDispatch()
   const skin = useQuery(equippedRoseSkin)
   return (
-    <SeatTap
-      playerId={playerId}
-      label={strings.roses_give_to}
-      onPress={() => dispatch(roseOperations.sendRoseToPlayer(playerId))}
-    >
+    <SeatTap playerId={playerId} label={strings.roses_give_to} onPress={() => dispatch(sendRoseToPlayer(playerId))}>
       <Motion name="pulse" duration={2000} repeat={Infinity} style={styles.rose}>
         <Picture source={skin.imageSourceSingleSticker} style={styles.picture} />
       </Motion>

@@ -5,7 +5,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {isRanked} from '~/game/state/queries/status'
-import {roseOperations} from '~/game/operations/roses'
+import {acceptRoseTradeRequest} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {ownedGold, rosesSpent} from '~/inventory/state/inventory'
@@ -64,5 +64,5 @@ export const cancelRoseTradeRequest =
 export const acceptRoseTrade =
   (playerId: string, amount: number): Operation =>
   dispatch => {
-    if (!dispatch(roseOperations.acceptRoseTradeRequest(playerId, amount))) dispatch(noConnection())
+    if (!dispatch(acceptRoseTradeRequest(playerId, amount))) dispatch(noConnection())
   }

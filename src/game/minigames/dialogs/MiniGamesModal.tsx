@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_MINI_GAMES_INTRO} from '~/game/minigames/dialogIds'
-import {miniGameActionCreators} from '~/game/minigames/operations'
+import {exitMiniGame, joinMiniGame, openMiniGame} from '~/game/minigames/operations'
 import type {MiniGame, MiniGameType} from '~/game/minigames/records'
 import {hasRunningGame, KEY_OPEN_GAMES, miniGamesEnabled, ownOpenGame} from '~/game/minigames/state'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
@@ -23,8 +23,6 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-
-const {openNewGame, joinOpenGame, exitGame} = miniGameActionCreators
 
 const showIntroOnce = (): Operation => (dispatch, getState) => {
   if (introSelectors.introWasVisited(introIds.MINI_GAMES_HINT)(getState())) return
@@ -85,7 +83,7 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
       style={[styles.tile, isSideways && styles.lowTile]}
       testID={`new-${titleKey}`}
       disabled={disabled}
-      onPress={() => dispatch(openNewGame(type))}
+      onPress={() => dispatch(openMiniGame(type))}
     >
       <Picture name={img} size={isSideways ? 32 : 56} />
       <ThemedText variant="heading" style={styles.tileTitle}>
@@ -120,7 +118,7 @@ function OpenGameRow({game, isOwn = false, disabled}: OpenGameRowProps) {
         isFilled={!isOwn}
         minWidth={84}
         disabled={disabled}
-        onPress={() => dispatch(isOwn ? exitGame(game) : joinOpenGame(game))}
+        onPress={() => dispatch(isOwn ? exitMiniGame(game) : joinMiniGame(game))}
       />
     </View>
   )

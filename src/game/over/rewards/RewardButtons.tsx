@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {playAgainTitle} from '~/game/over/offers'
 import {useAdOffers} from '~/game/over/useAdOffers'
-import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
+import {doubleXpByAd, goHome, goToFreeCoins, playAgain} from '~/game/over/operations'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {AutoHeroButton} from '~/play/hero/AutoHeroButton'
 
@@ -18,7 +18,7 @@ export function RewardButtons() {
   const {showDoubleXp: canDouble, showCoins} = useAdOffers(doubleXpPressed)
   const double = () => {
     setDoubleXpPressed(true)
-    dispatch(gameOverActionCreators.handleClickDoubleXp())
+    dispatch(doubleXpByAd())
   }
   return (
     <View style={styles.ways}>
@@ -45,7 +45,7 @@ export function RewardButtons() {
             isMain={!isWaiting}
             isWide
             disabled={isWaiting}
-            onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())}
+            onPress={() => dispatch(playAgain())}
           />
         )}
         <AutoHeroButton />

@@ -3,19 +3,13 @@ import {CheckedSeat} from '~/game/roles/kit/CheckedSeat'
 import {FoundRole} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {useRoleFace} from '~/game/roles/kit/roleFace'
-import {seerActionCreators, selectors} from '~/game/roles/seer/state'
+import {seerCheck} from '~/game/roles/seer/state'
 
 const SeerSeat = ({playerId}: SeatPieceProps) => (
-  <CheckedSeat
-    {...selectors}
-    playerId={playerId}
-    result={selectors.targetRoleId}
-    check={seerActionCreators.check}
-    show={useRoleFace()}
-  />
+  <CheckedSeat {...seerCheck} playerId={playerId} targetId={seerCheck.KEY_TARGET_ID} show={useRoleFace()} />
 )
 const SeerNightControlView = () => (
-  <FoundRole target={selectors.targetId} role={selectors.targetRoleId} invites={strings.role_seer_select_target} />
+  <FoundRole target={seerCheck.KEY_TARGET_ID} role={seerCheck.result} invites={strings.role_seer_select_target} />
 )
 
 export const seer: RoleViews = {seatOverlay: SeerSeat, nightText: SeerNightControlView}

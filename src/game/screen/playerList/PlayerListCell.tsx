@@ -10,7 +10,7 @@ import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {isChoosingForRose} from '~/game/controls/roses/SeatRosePicker'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {roseOperations} from '~/game/operations/roses'
+import {sendRoseToPlayer} from '~/game/operations/roses'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {send} from '~/game/send'
 import {showKickPlayers} from '~/game/state/queries/ownPlayer'
@@ -70,7 +70,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const isDead = hasBegun && player.isAlive === false && !isSpectator
   const press = async () => {
     if (givesRose) {
-      if (!isSelf) dispatch(roseOperations.sendRoseToPlayer(id))
+      if (!isSelf) dispatch(sendRoseToPlayer(id))
       return hide()
     }
     setIsLoading(true)
