@@ -22,7 +22,7 @@ export const home = {
   daily_reward: m('present', 'werewolf'),
   dark_mode_owl_icon_dashboard: m('owl', 'solo'),
   discord_icon_dashboard: m('party-flags', 'any'),
-  honor_icon_dashbboard: m('laurel-crown', 'voting'),
+  honor_icon_dashboard: m('laurel-crown', 'voting'),
   loot_box_dashboard_icon: m('open-treasure-chest', 'solo'),
   notification_permissions_icon_dashboard: m('ringing-bell', 'voting'),
   rate_icon_dashboard: m('own:star', 'voting'),

@@ -76,7 +76,7 @@ export const offers = {
   hellinheaven_promotion: loyalty('frost', {glyph: 'angel-wings', tone: 'bone'}, {glyph: 'imp', tone: 'red'}),
   husky_promotion: loyalty('frost', 'emoji:wolf', 'emoji:snowflake'),
   royal_promotion: loyalty('violet', 'emoji:crown', 'emoji:castle'),
-  shadowww_promotion: loyalty('night', {glyph: 'two-shadows', tone: 'slate'}, 'emoji:new-moon-face'),
+  shadow_promotion: loyalty('night', {glyph: 'two-shadows', tone: 'slate'}, 'emoji:new-moon-face'),
   wolf_shaman_promotion: loyalty('fire', {glyph: 'totem-mask', tone: 'red'}, 'emoji:fire'),
   role_cards_talisman_migration_promo: wide(697 / 600)('violet', {glyph: 'card-random', tone: 'violet'}, {glyph: 'gem-pendant', tone: 'gold'}),
   public_api_promo: wide(2.118)('night', {glyph: 'circuitry', tone: 'sky'}, {glyph: 'vintage-robot', tone: 'steel'}),

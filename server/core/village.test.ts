@@ -67,7 +67,7 @@ test('an inventory travels in parts and is whole again, also after a change that
   expect(second).toEqual(await ApiClient.getInventory())
   const {talismanId} = second.ownedTalismans[0]!
   expect(
-    (await ApiClient.getInventory({previous: second.setTalismanEquippedAndClone(talismanId, true)})).ownedTalismans[0]!
+    (await ApiClient.getInventory({previous: second.withTalismanEquipped(talismanId, true)})).ownedTalismans[0]!
       .equipped,
   ).toBe(false)
 })

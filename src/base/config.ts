@@ -137,7 +137,7 @@ const production = {
     environmentDomain: 'voice.brindlemoor.example',
     domain: 'brindlemoor',
   },
-  drawerLayoutEdgeWith: 24,
+  drawerLayoutEdgeWidth: 24,
   avatar: {largeDefaultBodyWidth: 120, smallDefaultBodyWidth: 40},
   ratingMinVictoryCount: 5,
 

@@ -12,7 +12,7 @@ const game = GameSettings.newDefaultCustomGame({name: 'Friday'})
 const ids = (settings: GameSettings) => settings.roles.map(({id}) => id).join(' ')
 
 test('settings come back as they were stored; what the catalogue does not know is left out', () => {
-  const settings = game.addRoleAndClone(SEER).addRoleAndClone(custom('Lucky')).copy({gameMode: 'custom'})
+  const settings = game.withRole(SEER).withRole(custom('Lucky')).copy({gameMode: 'custom'})
   const stored = JSON.parse(JSON.stringify(settings.toObject()))
   expect(stored).toMatchObject({
     name: 'Friday',
@@ -31,15 +31,15 @@ test('settings come back as they were stored; what the catalogue does not know i
 })
 
 test('one role is removed at a time, and an edited random role exists in its new form only', () => {
-  const mine = game.addRoleAndClone(custom('Old')).addRoleAndClone(SEER).addRoleAndClone(custom('New'))
+  const mine = game.withRole(custom('Old')).withRole(SEER).withRole(custom('New'))
   expect([mine.roles.map(({name}) => name)[0], mine.customRandomRoles.length]).toEqual(['New', 1])
-  const once = mine.removeRoleByRoleIdAndClone('mine')
-  expect([
-    ids(once),
-    once.customRandomRoles.length,
-    once.removeRoleByRoleIdAndClone('mine').customRandomRoles.length,
-  ]).toEqual(['mine seer', 1, 0])
-  expect([ids(mine.removeRoleByRoleIdAndClone('witch')), ids(mine.replaceRoleAndClone(WITCH, 0)), ids(mine)]).toEqual([
+  const once = mine.withoutRole('mine')
+  expect([ids(once), once.customRandomRoles.length, once.withoutRole('mine').customRandomRoles.length]).toEqual([
+    'mine seer',
+    1,
+    0,
+  ])
+  expect([ids(mine.withoutRole('witch')), ids(mine.withRoleReplaced(WITCH, 0)), ids(mine)]).toEqual([
     'mine seer mine',
     'witch seer mine',
     'mine seer mine',
@@ -48,14 +48,14 @@ test('one role is removed at a time, and an edited random role exists in its new
 
 test("the number of players and the assassins' convention follow each other", () => {
   const full = game.copy({roles: Array.from({length: 20}, () => VILLAGER)})
-  const assassins = game.copy({isRowWars: true, hotPotatoEnabled: true}).setIsAssassinsConventionAndClone(true)
+  const assassins = game.copy({isRowWars: true, hotPotatoEnabled: true}).withAssassinsConvention(true)
   const size = (settings: GameSettings) => [
     settings.roles.length,
     settings.getMaxPlayerCount(),
     settings.getGridRowNumber(),
     settings.assassinsConvention,
   ]
-  expect([9, 16, 25].map(count => size(full.setPlayerCountAndClone(count)))).toEqual([
+  expect([9, 16, 25].map(count => size(full.withPlayerCount(count)))).toEqual([
     [9, 9, 3, false],
     [16, 16, 4, false],
     [20, 25, 5, false],
@@ -65,7 +65,7 @@ test("the number of players and the assassins' convention follow each other", ()
     false,
     true,
   ])
-  expect([9, 16, 25].map(count => size(assassins.setPlayerCountAndClone(count)))).toEqual([
+  expect([9, 16, 25].map(count => size(assassins.withPlayerCount(count)))).toEqual([
     [9, 9, 3, true],
     [0, 16, 4, false],
     [0, 25, 5, false],
@@ -85,8 +85,5 @@ test.each([
 })
 
 test('a password is set and taken away; the mode with a sign of its own shows it', () => {
-  expect([game.setPasswordAndClone('MOON').hasPassword, game.setPasswordAndClone('').hasPassword]).toEqual([
-    true,
-    false,
-  ])
+  expect([game.withPassword('MOON').hasPassword, game.withPassword('').hasPassword]).toEqual([true, false])
 })

@@ -163,11 +163,11 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     )
   }
 
-  setHostedDateAndClone() {
+  withHostedDate() {
     return this.copy({hostedDate: new Date().toISOString()})
   }
   /** The empty text takes the password away. */
-  setPasswordAndClone(password: string) {
+  withPassword(password: string) {
     return this.copy({password, hasPassword: password !== ''})
   }
 
@@ -177,26 +177,26 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     const others = this.customRandomRoles.filter(({id}) => id !== put.id)
     return this.copy({roles: roles.map(each => (each.id === put.id ? put : each)), customRandomRoles: [...others, put]})
   }
-  addRoleAndClone(added: Role) {
+  withRole(added: Role) {
     return this.withRoles([...this.roles, added], added)
   }
-  replaceRoleAndClone(put: Role, index: number) {
+  withRoleReplaced(put: Role, index: number) {
     return this.withRoles(this.roles.with(index, put), put)
   }
   /** The last one of this role. */
-  removeRoleByRoleIdAndClone(roleId: string) {
+  withoutRole(roleId: string) {
     const at = idsOf(this.roles).lastIndexOf(roleId)
     const roles = this.roles.filter((_, i) => i !== at)
     return this.copy({roles, customRandomRoles: customOnes(roles)})
   }
-  setPlayerCountAndClone(count: number): this {
+  withPlayerCount(count: number): this {
     const sized = this.copy({is9PlayerGame: count === 9, is25PlayerGame: count === 25})
-    if (this.assassinsConvention && count !== 9) return sized.setIsAssassinsConventionAndClone(false)
+    if (this.assassinsConvention && count !== 9) return sized.withAssassinsConvention(false)
     const seats = sized.getMaxPlayerCount()
     return this.roles.length > seats ? sized.copy({roles: this.roles.slice(0, seats)}) : sized
   }
   /** Nine assassins and no other special rule; without it the roles are chosen anew. */
-  setIsAssassinsConventionAndClone(on: boolean): this {
+  withAssassinsConvention(on: boolean): this {
     return on
       ? this.copy({
           ...notWithAssassins,

@@ -113,9 +113,9 @@ test('the record: silent when empty, one of the known keyboards, and a filter th
 
   const all = EXTRA_ITEMS.getExtraAllItems
   const hats = new AvatarItemTagOrTagsGroup({groupId: 'hats', elements: [{tagId: 'witch', name: 'Witch'}]})
-  const filtered = empty.setInventoryTagFilterAndClone([all, hats])
+  const filtered = empty.withInventoryTagFilter([all, hats])
   expect(typeof filtered.toObject().inventoryTagFilter).toBe('string')
   expect(new Settings(filtered.toObject())).toEqual(filtered)
-  expect(filtered.setInventoryTagFilterAndClone([all]).toObject()).not.toHaveProperty('inventoryTagFilter')
+  expect(filtered.withInventoryTagFilter([all]).toObject()).not.toHaveProperty('inventoryTagFilter')
   expect(new Settings({inventoryTagFilter: 'broken'}).inventoryTagFilter).toBeUndefined()
 })

@@ -27,7 +27,7 @@ const setActiveOrChangeOrder =
   (sortBy: number): Operation =>
   (dispatch, getState) => {
     const settings = KEY_MEMBER_DETAILS_SETTINGS(getState())
-    const next = settings.sortBy === sortBy ? settings.copy({desc: !settings.desc}) : settings.setSortByAndClone(sortBy)
+    const next = settings.sortBy === sortBy ? settings.copy({desc: !settings.desc}) : settings.sortedBy(sortBy)
     dispatch(updateMemberDetailSettings(next))
   }
 

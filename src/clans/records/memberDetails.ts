@@ -68,7 +68,7 @@ export class MemberDetailsSettings extends record({
   static createDefault() {
     return new MemberDetailsSettings()
   }
-  setSortByAndClone(sortBy: number) {
+  sortedBy(sortBy: number) {
     return this.copy({sortBy, desc: false})
   }
 }

@@ -43,23 +43,23 @@ test('roles arrive as ids and are held as the records of the catalogue', () => {
 test('a death, a return and a role shown change the copy only', () => {
   const alive = seat('a', {role: 'seer'})
   const hidden = seat('b')
-  const dead = alive.setPlayerWasKilledAndClone(undefined, 'GUNNER')
-  const back = dead.setPlayerWasRevivedAndClone()
+  const dead = alive.asKilled(undefined, 'GUNNER')
+  const back = dead.asRevived()
   expect([dead.isAlive, dead.killedCause, dead.role === SEER]).toEqual([false, 'GUNNER', true])
   expect([back.isAlive, back.killedCause, alive.isAlive]).toEqual([true, undefined, true])
-  expect(hidden.setPlayerWasKilledAndClone(DOCTOR, 'GUNNER').role).toBe(DOCTOR)
+  expect(hidden.asKilled(DOCTOR, 'GUNNER').role).toBe(DOCTOR)
 
-  const shown = alive.setRoleOrRevealedRoleIfKnownAndClone(WEREWOLF)
+  const shown = alive.withRoleIfKnown(WEREWOLF)
   expect([
     shown.role === SEER,
     shown.revealedRole === WEREWOLF,
-    hidden.setRoleOrRevealedRoleIfKnownAndClone(WEREWOLF).role === WEREWOLF,
+    hidden.withRoleIfKnown(WEREWOLF).role === WEREWOLF,
   ]).toEqual([true, true, true])
 })
 
 test('roles are set in a new map: whoever compares it with the old one sees the change', () => {
   const players = {a: seat('a'), b: seat('b', {role: 'doctor'})}
-  const told = PlayerUtils.setRolesForPlayersAndClone({a: SEER, gone: WEREWOLF}, players)
+  const told = PlayerUtils.withRoles({a: SEER, gone: WEREWOLF}, players)
   expect(told).not.toBe(players)
   expect([players.a.role, told.a!.role === SEER, told.b === players.b, Object.keys(told)]).toEqual([
     undefined,

@@ -150,14 +150,14 @@ export class Player extends record({
   }
 
   /** A role that is known already stays, and the new one is shown beside it. */
-  setRoleOrRevealedRoleIfKnownAndClone(role: Role) {
+  withRoleIfKnown(role: Role) {
     return this.copy(this.role ? {revealedRole: role} : {role})
   }
   /** Without a role the death reveals nothing new; what was known stays known. */
-  setPlayerWasKilledAndClone(role: Role | undefined, killedCause: string) {
+  asKilled(role: Role | undefined, killedCause: string) {
     return this.copy({isAlive: false, killedCause, role: role ?? this.role})
   }
-  setPlayerWasRevivedAndClone() {
+  asRevived() {
     return this.copy({isAlive: true, killedCause: undefined})
   }
 

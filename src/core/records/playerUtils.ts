@@ -27,7 +27,7 @@ export const PlayerUtils = {
     ),
 
   /** Gives new players in a new map: whoever holds the old one sees no change. */
-  setRolesForPlayersAndClone(roles: Readonly<Record<string, Role>>, players: PlayersById): PlayersById {
+  withRoles(roles: Readonly<Record<string, Role>>, players: PlayersById): PlayersById {
     const known = Object.entries(roles).filter(([id]) => players[id])
     return {...players, ...Object.fromEntries(known.map(([id, role]) => [id, players[id]!.copy({role})]))}
   },

@@ -102,7 +102,7 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
               name="minus-circle"
               size={24}
               accessibilityLabel={strings.formatString(strings.custom_games_remove_role, role.name)}
-              onPress={() => dispatch(edit(settings => settings.removeRoleByRoleIdAndClone(role.id)))}
+              onPress={() => dispatch(edit(settings => settings.withoutRole(role.id)))}
               containerStyle={styles.tool}
             />
             <ThemedText variant="heading" style={styles.count}>

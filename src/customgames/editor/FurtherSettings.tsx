@@ -120,7 +120,7 @@ function OptionSwitch({option}: {readonly option: Option}) {
   )
 }
 
-const setPassword = (password: string) => edit(settings => settings.setPasswordAndClone(password))
+const setPassword = (password: string) => edit(settings => settings.withPassword(password))
 const togglePassword = (): Operation => (dispatch, getState) => {
   if (lobbyEditorGameSettings(getState()).hasPassword) return dispatch(setPassword(''))
   const passwordEntered = (password: string) => dispatch(setPassword(password))

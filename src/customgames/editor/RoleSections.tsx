@@ -64,7 +64,7 @@ export function RoleTable() {
           }))}
           value={String(count)}
           onChange={key =>
-            Number(key) !== count && dispatch(withPremium(edit(old => old.setPlayerCountAndClone(Number(key)))))
+            Number(key) !== count && dispatch(withPremium(edit(old => old.withPlayerCount(Number(key)))))
           }
         />
       )}

@@ -44,7 +44,7 @@ test('the first setup is whole and gives experience; a broken one says why and c
 test('a hosted game comes back after a restart, without its password and without what the account does not own', async () => {
   expect(await hub.dispatch(claimCustomGameRole('gunner'))).toBe(true)
   hub.dispatch(operations.putRole(Roles.GUNNER, 3))
-  hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday', isRowWars: true}).setPasswordAndClone('OWL')))
+  hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday', isRowWars: true}).withPassword('OWL')))
   await hub.dispatch(operations.createGame())
   await hub.dispatch(operations.createGame())
   expect(JSON.stringify(await CustomGamesStorage.history.get())).not.toContain('OWL')
@@ -67,7 +67,7 @@ test("a host's own random role comes back from the lobby into the editor", async
     roles: [Roles.SEER, Roles.DOCTOR],
     team: 'VILLAGER',
   })
-  const gameSettings = edited().replaceRoleAndClone(lucky, 0).toObject()
+  const gameSettings = edited().withRoleReplaced(lucky, 0).toObject()
   receive(hub, 'game-settings', JSON.stringify({gameSettings}))
   await hub.dispatch(operations.openEditor(true))
   expect([edited().roles[0]!.name, edited().roles.length]).toEqual(['Lucky', 16])

@@ -59,7 +59,7 @@ const withinRights =
         customRandomRoles: [],
         pinnedMessage: '',
       })
-      .setPlayerCountAndClone(16)
+      .withPlayerCount(16)
   }
 
 const setupOf = (settings: GameSettings) => ({
@@ -128,9 +128,7 @@ export const putRole =
     const others = settings.roles.filter((_, index) => index !== replaceIndex)
     if (others.length >= settings.getMaxPlayerCount() || editor.blockOf(role, others)) return false
     const isReplacing = replaceIndex !== undefined && others.length < settings.roles.length
-    dispatch(
-      edit(() => (isReplacing ? settings.replaceRoleAndClone(role, replaceIndex) : settings.addRoleAndClone(role))),
-    )
+    dispatch(edit(() => (isReplacing ? settings.withRoleReplaced(role, replaceIndex) : settings.withRole(role))))
     return true
   }
 export const setRoles = (roles: readonly Role[]) =>
@@ -212,7 +210,7 @@ const roleSetOf = ({roles}: PlainObject) => (list(text).read(roles) ?? []).toSor
 const addCustomGameToHistory =
   (settings: GameSettings): Operation =>
   (dispatch, getState) => {
-    const entry = settings.setPasswordAndClone('')
+    const entry = settings.withPassword('')
     const plain = entry.toObject()
     const older = editor.customGameHistory(getState()).filter(other => !other.hasEqualRoles(entry))
     dispatch(editor.historySet({history: [entry, ...older]}))
@@ -225,14 +223,14 @@ const addCustomGameToHistory =
 
 export const createGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!editor.canSubmit(getState())) return
-  const customGameSettings = edited(getState()).setHostedDateAndClone()
+  const customGameSettings = edited(getState()).withHostedDate()
   dispatch(addCustomGameToHistory(customGameSettings))
   await NavigationService.reset(SCREEN_LOBBY, {customGameSettings})
 }
 
 export const updateGameSettings = (): Operation => (dispatch, getState) => {
   if (!editor.canSubmit(getState())) return
-  const settings = edited(getState()).setHostedDateAndClone()
+  const settings = edited(getState()).withHostedDate()
   if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
     return void dispatch(showError(strings.game_error_game_connection_lost))
   if (settings.password) rememberPassword(settings.password)
@@ -251,7 +249,7 @@ export const setCustomRandomRole =
       role.toObjectWithIds(),
     ])
     const index = edited(getState()).roles.findIndex(({id}) => id === role.id)
-    if (index >= 0) dispatch(edit(settings => settings.replaceRoleAndClone(role, index)))
+    if (index >= 0) dispatch(edit(settings => settings.withRoleReplaced(role, index)))
   }
 export const deleteCustomRandomRole =
   (roleId: string): Operation =>

@@ -85,7 +85,7 @@ export const specialModes: readonly SpecialMode[] = [
     icon: 'user-ninja',
     isOffered: featureFlag('assassinsConventionActive'),
     // Nine assassins fill only a table of nine.
-    turn: (settings, on) => settings.setIsAssassinsConventionAndClone(on).setPlayerCountAndClone(on ? 9 : 16),
+    turn: (settings, on) => settings.withAssassinsConvention(on).withPlayerCount(on ? 9 : 16),
   },
 ]
 
@@ -150,7 +150,7 @@ export const ruleOptions: readonly Option[] = [
 
 /** The convention switches some settings off; they stay off while it is on. */
 export const isRuledOut = (settings: GameSettings, {setting}: Option) =>
-  !!settings.assassinsConvention && !settings.copy({[setting]: true}).setIsAssassinsConventionAndClone(true)[setting]
+  !!settings.assassinsConvention && !settings.copy({[setting]: true}).withAssassinsConvention(true)[setting]
 
 /** Grid wars are played with row wars on, and are named alone. */
 export const modesOf = (settings: GameSettings) =>

@@ -79,7 +79,7 @@ export const LootBoxButton = sideButton({
 })
 export const HonorRewardButton = sideButton({
   isShown: hasHonorRewardToClaim,
-  picture: 'honor_icon_dashbboard',
+  picture: 'honor_icon_dashboard',
   label: () => strings.honor_rewards,
   press: () => showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
 })

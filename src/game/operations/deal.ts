@@ -52,9 +52,7 @@ export const roleRevealed: Handler<'game-role-revealed'> = ({playerId, roleId, r
   if (!role) return undefined
   const isNewWerewolf = role.team === Team.WEREWOLF && selfIsWerewolf(state) && !playerIsWerewolf(playerId)(state)
   const changed = changePlayer(state, playerId, player =>
-    isNewWerewolf
-      ? player.copy({role: player.role ?? role, revealedRole: role})
-      : player.setRoleOrRevealedRoleIfKnownAndClone(role),
+    isNewWerewolf ? player.copy({role: player.role ?? role, revealedRole: role}) : player.withRoleIfKnown(role),
   )
   return changed && [changed, ...roleImageChanged(state, roleId, roleIconId)]
 }

@@ -62,7 +62,7 @@ export const finished: Handler<'game-finished'> = (
     gameStatusSet({status: gameStatuses.GAME_OVER}),
     results.gameResultsSet({
       result,
-      players: PlayerUtils.setRolesForPlayersAndClone(rolesById(playersRoleMapping), KEY_PLAYERS(state)),
+      players: PlayerUtils.withRoles(rolesById(playersRoleMapping), KEY_PLAYERS(state)),
       winners: playersWinnerMapping,
       originalRoles: rolesById(originalPlayersRoles),
       playerSecondaryTeamMapping: playerSecondaryTeamMapping ?? {},

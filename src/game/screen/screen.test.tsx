@@ -238,9 +238,7 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
     act(() => {
       store.dispatch(
         playersSet({
-          players: players.map(player =>
-            player.id === 'p2' ? player.setPlayerWasKilledAndClone(undefined, 'WEREWOLVES_VOTE') : player,
-          ),
+          players: players.map(player => (player.id === 'p2' ? player.asKilled(undefined, 'WEREWOLVES_VOTE') : player)),
         }),
       )
     })

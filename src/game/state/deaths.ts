@@ -33,7 +33,7 @@ export const victimsAdded = game.on<{victims: readonly Victim[]; ownId?: string 
       if (!id) continue
       // Others may be shown a false role; the own player keeps the true one.
       const role = (id === ownId && players[id]?.role) || targetPlayerRole
-      const player = players[id]?.setPlayerWasKilledAndClone(role, cause ?? '')
+      const player = players[id]?.asKilled(role, cause ?? '')
       if (player) killed[id] = player
       if (!player?.role) (cause === killedCauses.SUICIDE ? fled : cleaned).push(id)
     }
@@ -70,7 +70,7 @@ export const playerRevived = game.on<Revival>(
     ] as const
     const uncleaned = update(state, KEY_CLEANED_PLAYER_ROLES, list => list.filter(other => other !== id))
     const alive = update(uncleaned, KEY_PLAYERS, players =>
-      players[id] ? {...players, [id]: players[id].setPlayerWasRevivedAndClone()} : players,
+      players[id] ? {...players, [id]: players[id].asRevived()} : players,
     )
     return by.reduce((next, [revived, key]) => (revived ? update(next, key, list => [...list, id]) : next), alive)
   },

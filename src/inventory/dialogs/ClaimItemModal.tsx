@@ -35,7 +35,7 @@ const PICTURE_WIDTH = 170
 function WornItem({item}: {item: AvatarItem}) {
   const outfit = useQuery(KEY_FASHIONED_AVATAR)
   if (item.type === 'GRAVESTONE') return <Gravestone gravestone={item.avatarLargeImage} width="55%" height="100%" />
-  return <AvatarImage avatar={outfit?.setItemAndClone(item, item.type ?? '').asAvatar()} width="55%" height="100%" />
+  return <AvatarImage avatar={outfit?.withItem(item, item.type ?? '').asAvatar()} width="55%" height="100%" />
 }
 
 function ItemPicture({item}: {item: Claimable}) {

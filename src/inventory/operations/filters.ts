@@ -62,7 +62,7 @@ export const filterByTag =
   (path: TagPath): Operation<Promise<unknown>> =>
   (dispatch, getState) => {
     const settings = KEY_SETTINGS(getState())
-    if (settings) void dispatch(setSettings(settings.setInventoryTagFilterAndClone(path)))
+    if (settings) void dispatch(setSettings(settings.withInventoryTagFilter(path)))
     return dispatch(loadAvatarItemsIdsByTagForInventory(path.at(-1)?.tagId))
   }
 

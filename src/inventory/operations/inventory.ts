@@ -87,7 +87,7 @@ const equip =
     const request = equipped ? ApiClient.equipTalisman : ApiClient.unequipTalisman
     const isSaved = await dispatch(
       optimisticInventory.change(
-        inventory => inventory.setTalismanEquippedAndClone(talismanId, equipped),
+        inventory => inventory.withTalismanEquipped(talismanId, equipped),
         () => request({talismanId, previous}),
       ),
     )

@@ -68,7 +68,7 @@ export const changeActiveAvatar =
 /** No item empties the slot; a worn one comes off the layer that holds it. Nothing when the outfit stays as it is. */
 function toggleItem(outfit: FashionedAvatar | undefined, item: AvatarItem | undefined, slot: SlotType) {
   const wornIn = outfit?.getAvatarItemTypeForInventoryForItemId(item?.id)
-  if (!wornIn) return outfit?.setItemAndClone(item, slot)
+  if (!wornIn) return outfit?.withItem(item, slot)
   return ALWAYS_WORN.includes(wornIn) ? undefined : outfit?.removeItemForType(wornIn)
 }
 
@@ -109,8 +109,7 @@ export const handleAvatarPreviewItem =
     playEquipSound()
   }
 
-export const bodyPaintChanged = (bodyPaint: BodyPaint) =>
-  changeActiveAvatar(outfit => outfit.setBodyPaintAndClone(bodyPaint))
+export const bodyPaintChanged = (bodyPaint: BodyPaint) => changeActiveAvatar(outfit => outfit.withBodyPaint(bodyPaint))
 
 export const setChangedBackground =
   (background: Background): Operation =>
@@ -119,5 +118,5 @@ export const setChangedBackground =
     const outfit = KEY_FASHIONED_AVATAR(getState())
     const isPerSlot =
       playerSelectors.hasSlotBackgroundsEnabled(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
-    if (outfit && isPerSlot) dispatch(updateFashionAvatar(outfit.setBackgroundAndClone(background)))
+    if (outfit && isPerSlot) dispatch(updateFashionAvatar(outfit.withBackground(background)))
   }

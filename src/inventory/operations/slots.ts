@@ -179,8 +179,7 @@ export const equipAvatarItems =
     })
     for (const id of itemIds) {
       const layer = source.getAvatarItemTypeForInventoryForItemId(id)
-      if (layer && owned.has(id))
-        outfit = outfit.setItemAndClone(source.getItemForAvatarItemTypeForInventory(layer), layer)
+      if (layer && owned.has(id)) outfit = outfit.withItem(source.getItemForAvatarItemTypeForInventory(layer), layer)
     }
     dispatch(updateFashionAvatar(outfit))
     playEquipSound()

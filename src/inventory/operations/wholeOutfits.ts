@@ -92,7 +92,7 @@ function withRandomBodyPaint(state: RootState, outfit: FashionedAvatar) {
     ? !excluded.includes('BODY_PAINT')
     : excluded.includes(filters.CHANGE_SKIN_COLOR)
   const paint = lookUp(catalogueSelectors.bodyPaints(state), pickRandom([...ownedBodyPaintIds(state)]))
-  return changes && paint ? outfit.setBodyPaintAndClone(paint) : outfit
+  return changes && paint ? outfit.withBodyPaint(paint) : outfit
 }
 
 /** With nothing to draw from, the outfit stays as it is. */
@@ -110,7 +110,7 @@ export const setRandomAvatar = (): Operation => (dispatch, getState) => {
     let item = getRandomItem(type, mayBeEmpty, catalogue, pool, genderOf(excluded))
     if (type === 'EYES') item ??= itemOf(state, config.avatarItemIds.defaultEyes)
     if (type === 'CLOTHES_BODY') item ??= outfit.clothesBody
-    return outfit.setItemAndClone(item, type)
+    return outfit.withItem(item, type)
   }
   dispatch(changeActiveAvatar(outfit => withRandomBodyPaint(state, WORN_TYPES.reduce(draw, outfit))))
 }
@@ -121,7 +121,7 @@ export const setAvatarItems =
     const items = KEY_CATALOGUE(getState())
     if (!items) return
     const outfit = FashionedAvatar.createFromEquippedItems(equipped, items.avatarItems, items.bodyPaints)
-    dispatch(changeActiveAvatar(({bodyPaint}) => outfit.setBodyPaintAndClone(outfit.bodyPaint ?? bodyPaint)))
+    dispatch(changeActiveAvatar(({bodyPaint}) => outfit.withBodyPaint(outfit.bodyPaint ?? bodyPaint)))
   }
 
 /** Asks again when the body paint or the number of owned items has changed. Failures reach the caller. */

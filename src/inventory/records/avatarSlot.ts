@@ -49,7 +49,7 @@ export class AvatarSlot extends record(
       ? objects.map(object => AvatarSlot.fromAvatarItemIds(object, ...catalogue)).filter(slot => slot !== undefined)
       : []
   }
-  static fromFashionedAvatarAndClone(outfit: FashionedAvatar, slot: number) {
+  static fromOutfit(outfit: FashionedAvatar, slot: number) {
     return new AvatarSlot({...outfit, slot})
   }
 

@@ -22,17 +22,17 @@ export class FashionedAvatar extends record({
   private changed(changes: object) {
     return new FashionedAvatar({...this, ...changes})
   }
-  setItemAndClone(item: AvatarItem | undefined, slot: string) {
+  withItem(item: AvatarItem | undefined, slot: string) {
     const place = slotOf(slot)
     return this.changed(place ? {[place.field]: item} : {})
   }
   removeItemForType(slot: string) {
-    return this.setItemAndClone(undefined, slot)
+    return this.withItem(undefined, slot)
   }
-  setBodyPaintAndClone(bodyPaint: BodyPaint | undefined) {
+  withBodyPaint(bodyPaint: BodyPaint | undefined) {
     return this.changed({bodyPaint})
   }
-  setBackgroundAndClone(background: Background | undefined) {
+  withBackground(background: Background | undefined) {
     return this.changed({background})
   }
 

@@ -46,19 +46,19 @@ test('what is no inventory is refused, so that it never takes the place of one',
 })
 
 test('a change touches what it names only', () => {
-  const spent = held.setRosePackageWasUsedAndClone('r', 2)
+  const spent = held.withRosesUsed('r', 2)
   expect([
     spent.ownedRosePackages[0]!.count,
     held.ownedRosePackages[0]!.count,
-    spent.setRosePackageWasUsedAndClone('r', 5).ownedRosePackages[0]!.count,
+    spent.withRosesUsed('r', 5).ownedRosePackages[0]!.count,
   ]).toEqual([1, 3, 0])
   expect([
     spent.ownedTalismans === held.ownedTalismans,
     spent.ownedXpBoosters === held.ownedXpBoosters,
     spent.activeXpBooster === held.activeXpBooster,
   ]).toEqual([true, true, true])
-  expect(held.setTalismanEquippedAndClone('t', true).ownedTalismans.map(({equipped}) => equipped)).toEqual([true, true])
-  expect(held.setRosePackageWasUsedAndClone('unknown', 1)).toEqual(held.copy({cacheQuery: undefined}))
+  expect(held.withTalismanEquipped('t', true).ownedTalismans.map(({equipped}) => equipped)).toEqual([true, true])
+  expect(held.withRosesUsed('unknown', 1)).toEqual(held.copy({cacheQuery: undefined}))
 })
 
 test('the stored form brings back everything but the boosters', () => {

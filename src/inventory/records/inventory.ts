@@ -104,7 +104,7 @@ export class Inventory extends record({
     return kept
   }
 
-  setTalismanEquippedAndClone(talismanId: string, equipped: boolean) {
+  withTalismanEquipped(talismanId: string, equipped: boolean) {
     return this.copy({
       ownedTalismans: this.ownedTalismans.map(talisman =>
         talisman.talismanId === talismanId ? talisman.copy({equipped}) : talisman,
@@ -112,10 +112,10 @@ export class Inventory extends record({
       ...unconfirmed,
     })
   }
-  setRosePackageWasUsedAndClone(rosePackageId: string, amount: number) {
+  withRosesUsed(rosePackageId: string, amount: number) {
     return this.copy({
       ownedRosePackages: this.ownedRosePackages.map(held =>
-        held.rosePackageId === rosePackageId ? held.setUsedAndClone(amount) : held,
+        held.rosePackageId === rosePackageId ? held.withUsed(amount) : held,
       ),
       ...unconfirmed,
     })

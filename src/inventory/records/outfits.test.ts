@@ -64,22 +64,17 @@ test('an item unknown to the catalogue leaves its place empty and the others as 
 
 test('an item goes into exactly the place it is given, and is found there again', () => {
   const [hat, other] = [item('a'), item('b')]
-  const outfit = new FashionedAvatar({bodyPaint: paint, eyes: item('e')})
-    .setItemAndClone(hat, 'HAT')
-    .setItemAndClone(other, 'HAT_2')
+  const outfit = new FashionedAvatar({bodyPaint: paint, eyes: item('e')}).withItem(hat, 'HAT').withItem(other, 'HAT_2')
   expect(outfit.itemIds()).toEqual(['a', 'b', 'e'])
   expect(outfit.removeItemForType('HAT').itemIds()).toEqual(['b', 'e'])
   expect([
-    outfit.setItemAndClone(hat, 'BODY_PAINT').equals(outfit),
-    outfit.setBackgroundAndClone(backgrounds.get('place')).equals(outfit),
+    outfit.withItem(hat, 'BODY_PAINT').equals(outfit),
+    outfit.withBackground(backgrounds.get('place')).equals(outfit),
     outfit.equals(undefined),
   ]).toEqual([true, true, false])
-  expect(
-    outfit
-      .setItemAndClone(hat, 'HAIR')
-      .setItemAndClone(hat, 'CLOTHES_BODY_2')
-      .getAvatarItemTypeForInventoryForItemId('a'),
-  ).toBe('CLOTHES_BODY_2')
+  expect(outfit.withItem(hat, 'HAIR').withItem(hat, 'CLOTHES_BODY_2').getAvatarItemTypeForInventoryForItemId('a')).toBe(
+    'CLOTHES_BODY_2',
+  )
   expect([outfit.hasItemEquipped('b'), outfit.hasItemEquipped('paint'), outfit.hasItemEquipped(undefined)]).toEqual([
     true,
     false,
@@ -91,7 +86,7 @@ test('an item goes into exactly the place it is given, and is found there again'
     avatarEyesId: 'e',
     bodyPaintId: 'paint',
   })
-  expect(() => outfit.setBodyPaintAndClone(undefined).asEquippedItemsRequest()).toThrow()
+  expect(() => outfit.withBodyPaint(undefined).asEquippedItemsRequest()).toThrow()
 })
 
 test('a saved outfit keeps its code and picture when it moves, and loses them when it is changed', () => {
@@ -121,7 +116,7 @@ test('a saved outfit keeps its code and picture when it moves, and loses them wh
 
   const changed = slot.removeItemForType('HAT')
   expect([changed instanceof AvatarSlot, changed.background?.id]).toEqual([false, 'place'])
-  const saved = AvatarSlot.fromFashionedAvatarAndClone(changed, 1)
+  const saved = AvatarSlot.fromOutfit(changed, 1)
   expect([saved.slot, saved.sharedAvatarId, saved.renderedAvatarImage, saved.equals(slot)]).toEqual([
     1,
     undefined,

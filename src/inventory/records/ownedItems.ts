@@ -18,7 +18,7 @@ export class BadgeVisibility extends record({badgeId: or(text, ''), visibility: 
 export class OwnedXpBooster extends record({xpBoosterId: or(text, ''), count: or(number, 0)}) {}
 
 export class OwnedRosePackage extends record({rosePackageId: or(text, ''), count: or(number, 0)}) {
-  setUsedAndClone(amount: number) {
+  withUsed(amount: number) {
     return this.copy({count: Math.max(this.count - amount, 0)})
   }
 }

@@ -23,9 +23,7 @@ export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (s
 )
 /** The roses are gone at once. A game server drops a gift without a word, so home fetches the inventory again. */
 export const rosesSpent = owned.on<{packageId: string; amount: number}>('ROSES_SPENT', (state, {packageId, amount}) =>
-  update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old =>
-    old?.setRosePackageWasUsedAndClone(packageId, amount),
-  ),
+  update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old => old?.withRosesUsed(packageId, amount)),
 )
 export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
 export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(

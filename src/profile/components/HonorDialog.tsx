@@ -14,7 +14,7 @@ export function HonorDialog({cells, children, ...dialog}: DialogProps & {cells?:
     <Dialog
       title={strings.honor_common}
       header={promotion && <PromotionImage imageName={promotion} aspectRatio={1089 / 470} />}
-      hintImage={!promotion && pictureSource('honor_icon_dashbboard')}
+      hintImage={!promotion && pictureSource('honor_icon_dashboard')}
       handleNegativeOnBackgroundTouch
       {...dialog}
     >

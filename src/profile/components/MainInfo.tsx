@@ -71,7 +71,7 @@ function Figures({player, isSelf}: ShownProfile) {
       )}
       {showsHonor && season && (
         <Figure
-          picture="honor_icon_dashbboard"
+          picture="honor_icon_dashboard"
           value={honorInSeason(player, season)}
           label={strings.honor_common}
           opens={isSelf && showModal(MODAL_HONOR)}

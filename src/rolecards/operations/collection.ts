@@ -147,7 +147,7 @@ export const markCardsForDestruction =
     const idsToUnmark = toUnmark.map(card => card.id)
     const marks = new Map([...idsToMark.map(id => [id, true] as const), ...idsToUnmark.map(id => [id, false] as const)])
     const apply = (cards: keys.Cards) =>
-      cards.map(card => (marks.has(card.id) ? card.setDestructionMarkAndClone(marks.get(card.id)!) : card))
+      cards.map(card => (marks.has(card.id) ? card.withDestructionMark(marks.get(card.id)!) : card))
     const playerId = ownId(getState())
     if (!playerId) return false
 

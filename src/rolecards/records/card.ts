@@ -69,7 +69,7 @@ export class OwnedRoleCard extends record({
       event,
     }
   }
-  setDestructionMarkAndClone(destructionMark: boolean) {
+  withDestructionMark(destructionMark: boolean) {
     return this.copy({destructionMark})
   }
 

@@ -108,7 +108,7 @@ export class Settings extends record({
   }
 
   /** The entry for all items is no filter. */
-  setInventoryTagFilterAndClone(path: readonly AvatarItemTagOrTagsGroup[] | undefined) {
+  withInventoryTagFilter(path: readonly AvatarItemTagOrTagsGroup[] | undefined) {
     const isAll = path?.length === 1 && path[0]!.tagId === EXTRA_ITEMS.getExtraAllItems.tagId
     return this.copy({inventoryTagFilter: isAll ? undefined : path})
   }

@@ -24,7 +24,7 @@ const PAGES = [
   {from: 425, to: 600, picture: 'royal_promotion'},
   {from: 625, to: 850, picture: 'hellinheaven_promotion'},
   {from: 875, to: 1000, picture: 'demonblackwhite_promotion'},
-  {from: 1025, to: 1250, picture: 'shadowww_promotion'},
+  {from: 1025, to: 1250, picture: 'shadow_promotion'},
   {from: 1325, to: 2000, picture: 'boheme_promotion'},
 ] as const
 const LAST_PAGE = PAGES.length - 1

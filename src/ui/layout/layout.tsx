@@ -135,7 +135,7 @@ export function DrawerLayout({
   onDrawerClose,
   drawerPosition = I18nManager.isRTL ? 'left' : 'right',
   drawerLockMode = 'unlocked',
-  edgeWidth = config.drawerLayoutEdgeWith,
+  edgeWidth = config.drawerLayoutEdgeWidth,
   ref,
 }: DrawerLayoutProps) {
   const [wasOpened, setOpen] = useState(false)

@@ -142,7 +142,7 @@ export function SirenOverlay() {
   return (
     <Passing key={count} comes="fadeInDown" goes="fadeOutUp" stays={2000} takes={FADE_MS} style={styles.scene}>
       <SceneSound sound={SOUNDS.SIREN_HARP} />
-      <Picture name="icon_siren_entrace_large" style={{width: size, height: size}} />
+      <Picture name="icon_siren_entrance_large" style={{width: size, height: size}} />
       <BoardCaption title={strings.board_siren} />
     </Passing>
   )

@@ -13,8 +13,8 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {game} from '~/game/state/slice'
 import {SOUNDS} from '~assets/out/sounds'
 
-const KEY_CORRUPTED_PLAYER_IDS = game.key('corruptor-currupted-player-ids', NO_IDS, sameItems)
-const KEY_CORRUPTED_DAY = game.key<number>('corruptor-currupted-day')
+const KEY_CORRUPTED_PLAYER_IDS = game.key('corruptor-corrupted-player-ids', NO_IDS, sameItems)
+const KEY_CORRUPTED_DAY = game.key<number>('corruptor-corrupted-day')
 const setCorrupted = game.sets('CORRUPTOR_SET_STATE', {
   corruptedPlayerIds: KEY_CORRUPTED_PLAYER_IDS,
   day: KEY_CORRUPTED_DAY,

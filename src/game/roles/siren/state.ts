@@ -130,7 +130,7 @@ export const modeButton: BarAbility = {
         title: strings.siren_kill_choice_hint_title,
         msg: `${strings.siren_kill_choice_hint_msg}\n\n${offer}`,
         positiveBtnText: strings.siren_kill_choice_hint_switch,
-        image: isEntrancing ? 'icon_siren_entrace' : 'icon_siren_kill',
+        image: isEntrancing ? 'icon_siren_entrance' : 'icon_siren_kill',
         can: canSwapSelectionMode,
         act: entrancingMode.set(!isEntrancing),
       }),

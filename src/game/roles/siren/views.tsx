@@ -23,7 +23,7 @@ function SirenControlBarItem() {
   return (
     <AbilityButton
       ability={modeButton}
-      image={isEntrancing ? 'icon_siren_entrace' : 'icon_siren_kill'}
+      image={isEntrancing ? 'icon_siren_entrance' : 'icon_siren_kill'}
       label={strings.siren_kill_choice_hint_title}
       caption={strings.siren_kill_choice_hint_switch}
     />
@@ -37,7 +37,7 @@ function SirenSeat({playerId}: SeatPieceProps) {
       <Entrance
         ability={entrance}
         playerId={playerId}
-        image="icon_siren_entrace"
+        image="icon_siren_entrance"
         label={strings.role_siren_seat_entrance}
       />
       <SeatTargets ability={drown} playerId={playerId} image="icon_siren_kill" label={strings.role_seat_kill} />
@@ -49,7 +49,7 @@ const SirenSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
     on={enchantedByDay}
-    imgSrc="icon_siren_entrace"
+    imgSrc="icon_siren_entrance"
     hintTitle={strings.role_siren_enchanted_hint_title}
     hintMsg={strings.role_siren_enchanted_hint_msg_self}
   />

@@ -16,7 +16,7 @@ import {roleHintIds} from '~/intros/ids'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_MARKED_PLAYER_IDS = game.key('sorcerer-self-marked-player-ids', NO_IDS, sameItems)
-const KEY_MARKS_REMAINING = game.key<number>('sorceer-marks-remaining')
+const KEY_MARKS_REMAINING = game.key<number>('sorcerer-marks-remaining')
 const setMarks = game.sets('SORCERER_SET_MARKS', {
   markedPlayerIds: KEY_MARKED_PLAYER_IDS,
   marksRemaining: KEY_MARKS_REMAINING,

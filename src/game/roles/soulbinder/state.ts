@@ -28,7 +28,7 @@ export const soulbinderIsBoundTo: PlayerTest = playerId => state =>
   KEY_BOUND_PLAYER_IDS(state).includes(playerId) || KEY_BOUND_SOULBINDER_IDS(state).includes(playerId)
 
 export const bind = armedAbility({
-  armed: lastingSwitch('souldbiner-selection-active', 'SOULBINDER_TOGGLE_SELECTION_ACTIVE'),
+  armed: lastingSwitch('soulbinder-selection-active', 'SOULBINDER_TOGGLE_SELECTION_ACTIVE'),
   when: allOf(
     gameIsRunning,
     not(gameOver),

@@ -6,7 +6,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {askToRemove, hasObituary, KEY_TARGET_CAUSE, KEY_TARGET_ROLE, write} from '~/game/roles/wolfScribe/state'
-import {WolfScribeAbotuaryModal} from '~/game/roles/wolfScribe/WolfScribeAbotuaryModal'
+import {ObituaryModal} from '~/game/roles/wolfScribe/ObituaryModal'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -42,5 +42,5 @@ export const wolfScribe: RoleViews = {
   controlItem: WolfScribeControlBarItem,
   seatOverlay: WolfScribeSeat,
   seatIcon: WolfScribeSeatIcon,
-  dialogs: {[gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY]: WolfScribeAbotuaryModal},
+  dialogs: {[gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY]: ObituaryModal},
 }

@@ -32,7 +32,7 @@ export interface NavbarEntry {
 const isTutorial = KEY_IS_TUTORIAL
 const isNoTutorial: Query<boolean> = state => !isTutorial(state)
 
-const faq: NavbarEntry = {
+export const help: NavbarEntry = {
   text: 'common_faq',
   icon: 'question-circle',
   run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true}),
@@ -53,7 +53,7 @@ const showSettings = (): Operation => (dispatch, getState) => {
   const state = getState()
   const ranked = isRanked(state)
   const hasMenu = featureFlag('season41QOLEnabled')(state)
-  const others = hasMenu ? [] : [faq, rules, ...(ranked ? [] : [talismans])]
+  const others = hasMenu ? [] : [help, rules, ...(ranked ? [] : [talismans])]
   const buttons = Object.fromEntries(
     others.flatMap(({text, run}, i) => [
       [`neutral${i + 1}BtnText`, strings[text]],
@@ -81,7 +81,6 @@ export const share: NavbarEntry = {
     return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))
   },
 }
-export const help = faq
 
 const showChangeAvatarOption: NavbarEntry['when'] = state =>
   gameStatusIsLobbyOrIntro(state) && changeAvatarSlotAvailable(state)
@@ -89,7 +88,7 @@ const showChangeAvatarOption: NavbarEntry['when'] = state =>
 export const menu: readonly NavbarEntry[] = [
   settings,
   share,
-  faq,
+  help,
   rules,
   {
     text: 'common_outfit',

@@ -56,7 +56,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
   )
 }
 
-export function WolfScribeAbotuaryModal() {
+export function ObituaryModal() {
   const {playerId, playerUsername} = useDialogData(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY)
   const close = useCloseDialog()
   const {look} = useTheme()
