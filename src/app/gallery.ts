@@ -17,7 +17,7 @@ import {
   world,
 } from '~/gallery/steps'
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
-import {getTotalWinCount} from '~/profile/operations/stats'
+import {loadTotalWinCount} from '~/profile/operations/stats'
 import {KEY_ACTIVE} from '~/play/state/modes'
 
 const START = '/core/appCache/check'
@@ -46,7 +46,7 @@ export const rows = [
     transient,
     help,
     answer('/core/playerRoleStats/totalWinCount', {status: 429}),
-    run(getTotalWinCount()),
+    run(loadTotalWinCount()),
     see('error_too_many_requests_msg'),
   ),
   row(

@@ -7,7 +7,7 @@ import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dia
 import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {Challenges} from '~/challenges/records'
-import {challengesSelectors} from '~/challenges/state'
+import {KEY_CHALLENGES, KEY_CHALLENGES_BEING_CLAIMED, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE} from '~/challenges/state'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
@@ -41,7 +41,7 @@ async function visit() {
       advanceChallenges(shop.world, player, {team: 'VILLAGER', gridIdx, hasWon: true, survived, days: 1}),
     load: () => act(() => shop.dispatch(getChallengesProgress(true))),
     open: () => act(() => void shop.dispatch(showModal(MODAL_CHALLENGES))),
-    challenges: () => shop.read(challengesSelectors.challenges)!,
+    challenges: () => shop.read(KEY_CHALLENGES)!,
   }
 }
 
@@ -93,10 +93,7 @@ test('a reward is claimed once, however often it is asked for', async () => {
   const [challenge] = challenges().claimableChallenges()
   await press('Claim')
   await act(() => dispatch(claimChallengeRewards(challenge!)))
-  await vi.waitFor(
-    () => expect(read(challengesSelectors.loadingClaimRewardChallengeIds)).toEqual({[challenge!.id]: false}),
-    SLOW,
-  )
+  await vi.waitFor(() => expect(read(KEY_CHALLENGES_BEING_CLAIMED)).toEqual({[challenge!.id]: false}), SLOW)
 
   expect(paths().filter(path => path.endsWith('/claimRewards'))).toHaveLength(1)
   expect(owned.owns('emojis', challenge!.rewardEmojiId!)).toBe(true)
@@ -161,9 +158,7 @@ test('a shuffle replaces the chosen challenge and uses up the one of the day', a
   await vi.waitFor(() => expect(ids()).not.toContain(third), SLOW)
 
   expect(ids()).toEqual([first, second, expect.any(String)])
-  expect([challenges().dailyChallengeShufflesRemaining, read(challengesSelectors.shuffleDailySelectionActive)]).toEqual(
-    [0, false],
-  )
+  expect([challenges().dailyChallengeShufflesRemaining, read(KEY_SHUFFLE_DAILY_SELECTION_ACTIVE)]).toEqual([0, false])
   await expect(ApiClient.shuffleChallenge({id: first!})).rejects.toMatchObject({code: 409})
 })
 

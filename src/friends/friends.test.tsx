@@ -17,10 +17,10 @@ import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {friendsAdd} from '~/friends/operations/friendRequests'
 import {joinGameOfAFriend} from '~/friends/operations/listActions'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIENDS} from '~/friends/state/friends'
 import {Friend} from '~/friends/records/friend'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {drawerOpen, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
+import {KEY_DRAWER_OPEN, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
 import {size} from '~/platform/fake/current'
 import {splitMentions} from '~/ui/chat/mentions'
@@ -65,7 +65,7 @@ test('a line that was not sent stays marked in the chat, and goes out once on a 
 })
 
 test('a half-typed line waits when a shrinking window closes the chat, and only then', async () => {
-  const Panel = () => useQuery(drawerOpen) && <PrivateChat friendId="resident-1" onClose={() => {}} />
+  const Panel = () => useQuery(KEY_DRAWER_OPEN) && <PrivateChat friendId="resident-1" onClose={() => {}} />
   Object.assign(size, {width: 1440, height: 900})
   const {dispatch} = await visitShop(<Panel />)
   const reopen = () => {
@@ -155,7 +155,7 @@ test('a game behind a password is watched once the right one is typed', async ()
 test('a friendship dates from the day it was made', async () => {
   const {dispatch, read, world} = await visitShop()
   await dispatch(friendsAdd('resident-20'))
-  const {creationTime} = read(friendsSelectors.friends).find(({id}) => id === 'resident-20')!
+  const {creationTime} = read(KEY_FRIENDS).find(({id}) => id === 'resident-20')!
   expect(world.now() - creationTime!.getTime()).toBeLessThan(HOUR)
 })
 
@@ -165,7 +165,7 @@ test('the drawer makes way for pushed screens, returns after them, and stays clo
   dispatch(setDrawerOpen({open: true}))
   const isOpenAt = (depth: number | undefined) => {
     dispatch(drawerFollowsScreens(depth))
-    return drawerOpen(getState())
+    return KEY_DRAWER_OPEN(getState())
   }
   expect([2, 3, 2, 1, 2, undefined, 1].map(isOpenAt)).toEqual([false, false, false, true, false, false, false])
 })

@@ -13,14 +13,14 @@ import {
 } from '~/base/screenIds'
 import {getFriendsInvitationRewards} from '~/friends/operations/referral'
 import {Friend} from '~/friends/records/friend'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_INVITATION_REWARDS, KEY_FRIEND_INVITATIONS_FINISHED} from '~/friends/state/friends'
 import {ApiClient} from '~/gifts/api'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
 import {getUnreadGifts} from '~/gifts/operations/received'
 import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/gifts/operations/sending'
 import {currentCalendars, giftableFeatures, giftableOffers, giftOf} from '~/gifts/products'
 import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
-import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
+import {hasUnreadGift, lastUnreadGift, toggleSelectedCollectionItem} from '~/gifts/state'
 import {answer} from '~/platform/fake/current'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {getCalendars} from '~/shop/calendars/operations'
@@ -158,15 +158,15 @@ test('a role card offer is given for money, and a cancelled payment sends nothin
 test('after a while a resident sends a gift, which is read once it has been opened', async () => {
   const {dispatch, read, world, owned} = await visit()
   await dispatch(getUnreadGifts())
-  expect(read(giftsSelectors.hasUnreadGift)).toBe(false)
+  expect(read(hasUnreadGift)).toBe(false)
   world.clockShift += 16 * MINUTE
   await dispatch(getUnreadGifts())
-  expect(owned.owns('emojis', read(giftsSelectors.lastUnreadGift)!.emojiId!)).toBe(true)
+  expect(owned.owns('emojis', read(lastUnreadGift)!.emojiId!)).toBe(true)
 
   act(() => dispatch(showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})))
   await press('OK')
   await vi.waitFor(async () => expect(await ApiClient.getReceivedAndUnreadGifts()).toEqual([]))
-  expect(read(giftsSelectors.hasUnreadGift)).toBe(false)
+  expect(read(hasUnreadGift)).toBe(false)
 })
 
 test('a friend who joins through the link brings the next reward', async () => {
@@ -174,8 +174,8 @@ test('a friend who joins through the link brings the next reward', async () => {
   const gold = owned.silverCount
   welcome(world, villagers(world).moveIn('newcomer', 'Newt'), READY_PLAYER.id)
   await dispatch(getFriendsInvitationRewards())
-  expect(read(friendsSelectors.friendInvitationFinishedCount)).toBe(1)
-  expect(owned.silverCount).toBe(gold + read(friendsSelectors.friendInvitationRewards)[0]!.amount)
+  expect(read(KEY_FRIEND_INVITATIONS_FINISHED)).toBe(1)
+  expect(owned.silverCount).toBe(gold + read(KEY_FRIEND_INVITATION_REWARDS)[0]!.amount)
 })
 
 test('like items of one minute are grouped where the first stood', () => {

@@ -40,8 +40,8 @@ import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
-import {chatSelectors} from '~/ui/chat/state'
+import {trackSpam} from '~/ui/chat/operations'
+import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 /** The requested mode while its category is active, otherwise a quick game. */
@@ -141,9 +141,9 @@ export const sendLobbyMessage =
   (text: string): Operation<boolean> =>
   (dispatch, getState) => {
     const msg = ChatMessageFilter.removeNotAllowedChars(text)
-    if (!msg || chatSelectors.spamProtectionSeconds(getState()) || !connection.isConnected()) return false
+    if (!msg || KEY_SPAM_PROTECTION_SECONDS(getState()) || !connection.isConnected()) return false
     const command = isCustomGame(getState()) ? 'lobby-chat-msg' : 'lobby-setup-chat'
     dispatch(sendTo(command, lobbySetupChatLineAdded)(msg))
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    dispatch(trackSpam())
     return true
   }

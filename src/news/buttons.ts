@@ -5,31 +5,30 @@ import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS, MODAL_DISCORD_EVENTS, MODAL_LIVE_EVENT} from '~/news/dialogIds'
-import {announcementSelectors} from '~/news/state'
+import {currentLiveEvent, hasNewAnnouncement, hasNewChangelog, hasNewDiscordEvents} from '~/news/state'
 
 const MIN_LEVEL_FOR_LIVE_EVENT = 4
 export const LiveEventButton = sideButton({
-  isShown: state =>
-    !!announcementSelectors.liveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
-  picture: select([announcementSelectors.liveEvent], event => event?.iconImageSource),
+  isShown: state => !!currentLiveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
+  picture: select([currentLiveEvent], event => event?.iconImageSource),
   label: () => strings.news_live_event,
   press: () => showModalDeprecated({modalId: MODAL_LIVE_EVENT}),
   motion: 'none',
 })
 export const AnnouncementsButton = sideButton({
-  isShown: announcementSelectors.hasNewAnnouncement,
+  isShown: hasNewAnnouncement,
   picture: 'announcements_icon_dashboard',
   label: () => strings.common_announcements,
   press: () => showModalDeprecated({modalId: MODAL_ANNOUNCEMENTS}),
 })
 export const ChangelogButton = sideButton({
-  isShown: announcementSelectors.hasNewChangelog,
+  isShown: hasNewChangelog,
   picture: 'change_logs_icon_dashboard',
   label: () => strings.settings_changelogs,
   press: () => showModalDeprecated({modalId: MODAL_CHANGELOGS}),
 })
 export const DiscordEventsButton = sideButton({
-  isShown: announcementSelectors.hasNewDiscordEvents,
+  isShown: hasNewDiscordEvents,
   picture: 'discord_icon_dashboard',
   label: () => strings.news_community_events,
   press: () => showModalDeprecated({modalId: MODAL_DISCORD_EVENTS}),

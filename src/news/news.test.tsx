@@ -4,7 +4,14 @@ import {DAY, MINUTE} from '~/base/durations'
 import {AnnouncementsButton} from '~/news/buttons'
 import {loadAnnouncementsForHome} from '~/news/operations'
 import {Announcements} from '~/news/records'
-import {announcementSelectors, announcementsLoaded, lastViewedSet} from '~/news/state'
+import {
+  announcementsLoaded,
+  currentLiveEvent,
+  hasNewAnnouncement,
+  hasNewChangelog,
+  lastViewedSet,
+  newsOf,
+} from '~/news/state'
 import {stored} from '~/platform/fake/current'
 import {NOW, stopClock, visitHub} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
@@ -18,7 +25,7 @@ test('nothing is new on a new device; a later announcement shows its button unti
   const comeHome = async (time: number) => {
     vi.setSystemTime(time)
     await act(() => dispatch(loadAnnouncementsForHome()))
-    return read(announcementSelectors.hasNewAnnouncement)
+    return read(hasNewAnnouncement)
   }
   const requests = () => paths().filter(path => path.includes('/announcements'))
   expect([await comeHome(NOW), await comeHome(NOW + 9 * MINUTE)]).toEqual([false, false])
@@ -27,13 +34,13 @@ test('nothing is new on a new device; a later announcement shows its button unti
   // A failure neither empties the lists nor delays the next load.
   next('/announcements/v2', {status: 500, body: {}})
   await comeHome(NOW + DAY)
-  expect(read(announcementSelectors.liveEvent)).toBeDefined()
+  expect(read(currentLiveEvent)).toBeDefined()
   expect(await comeHome(NOW + DAY)).toBe(true)
 
   await press('Announcements')
   await screen.findByText('Found: one sheep', {}, SLOW)
-  expect(read(announcementSelectors.hasNewAnnouncement)).toBe(false)
-  const posted = Date.parse(read(announcementSelectors.entriesOf('announcements'))![0]!.timestamp!)
+  expect(read(hasNewAnnouncement)).toBe(false)
+  const posted = Date.parse(read(newsOf('announcements'))![0]!.timestamp!)
   await vi.waitFor(() => expect(stored.get('last-viewed-announcement-time')).toBe(String(posted + 10_000)), SLOW)
 })
 
@@ -49,7 +56,5 @@ test.each([
   dispatch(announcementsLoaded({feeds}))
   for (const feed of ['announcements', 'changelogs'] as const)
     dispatch(lastViewedSet({feed, lastViewedTime: Date.parse('2030-02-05T09:00')}))
-  expect([read(announcementSelectors.hasNewAnnouncement), read(announcementSelectors.hasNewChangelog)]).toEqual(
-    expected,
-  )
+  expect([read(hasNewAnnouncement), read(hasNewChangelog)]).toEqual(expected)
 })

@@ -4,7 +4,7 @@ import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {AnnouncementsApiClient} from '~/news/api'
 import {FEEDS, type Feed} from '~/news/records'
-import {announcementSelectors, announcementsLoaded, lastViewedSet} from '~/news/state'
+import {announcementsLoaded, KEY_NEWS_LAST_LOADED, KEY_NEWS_LAST_VIEWED, lastViewedSet, newsOf} from '~/news/state'
 import {lastViewedStorage} from '~/news/storage'
 
 const THROTTLE_MS = 10 * MINUTE
@@ -16,7 +16,7 @@ export const loadAnnouncements =
   (throttle: boolean): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      if (throttle && isFresh(announcementSelectors.lastLoaded(getState()), THROTTLE_MS)) return
+      if (throttle && isFresh(KEY_NEWS_LAST_LOADED(getState()), THROTTLE_MS)) return
       await storeInOrder(AnnouncementsApiClient.getAnnouncements({limit: throttle ? 1 : undefined}), feeds =>
         dispatch(announcementsLoaded({feeds, lastLoaded: Date.now()})),
       )
@@ -33,7 +33,7 @@ const restoreLastViewed =
   }
 
 export const loadAnnouncementsForHome = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const lastViewed = announcementSelectors.lastViewedTimes(getState())
+  const lastViewed = KEY_NEWS_LAST_VIEWED(getState())
   await Promise.all(FEEDS.filter(feed => !lastViewed[feed]).map(feed => dispatch(restoreLastViewed(feed))))
   return dispatch(loadAnnouncements(true))
 }
@@ -42,7 +42,7 @@ export const loadAnnouncementsForHome = (): Operation<Promise<boolean>> => async
 export const markAllAsViewed =
   (feed: Feed): Operation =>
   (dispatch, getState) => {
-    const posted = Date.parse(announcementSelectors.entriesOf(feed)(getState())?.[0]?.timestamp ?? '')
+    const posted = Date.parse(newsOf(feed)(getState())?.[0]?.timestamp ?? '')
     if (Number.isNaN(posted)) return
     const lastViewedTime = posted + VIEWED_MARGIN_MS
     void lastViewedStorage[feed].set(lastViewedTime)

@@ -9,7 +9,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIENDS} from '~/friends/state/friends'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {init} from '~/notifications/operations/init'
@@ -70,7 +70,7 @@ test("a friend's message that launches a phone opens the chat with that friend o
   runOn('ios')
   expect(await hub.dispatch(checkInitialNotification())).toBe(false)
   await hub.dispatch(getFriendsAndFriendRequests())
-  const [friend] = hub.read(friendsSelectors.friends)
+  const [friend] = hub.read(KEY_FRIENDS)
   answer('pushMessaging.getInitialNotification', {data: {...letter, friendId: friend!.id}})
   expect(await hub.dispatch(checkInitialNotification())).toBe(true)
   expect(openScreens()).toMatchObject([{name: SCREEN_HOME}, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])

@@ -15,7 +15,7 @@ import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {activeGameModesSet} from '~/play/state/modes'
-import {SET_TOTAL_WIN_COUNT} from '~/profile/state/stats'
+import {totalWinCountSet} from '~/profile/state/stats'
 import {gameLanguagesSet} from '~/settings/state'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
@@ -31,7 +31,7 @@ beforeEach(async () => {
     went = to
   })
   await hub.dispatch(getActiveGameModes())
-  hub.dispatch(SET_TOTAL_WIN_COUNT({totalWinCount: 100}))
+  hub.dispatch(totalWinCountSet({totalWinCount: 100}))
 })
 type Shown =
   | {
@@ -76,7 +76,7 @@ test('each way leads into its game, and says first what the kind of game is abou
 })
 
 test('who has won too little, or has too low a level, is told so', async () => {
-  hub.dispatch(SET_TOTAL_WIN_COUNT({totalWinCount: 4}))
+  hub.dispatch(totalWinCountSet({totalWinCount: 4}))
   hub.dispatch(ownPlayerSet({player: hub.read(KEY_PLAYER)!.copy({level: 2})}))
   for (const way of [
     click.clickPlayAdvancedGame(),

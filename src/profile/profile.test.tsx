@@ -9,7 +9,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {gameModalIds} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -19,10 +19,10 @@ import {profileDialogs} from '~/profile/dialogs'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {updatePersonalMsg} from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
-import {statsActionCreators} from '~/profile/operations/stats'
+import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
 import {shownSectionIds} from '~/profile/sections/table'
-import {profileSelectors} from '~/profile/state/profile'
+import {avatarSlotsOfPlayer, badgeIdsOfPlayer, favoritesOfPlayer, KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
@@ -73,7 +73,7 @@ async function seenByAldous() {
   hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await hub.dispatch(getAndSetPlayer(true))
   expect(await hub.dispatch(getStatsForPlayer(playerId))).toBe(true)
-  const player = hub.read(profileSelectors.playerForStatsModal)!
+  const player = hub.read(KEY_PROFILE_PLAYER)!
   return {player, sections: hub.read(shownSectionIds({player, isSelf: false}))}
 }
 
@@ -111,8 +111,8 @@ describe('what is edited is what others see', () => {
     await seenByAldous()
     const seen = async () => {
       await hub.dispatch(getFriendsAndFriendRequests())
-      const senders = hub.read(friendsSelectors.friendRequests).map(({originator}) => originator)
-      const maren = [...hub.read(friendsSelectors.friends), ...senders].find(player => player?.id === playerId)
+      const senders = hub.read(KEY_FRIEND_REQUESTS).map(({originator}) => originator)
+      const maren = [...hub.read(KEY_FRIENDS), ...senders].find(player => player?.id === playerId)
       const topList = JSON.stringify(await CoreClient.getTop100())
       return {hasLevel: maren!.level! > 0, isInTopList: topList.includes(playerId)}
     }
@@ -128,7 +128,7 @@ describe('what is edited is what others see', () => {
     await press('Save')
     await closed()
     await seenByAldous()
-    const badgeIds = hub.read(profileSelectors.badgeIdsForPlayerId(playerId))!
+    const badgeIds = hub.read(badgeIdsOfPlayer(playerId))!
     expect(['0g16', 'aa4x', 'rvgv'].filter(id => badgeIds.includes(id))).toEqual(['rvgv'])
   })
 
@@ -152,11 +152,7 @@ describe('what is edited is what others see', () => {
     await press('Save')
     await closed()
     await seenByAldous()
-    expect(hub.read(profileSelectors.favoritesForPlayerId(playerId))?.map(({roleId}) => roleId)).toEqual([
-      'seer',
-      'medium',
-      'villager',
-    ])
+    expect(hub.read(favoritesOfPlayer(playerId))?.map(({roleId}) => roleId)).toEqual(['seer', 'medium', 'villager'])
   })
 
   test('the message and the colours, without a colour that was only tried', async () => {
@@ -207,8 +203,8 @@ test('a late answer does not replace the profile that was opened after it', asyn
   hub.next('/profiles/resident-1', {delayMs: 30})
   hub.next('/profiles/resident-1/badges', {delayMs: 30})
   await Promise.all([hub.dispatch(getStatsForPlayer('resident-1')), hub.dispatch(getStatsForPlayer('resident-2'))])
-  expect(hub.read(profileSelectors.playerForStatsModal)?.id).toBe('resident-2')
-  expect(hub.read(profileSelectors.avatarSlotsForPlayerId('resident-2'))).toHaveLength(4)
+  expect(hub.read(KEY_PROFILE_PLAYER)?.id).toBe('resident-2')
+  expect(hub.read(avatarSlotsOfPlayer('resident-2'))).toHaveLength(4)
 })
 
 test('a profile that fails to load can be closed', async () => {
@@ -234,7 +230,7 @@ test.each([
   [{isAnonymous: true, isCensored: true}, ['favorites', 'gameStats', 'rankedGames']],
 ])('a game with %j leaves only %j', async (rules, expected) => {
   await hub.dispatch(getStatsForPlayer('resident-2'))
-  const player = hub.read(profileSelectors.playerForStatsModal)!.copy({seasonPlayedCount: 1})
+  const player = hub.read(KEY_PROFILE_PLAYER)!.copy({seasonPlayedCount: 1})
   expect(hub.read(shownSectionIds({...rules, player, isSelf: false}))).toEqual(expected)
 })
 
@@ -267,7 +263,7 @@ describe('in a game', () => {
 
 test('the fifth tap on the headhunter finds the hidden item', async () => {
   const owns = () => belongings(hub.world, playerId).owns('avatarItems', config.avatarItemIds.achievementItem)
-  await hub.dispatch(statsActionCreators.getPlayerAchievements(playerId))
+  await hub.dispatch(loadPlayerAchievements(playerId))
   open(showModal(ids.MODAL_ACHIEVEMENTS, {playerId, username: 'Maren'}))
   await press('Hard')
   vi.useFakeTimers()

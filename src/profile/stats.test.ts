@@ -3,8 +3,15 @@ import {accountLeft} from '~/base/store'
 import {activeGameModesSet} from '~/play/state/modes'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {Achievement, PlayerRoleStats} from '~/profile/records/stats'
-import {statsActionCreators as stats} from '~/profile/operations/stats'
-import {statsSelectors as ask} from '~/profile/state/stats'
+import {clearRoleStats, loadMainRoleStats, loadPlayerAchievements, loadTotalWinCount} from '~/profile/operations/stats'
+import {
+  canPlayAdvanced,
+  canPlayRanked,
+  KEY_MAIN_ROLE_LEGACY_STATS,
+  KEY_MAIN_ROLE_STATS,
+  KEY_PLAYER_ACHIEVEMENTS,
+  KEY_TOTAL_WIN_COUNT,
+} from '~/profile/state/stats'
 import {Roles} from '~/roles/records/roles'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
@@ -16,24 +23,21 @@ beforeEach(async () => {
 test('the role that is shown has its own statistics, also when an older answer comes late; a refused answer is none', async () => {
   const {dispatch, read, next} = hub
   next('/playerRoleStats/allExcludingLegacy/seer', {delayMs: 30})
-  const slow = dispatch(stats.getMainRoleAllPlayerRoleStatsButLegacy('seer'))
-  dispatch(stats.clearPlayerRoleStats())
-  await dispatch(stats.getMainRoleAllPlayerRoleStatsButLegacy('doctor'))
+  const slow = dispatch(loadMainRoleStats('seer'))
+  dispatch(clearRoleStats())
+  await dispatch(loadMainRoleStats('doctor'))
   await slow
-  const shown = read(ask.mainRoleAllPlayerRoleStatsButLegacy)!
+  const shown = read(KEY_MAIN_ROLE_STATS)!
   expect([shown.roleId, shown.role, shown.winCount > 0]).toEqual(['doctor', Roles.DOCTOR, true])
 
   next('/playerRoleStats/allExcludingLegacy/doctor', {status: 500, body: {message: 'oops'}, times: 9})
-  await dispatch(stats.getMainRoleAllPlayerRoleStatsButLegacy('doctor'))
-  expect([read(ask.mainRoleAllPlayerRoleStatsButLegacy), read(ask.mainRoleLegacyPlayerRoleStats)]).toEqual([
-    undefined,
-    undefined,
-  ])
+  await dispatch(loadMainRoleStats('doctor'))
+  expect([read(KEY_MAIN_ROLE_STATS), read(KEY_MAIN_ROLE_LEGACY_STATS)]).toEqual([undefined, undefined])
 })
 
 test('achievements add up by player; a role that nobody knows is left out', async () => {
   const {dispatch, read, next} = hub
-  await dispatch(stats.getPlayerAchievements('resident-1'))
+  await dispatch(loadPlayerAchievements('resident-1'))
   const row = (roleId: string) => ({
     roleId,
     roleIconId: 'gone',
@@ -45,8 +49,8 @@ test('achievements add up by player; a role that nobody knows is left out', asyn
   next('/playerRoleStats/achievements/ann', {
     body: ['seer', 'lovers', 'sect-member', 'recruit', 'of-tomorrow'].map(row),
   })
-  await dispatch(stats.getPlayerAchievements('ann'))
-  const known = read(ask.playerRoleStatsAchievements)
+  await dispatch(loadPlayerAchievements('ann'))
+  const known = read(KEY_PLAYER_ACHIEVEMENTS)
   expect([...known.keys()]).toEqual(['resident-1', 'ann'])
   expect(known.get('ann')!.map(({title, subtitle}) => `${title}: ${subtitle}`)).toEqual([
     'Seer: Wins as Seer',
@@ -59,10 +63,10 @@ test('achievements add up by player; a role that nobody knows is left out', asyn
 
 test('wins open kinds of games; a load that fails takes none of them away, and another account starts anew', async () => {
   const {dispatch, read, next} = hub
-  const may = () => [read(ask.canPlayRanked), read(ask.canPlayAdvanced)]
+  const may = () => [read(canPlayRanked), read(canPlayAdvanced)]
   expect(may()).toEqual([true, true])
   next('/playerRoleStats/totalWinCount', {body: {totalWinCount: 10}})
-  await dispatch(stats.getTotalWinCount())
+  await dispatch(loadTotalWinCount())
   dispatch(
     activeGameModesSet({
       active: ActiveGameModes.fromObject({
@@ -71,10 +75,10 @@ test('wins open kinds of games; a load that fails takes none of them away, and a
     }),
   )
   next('/playerRoleStats/totalWinCount', {status: 500, times: 9})
-  await dispatch(stats.getTotalWinCount())
-  expect([read(ask.totalWinCount), ...may()]).toEqual([10, false, true])
+  await dispatch(loadTotalWinCount())
+  expect([read(KEY_TOTAL_WIN_COUNT), ...may()]).toEqual([10, false, true])
   dispatch(accountLeft())
-  expect(read(ask.totalWinCount)).toBe(0)
+  expect(read(KEY_TOTAL_WIN_COUNT)).toBe(0)
 })
 
 test('times are written short', () => {

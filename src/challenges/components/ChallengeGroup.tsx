@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ChallengesModalCell} from '~/challenges/components/ChallengesModalCell'
 import {ShuffleChallengeButton} from '~/challenges/components/ShuffleChallengeButton'
 import type {ChallengeProgress, Challenges} from '~/challenges/records'
-import {challengesSelectors} from '~/challenges/state'
+import {KEY_SHUFFLE_DAILY_SELECTION_ACTIVE} from '~/challenges/state'
 import {KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -53,7 +53,7 @@ interface ChallengeGroupCellsProps {
 /** A group without its heading: the cells, and the shuffle button or the battle pass's lock. */
 export function ChallengeGroupCells({group, isInGame, ...cellProps}: ChallengeGroupCellsProps) {
   const styles = useStyles()
-  const isSelecting = useQuery(challengesSelectors.shuffleDailySelectionActive)
+  const isSelecting = useQuery(KEY_SHUFFLE_DAILY_SELECTION_ACTIVE)
   const ownsBattlePass = useQuery(state => !!KEY_BATTLE_PASS(state)?.claimed)
   const canShuffle = group.kind === 'daily' && !isInGame
   const isLocked = group.kind.startsWith('battlePass') && !ownsBattlePass

@@ -7,7 +7,7 @@ import {ChallengeIcon} from '~/challenges/components/ChallengeIcon'
 import {MODAL_CHALLENGE_DETAILS, MODAL_CHALLENGE_EQUIP_TALISMAN} from '~/challenges/dialogIds'
 import {claimChallengeRewards, shuffleChallenge, singleRoseId} from '~/challenges/operations/claim'
 import type {ChallengeProgress} from '~/challenges/records'
-import {challengesSelectors} from '~/challenges/state'
+import {KEY_CHALLENGES_BEING_CLAIMED} from '~/challenges/state'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
@@ -123,7 +123,7 @@ export function ChallengesModalCell({
 }: ChallengesModalCellProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const loadingClaim = useQuery(state => !!challengesSelectors.loadingClaimRewardChallengeIds(state)[challenge.id])
+  const loadingClaim = useQuery(state => !!KEY_CHALLENGES_BEING_CLAIMED(state)[challenge.id])
   const talismansEnabled = useQuery(featureFlag('equipChallengeTalismansEnabled'))
   const [isShuffling, shuffle] = useBusy(() => dispatch(shuffleChallenge(challenge.id)))
   const {description, challengeProgress, challengeTarget, isCompleted} = challenge

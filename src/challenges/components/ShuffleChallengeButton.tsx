@@ -2,15 +2,15 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {challengesSelectors, toggleShuffleDailySelection} from '~/challenges/state'
+import {KEY_CHALLENGES, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE, toggleShuffleDailySelection} from '~/challenges/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function ShuffleChallengeButton() {
   const dispatch = useDispatch()
-  const remaining = useQuery(state => challengesSelectors.challenges(state)?.dailyChallengeShufflesRemaining)
-  const isSelecting = useQuery(challengesSelectors.shuffleDailySelectionActive)
+  const remaining = useQuery(state => KEY_CHALLENGES(state)?.dailyChallengeShufflesRemaining)
+  const isSelecting = useQuery(KEY_SHUFFLE_DAILY_SELECTION_ACTIVE)
   if (!remaining) return null
   return (
     <View style={styles.row}>

@@ -6,7 +6,7 @@ import {useLoad} from '~/base/useLoad'
 import {ChallengeGroupCells, groupsOf, type ChallengeGroup} from '~/challenges/components/ChallengeGroup'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import {challengesSelectors} from '~/challenges/state'
+import {KEY_CHALLENGES} from '~/challenges/state'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {modeSelectors} from '~/play/state/modes'
 import {useDialogData} from '~/ui/dialog/context'
@@ -57,7 +57,7 @@ function Column({groups, isInGame}: {groups: readonly ChallengeGroup[]; isInGame
 export function ChallengesModal() {
   const styles = useStyles()
   const {isInGame} = useDialogData(MODAL_CHALLENGES)
-  const challenges = useQuery(challengesSelectors.challenges)
+  const challenges = useQuery(KEY_CHALLENGES)
   const hasPreviousGame = useQuery(state => !!modeSelectors.lastGame(state))
   const isGameOver = useQuery(state => !!KEY_GAME_FINISHED_AWARD(state))
   const isLarge = useIsLargeWindow()

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/challenges/api'
 import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
 import type {ChallengeProgress, ChallengeReward} from '~/challenges/records'
-import {challengesSelectors, claimLoadingSet, shuffleSelectionSet} from '~/challenges/state'
+import {claimLoadingSet, KEY_CHALLENGES_BEING_CLAIMED, shuffleSelectionSet} from '~/challenges/state'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -20,7 +20,7 @@ export const singleRoseId: Query<string | undefined> = state =>
 export const claimChallengeRewards =
   ({id}: ChallengeProgress): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (challengesSelectors.loadingClaimRewardChallengeIds(getState())[id]) return
+    if (KEY_CHALLENGES_BEING_CLAIMED(getState())[id]) return
     dispatch(claimLoadingSet({id, isLoading: true}))
     const playerId = ownId(getState())
     let rewards: readonly ChallengeReward[] = []

@@ -3,7 +3,7 @@ import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/challenges/api'
 import type {Challenges} from '~/challenges/records'
-import {challengesLoaded, challengesSelectors} from '~/challenges/state'
+import {challengesLoaded, KEY_CHALLENGES, KEY_CHALLENGES_LAST_LOADED} from '~/challenges/state'
 import {ApiClient as CoreApiClient} from '~/core/api/client'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {clearLastGame, modeSelectors} from '~/play/state/modes'
@@ -15,7 +15,7 @@ const storeInOrder = inOrder()
 const store =
   (progressResponse: Challenges): Operation =>
   (dispatch, getState) => {
-    const knownIds = challengesSelectors.challenges(getState())?.dailyChallengeProgresses.map(({id}) => id)
+    const knownIds = KEY_CHALLENGES(getState())?.dailyChallengeProgresses.map(({id}) => id)
     dispatch(challengesLoaded({progressResponse, loadedAt: Date.now()}))
     if (
       knownIds &&
@@ -41,7 +41,7 @@ const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getS
 export const getChallengesProgress =
   (force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!force && isFresh(challengesSelectors.lastLoadedTimestamp(getState()), FRESH_MS)) return true
+    if (!force && isFresh(KEY_CHALLENGES_LAST_LOADED(getState()), FRESH_MS)) return true
     if (!(await succeeds(() => dispatch(storeChallenges(ApiClient.getChallenges()))))) return false
     await succeeds(() => dispatch(forgetFinishedGame()))
     return true

@@ -2,7 +2,13 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {accountLeft, rootReducer, type Action, type Query, type RootState} from '~/base/store'
 import {Player} from '~/core/records/player'
-import {friendsAndRequestsSet, friendSet, friendsSelectors, gamesOfPlayersSet} from '~/friends/state/friends'
+import {
+  friendsAndRequestsSet,
+  friendSet,
+  friendsListRows,
+  friendsSortIsChanged,
+  gamesOfPlayersSet,
+} from '~/friends/state/friends'
 import {gemOffersSet} from '~/shop/state/gemOffers'
 import {inventorySet, ownedGems, ownInventory} from '~/inventory/state/inventory'
 import {reuseEqual} from '~/base/reuseEqual'
@@ -69,13 +75,13 @@ test('levels open their features, and nothing is left of an account that has gon
     read(ownedGems),
   ]).toEqual([3, true, false, 5])
   change(accountLeft())
-  expect([
-    read(playerHasAnyLevel),
-    read(level),
-    read(ownedGems),
-    read(ownInventory),
-    read(friendsSelectors.friendsList),
-  ]).toEqual([false, 0, 0, undefined, []])
+  expect([read(playerHasAnyLevel), read(level), read(ownedGems), read(ownInventory), read(friendsListRows)]).toEqual([
+    false,
+    0,
+    0,
+    undefined,
+    [],
+  ])
 })
 
 const friend = (id: string, more: object = {}) => Friend.fromObject({id, username: id, ...more})
@@ -83,7 +89,7 @@ const request = (from: string, to: string) =>
   new FriendRequest({id: `${from}-${to}`, originator: {id: from}, target: {id: to}})
 const row = (entry: object) =>
   entry instanceof Friend || entry instanceof FriendRequest ? entry.id : Object.values(entry).join(' ')
-const rows = () => read(friendsSelectors.friendsList).map(row)
+const rows = () => read(friendsListRows).map(row)
 
 test.each([
   [[], [], []],
@@ -108,11 +114,11 @@ test('friends are listed as the player has chosen, again only when something has
     gamesOfPlayersSet({gameIdAndServerUrls: {zoe: new GameIdAndServerUrl({gameId: 'g'})}}),
   )
   expect(rows()).toEqual(['common_friends 4 true', 'ann', 'zoe', 'bob', 'cat'])
-  const before = read(friendsSelectors.friendsList)
+  const before = read(friendsListRows)
   change(friendSet({friend: friend('bob', {level: 9})}), ownPlayerSet({player: new Player({id: 'me', level: 4})}))
-  expect(read(friendsSelectors.friendsList)).toBe(before)
+  expect(read(friendsListRows)).toBe(before)
   change(settingsSet({settings: new Settings({friendsSortType: 'level'})}))
-  expect([rows()[2], read(friendsSelectors.sortFriendsActive)]).toEqual(['bob', true])
+  expect([rows()[2], read(friendsSortIsChanged)]).toEqual(['bob', true])
 })
 
 const offer = (type: string, more: object = {}) => new RotatingLimitedOffer({type, expireDate: at(60), ...more})

@@ -6,21 +6,21 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import {challengesSelectors} from '~/challenges/state'
+import {hasChallenges, hasClaimableChallenge, KEY_CHALLENGES} from '~/challenges/state'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
 import {HintDot} from '~/ui/indicators/HintDot'
 
 /** Of the daily and the weekly list. An empty one counts as done. */
 const doneListCount: Query<number> = state => {
-  const {dailyChallengeProgresses = [], weeklyChallengeProgresses = []} = challengesSelectors.challenges(state) ?? {}
+  const {dailyChallengeProgresses = [], weeklyChallengeProgresses = []} = KEY_CHALLENGES(state) ?? {}
   return [dailyChallengeProgresses, weeklyChallengeProgresses].filter(list => list.every(each => each.isCompleted))
     .length
 }
 
 function Button() {
   const dispatch = useDispatch()
-  const isShown = useQuery(challengesSelectors.hasChallenges)
-  const hasClaimable = useQuery(challengesSelectors.hasClaimableChallenge)
+  const isShown = useQuery(hasChallenges)
+  const hasClaimable = useQuery(hasClaimableChallenge)
   const doneLists = useQuery(doneListCount)
   if (!isShown) return null
   const open = () => {
@@ -43,6 +43,6 @@ function Button() {
   )
 }
 
-export const ChallengesButton = Object.assign(Button, {isShown: challengesSelectors.hasChallenges})
+export const ChallengesButton = Object.assign(Button, {isShown: hasChallenges})
 
 const styles = StyleSheet.create({dot: {top: 6, left: 6}})

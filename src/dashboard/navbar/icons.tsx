@@ -4,9 +4,9 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS} from '~/friends/state/friends'
 import {ownId} from '~/core/state/ownPlayer'
-import {privateChatSelectors} from '~/friends/state/privateChat'
+import {unreadPrivateMessageCount} from '~/friends/state/privateChat'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -23,7 +23,7 @@ interface BarIconProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 const pendingFriendRequestsCount: Query<number> = state =>
-  FriendRequest.getTargetRequests(ownId(state) ?? '', friendsSelectors.friendRequests(state)).length
+  FriendRequest.getTargetRequests(ownId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length
 
 function usePlace() {
   const isLarge = useIsLargeWindow()
@@ -62,7 +62,7 @@ export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
 
 export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace()
-  const unread = useQuery(privateChatSelectors.privateChatUnreadCount)
+  const unread = useQuery(unreadPrivateMessageCount)
   if (!unread) return null
   return (
     <TransparentPressable

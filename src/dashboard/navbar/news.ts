@@ -2,19 +2,19 @@
 import {sameItems, type Query} from '~/base/store'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {nextDailyReward} from '~/dailyrewards/state'
-import {friendsSelectors} from '~/friends/state/friends'
-import {giftsSelectors} from '~/gifts/state'
-import {announcementSelectors} from '~/news/state'
+import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
+import {hasUnreadGift} from '~/gifts/state'
+import {currentLiveEvent, hasNewAnnouncement, hasNewChangelog, hasNewDiscordEvents} from '~/news/state'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
 export const news: readonly Query<unknown>[] = [
   // By its title, since every load brings a new record.
-  state => announcementSelectors.liveEvent(state)?.title,
-  announcementSelectors.hasNewAnnouncement,
-  announcementSelectors.hasNewChangelog,
-  announcementSelectors.hasNewDiscordEvents,
-  friendsSelectors.gameInvitations,
-  giftsSelectors.hasUnreadGift,
+  state => currentLiveEvent(state)?.title,
+  hasNewAnnouncement,
+  hasNewChangelog,
+  hasNewDiscordEvents,
+  KEY_GAME_INVITATIONS,
+  hasUnreadGift,
   state =>
     KEY_OPEN_CLAN_REQUESTS(state)
       ?.map(({clan}) => clan.id)

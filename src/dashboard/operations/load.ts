@@ -17,7 +17,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
@@ -31,8 +31,8 @@ import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
 import {getSantaInfo} from '~/playerevents/operations'
 import {getCurrentHonorProgressAndSeason, getClaimableHonorRewards} from '~/profile/operations/honor'
-import {getTotalWinCount} from '~/profile/operations/stats'
-import {statsSelectors} from '~/profile/state/stats'
+import {loadTotalWinCount} from '~/profile/operations/stats'
+import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
@@ -81,10 +81,8 @@ const missing = (state: RootState): Loads => [
   ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
   ...(playerSelectors.notificationsInitialized(state) ? [] : [initNotifications]),
   ...(KEY_EQUIP_MULTIPLE_ROLE_ICONS(state) ? [] : [loadEquipMultipleIconsFromStorage]),
-  ...(statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount]),
-  ...(friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length
-    ? []
-    : [getFriendsAndFriendRequests]),
+  ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
+  ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
 ]
 
 /** Whoever comes back while the catalogue is still on its way waits for that one. */

@@ -23,7 +23,7 @@ import type {Friend} from '~/friends/records/friend'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {isBeingSent, KEY_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
+import {isBeingSent, KEY_PRIVATE_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
@@ -64,7 +64,7 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   const request = useQuery(state =>
     KEY_FRIEND_REQUESTS(state).find(each => !friend && each.otherSide(own)?.id === friendId),
   )
-  const messages = useQuery(state => (KEY_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
+  const messages = useQuery(state => (KEY_PRIVATE_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
   const groups = useQuery(featureFlag('season36QOLEnabled'))
   const load = useLoad(loadChat(friendId))
   const list = useRef<ListHandle>(null)

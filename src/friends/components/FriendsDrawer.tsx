@@ -5,7 +5,7 @@ import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
-import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {KEY_PRIVATE_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -33,7 +33,7 @@ function ChatPanel() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const friendId = useQuery(KEY_CHAT_FRIEND_ID)
+  const friendId = useQuery(KEY_PRIVATE_CHAT_FRIEND_ID)
   const showsClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
   if (!isLarge || !(friendId || showsClanChat)) return null
   return (

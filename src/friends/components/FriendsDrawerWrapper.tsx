@@ -10,8 +10,8 @@ import {ownId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {clearUserForCurrentPrivateChat, loadPrivateChatMessages} from '~/friends/operations/privateChat'
-import {drawerOpen, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
-import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {KEY_DRAWER_OPEN, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
+import {KEY_PRIVATE_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 import {isWeb} from '~/platform/checks'
 import {Boundary} from '~/ui/Boundary'
 import {DrawerLayout} from '~/ui/layout/layout'
@@ -23,13 +23,13 @@ const SMALL_WIDTH = 320
 /** Of the list, and of the chat beside it. */
 const PANEL_WIDTH = 460
 
-/** Slides the friends over its children while `drawerOpen` is set. */
+/** Slides the friends over its children while the drawer is open. */
 export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const isOpen = useQuery(drawerOpen)
+  const isOpen = useQuery(KEY_DRAWER_OPEN)
   const hasClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
-  const hasChat = (useQuery(state => !!KEY_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
+  const hasChat = (useQuery(state => !!KEY_PRIVATE_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
   const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
   const isSignedIn = useQuery(state => !!ownId(state))
 

@@ -17,7 +17,7 @@ import {confirmMassRemoval, markSelection} from '~/friends/operations/listAction
 import {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {KEY_SELECTION, selectionCleared} from '~/friends/state/drawer'
-import {friendsSelectors, KEY_FRIENDS, type FriendsListRow} from '~/friends/state/friends'
+import {friendsListRows, KEY_FRIENDS, KEY_GAMES_OF_PLAYERS_LOADING, type FriendsListRow} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -52,7 +52,7 @@ const search = () => NavigationService.push(SCREEN_SEARCH_FRIEND)
 export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const rows = useQuery(friendsSelectors.friendsList)
+  const rows = useQuery(friendsListRows)
   // The rows follow in a task of their own, so that the drawer slides in without a pause.
   const shownRows = useDeferredValue(rows, NO_ROWS)
   const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
@@ -170,7 +170,7 @@ function Hint() {
 function GamesLoading() {
   const styles = useStyles()
   return (
-    useQuery(friendsSelectors.gameIdAndServerUrlsForPlayersLoading) && (
+    useQuery(KEY_GAMES_OF_PLAYERS_LOADING) && (
       <View style={[styles.line, styles.loading]}>
         <ThemedActivityIndicator />
         <ThemedText variant="small">{strings.loading_friends_games}</ThemedText>

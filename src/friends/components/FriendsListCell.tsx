@@ -22,8 +22,8 @@ import {openPrivateChat} from '~/friends/operations/privateChat'
 import {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {KEY_BUSY_REQUESTS, KEY_SELECTION, selectionToggled} from '~/friends/state/drawer'
-import {friendsSelectors, KEY_GAMES_OF_PLAYERS, type FriendsListRow} from '~/friends/state/friends'
-import {KEY_CHAT_FRIEND_ID, privateChatSelectors} from '~/friends/state/privateChat'
+import {friendsSortIsChanged, KEY_GAMES_OF_PLAYERS, type FriendsListRow} from '~/friends/state/friends'
+import {KEY_PRIVATE_CHAT_FRIEND_ID, KEY_UNREAD_PRIVATE_MESSAGES} from '~/friends/state/privateChat'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -47,7 +47,7 @@ function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {s
   const styles = useStyles()
   const dispatch = useDispatch()
   const ownStatus = useQuery(state => playerSelectors.player(state)?.playerStatus)
-  const isSorted = useQuery(friendsSelectors.sortFriendsActive)
+  const isSorted = useQuery(friendsSortIsChanged)
   return (
     <View style={styles.heading}>
       <ThemedText variant="caption" role="heading" secondary accent={!!color} style={styles.grow}>
@@ -133,7 +133,7 @@ const FriendRow = memo(
     const dispatch = useDispatch()
     const {id, username, clanTag, level} = friend
     const isSelected = useQuery(state => KEY_SELECTION(state).includes(id))
-    const isChatOpen = useQuery(state => KEY_CHAT_FRIEND_ID(state) === id)
+    const isChatOpen = useQuery(state => KEY_PRIVATE_CHAT_FRIEND_ID(state) === id)
     const game = useQuery(state => KEY_GAMES_OF_PLAYERS(state)[id])
     const canSelect = useQuery(featureFlag('friendListMassActionsActive'))
     const showProfile = () => dispatch(showCareerProfile(id, {withChat: true}))
@@ -221,7 +221,7 @@ function Portrait({player, showsStatus, onPress}: {player: Friend; showsStatus?:
 }
 
 function Unread({playerId}: {readonly playerId: string}) {
-  const hasUnread = useQuery(state => !!privateChatSelectors.privateChatUnreadCounts(state)[playerId])
+  const hasUnread = useQuery(state => !!KEY_UNREAD_PRIVATE_MESSAGES(state)[playerId])
   return (
     hasUnread && (
       <View role="img" aria-label={strings.friends_unread}>

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {clearSearchPlayersByUsername, searchPlayersByUsername} from '~/friends/operations/friends'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_PLAYER_SEARCH_RESULTS} from '~/friends/state/friends'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
 
@@ -15,7 +15,7 @@ const AUTO_SEARCH_LENGTH = 5
 
 export function usePlayerSearch() {
   const dispatch = useDispatch()
-  const players = useQuery(friendsSelectors.playerSearchResults)
+  const players = useQuery(KEY_PLAYER_SEARCH_RESULTS)
   const [term, setTerm] = useState('')
   const [status, setStatus] = useState<'idle' | 'searching' | 'failed'>('idle')
   const lastSearch = useRef<number>(undefined)

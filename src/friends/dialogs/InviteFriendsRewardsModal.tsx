@@ -8,7 +8,7 @@ import {useLoad} from '~/base/useLoad'
 import {RewardCell} from '~/core/components/RewardCell'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {createInviteFriendsUrl, getFriendsInvitationRewards} from '~/friends/operations/referral'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_INVITATION_REWARDS, KEY_FRIEND_INVITATIONS_FINISHED} from '~/friends/state/friends'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {device, PlatformServices} from '~/platform/current'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -40,8 +40,8 @@ export function InviteFriendsRewardsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {highlightIndex} = useDialogData(MODAL_INVITE_FRIENDS_REWARDS)
-  const rewards = useQuery(friendsSelectors.friendInvitationRewards)
-  const finishedCount = useQuery(friendsSelectors.friendInvitationFinishedCount)
+  const rewards = useQuery(KEY_FRIEND_INVITATION_REWARDS)
+  const finishedCount = useQuery(KEY_FRIEND_INVITATIONS_FINISHED)
   const load = useLoad(getFriendsInvitationRewards())
 
   const invite = async () => {

@@ -3,14 +3,14 @@ import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {sortTypeNames} from '~/friends/records/friendsSortTypes'
-import {friendsSelectors} from '~/friends/state/friends'
+import {friendsSortType} from '~/friends/state/friends'
 import {settingsActionCreators} from '~/settings/operations'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 
 export function SortFriendsModal() {
   const dispatch = useDispatch()
-  const stored = useQuery(friendsSelectors.sortFriendsBy)
+  const stored = useQuery(friendsSortType)
   const [sortType, setSortType] = useState(stored)
   return (
     <Dialog

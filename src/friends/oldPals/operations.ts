@@ -1,11 +1,7 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/friends/oldPals/api'
-import {
-  oldPalsNewHowlsEventInfo,
-  pendingInvitationsSet,
-  SET_OLD_PALS_NEW_HOWLS_EVENT_INFO,
-} from '~/friends/oldPals/state'
+import {oldPalsNewHowlsEventInfo, pendingInvitationsSet, oldPalsNewHowlsEventInfoSet} from '~/friends/oldPals/state'
 import {featureHooks} from '~/game/operations/featureHooks'
 
 type Attempt = Operation<Promise<boolean>>
@@ -13,9 +9,7 @@ type Attempt = Operation<Promise<boolean>>
 /** A failure keeps the event that is known. */
 export const getOldPalsNewHowlsGlobalEventInfo = (): Attempt => dispatch =>
   succeeds(async () => {
-    dispatch(
-      SET_OLD_PALS_NEW_HOWLS_EVENT_INFO({eventInfo: await forAccount(ApiClient.getOldPalsNewHowlsGlobalEventInfo())}),
-    )
+    dispatch(oldPalsNewHowlsEventInfoSet({eventInfo: await forAccount(ApiClient.getOldPalsNewHowlsGlobalEventInfo())}))
   })
 
 const lists = inOrder()

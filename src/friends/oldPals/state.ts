@@ -6,7 +6,7 @@ const event = slice('oldPalsNewHowls')
 export const oldPalsNewHowlsEventInfo = event.key<OldPalsNewHowlsGlobalEventInfo>('eventInfo')
 export const KEY_PENDING_INVITATIONS = event.key<readonly OldPalsNewHowlsInvitation[]>('pending-invitations', [])
 
-export const SET_OLD_PALS_NEW_HOWLS_EVENT_INFO = event.sets('SET_OLD_PALS_NEW_HOWLS_EVENT_INFO', {
+export const oldPalsNewHowlsEventInfoSet = event.sets('SET_OLD_PALS_NEW_HOWLS_EVENT_INFO', {
   eventInfo: oldPalsNewHowlsEventInfo,
 })
 export const pendingInvitationsSet = event.sets('SET_OLD_PALS_NEW_HOWLS_INVITATIONS', {

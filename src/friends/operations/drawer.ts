@@ -2,7 +2,7 @@ import type {Operation} from '~/base/store'
 import {NavigationService} from '~/base/navigation'
 import {setClanChatVisible} from '~/clans/state/chat'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
-import {depthChanged, drawerOpen, KEY_COVERED_AT, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
+import {depthChanged, KEY_DRAWER_OPEN, KEY_COVERED_AT, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
 
 /** The chat beside the drawer closes with it; a chat screen keeps its partner. */
 export const closeFriendsDrawer = (): Operation => dispatch => {
@@ -18,7 +18,7 @@ export const drawerFollowsScreens =
     const state = getState()
     const previous = KEY_DEPTH(state)
     if (depth === previous) return
-    const coveredAt = drawerOpen(state) ? previous : KEY_COVERED_AT(state)
+    const coveredAt = KEY_DRAWER_OPEN(state) ? previous : KEY_COVERED_AT(state)
     const isCovered = !!coveredAt && depth > coveredAt
     dispatch(depthChanged({depth, coveredAt: isCovered ? coveredAt : undefined}))
     if (!coveredAt) return

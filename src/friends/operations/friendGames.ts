@@ -8,21 +8,21 @@ import {forAccount, succeeds} from '~/base/answers'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {
-  friendsSelectors,
   gameInvitationsSet,
   gamesOfPlayersChecked,
   gamesOfPlayersLoading,
   gamesOfPlayersSet,
+  KEY_FRIENDS,
+  KEY_GAME_INVITATIONS,
+  KEY_GAMES_OF_PLAYERS_LAST_CHECKED,
 } from '~/friends/state/friends'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-
-const {friends, gameIdAndServerUrlsForPlayersLastChecked, gameInvitations} = friendsSelectors
 
 /** Of all of them at most once in a few seconds, whoever asks. */
 export const getGameIdsOfPlayers =
   (playerIds: readonly string[]): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const last = gameIdAndServerUrlsForPlayersLastChecked(getState())
+    const last = KEY_GAMES_OF_PLAYERS_LAST_CHECKED(getState())
     if (last !== undefined && Date.now() <= last + config.canRefreshGameIdsOfFriendsAfterSeconds * 1000) return
     dispatch(gamesOfPlayersChecked({at: Date.now()}))
     if (!playerIds.length) return void dispatch(gamesOfPlayersSet({gameIdAndServerUrls: {}}))
@@ -42,8 +42,10 @@ export const getGameIdsOfPlayers =
 
 /** Nobody is asked for who has not been here for an hour. */
 export const getGameIdsOfFriends = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!friends(getState()).length) await dispatch(getFriendsAndFriendRequests())
-  const recent = friends(getState()).filter(({lastOnline}) => lastOnline && lastOnline.getTime() + HOUR > Date.now())
+  if (!KEY_FRIENDS(getState()).length) await dispatch(getFriendsAndFriendRequests())
+  const recent = KEY_FRIENDS(getState()).filter(
+    ({lastOnline}) => lastOnline && lastOnline.getTime() + HOUR > Date.now(),
+  )
   await dispatch(getGameIdsOfPlayers(recent.map(({id}) => id)))
 }
 
@@ -52,7 +54,7 @@ export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch,
   succeeds(() =>
     everyGameServer(async gameServerUrl => {
       const answer = await forAccount(ApiClient.loadGameInvitations({gameServerUrl}))
-      const stored = gameInvitations(getState())
+      const stored = KEY_GAME_INVITATIONS(getState())
       const others = stored.filter(({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl)
       if (!answer.length && others.length === stored.length) return
       dispatch(gameInvitationsSet({gameInvitations: [...others, ...answer]}))

@@ -21,7 +21,14 @@ import {
 import {showStatsModalForFriend} from '~/friends/operations/listActions'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
 import {KEY_DRAWER_OPEN, setDrawerOpen} from '~/friends/state/drawer'
-import {friendsSelectors} from '~/friends/state/friends'
+import {
+  KEY_FRIEND_REQUESTS,
+  KEY_FRIENDS,
+  KEY_GAME_INVITATIONS,
+  KEY_GAMES_OF_PLAYERS,
+  KEY_GAMES_OF_PLAYERS_LOADING,
+  KEY_PLAYER_SEARCH_RESULTS,
+} from '~/friends/state/friends'
 import {answer, called, stored} from '~/platform/fake/current'
 import {banByHand} from '../../../server/core/bans.ts'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
@@ -29,7 +36,6 @@ import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitH
 const DAY = 86_400_000
 const ME = 'ready-player'
 const FETCHED = `friends-last-fetched-${ME}`
-const {friends, friendRequests, gameIdAndServerUrlsForPlayers, gameInvitations} = friendsSelectors
 let hub: Hub
 beforeEach(async () => {
   stopClock()
@@ -38,13 +44,13 @@ beforeEach(async () => {
 afterEach(() => {
   vi.useRealTimers()
 })
-const find = (id: string) => hub.read(friends).find(friend => friend.id === id)
+const find = (id: string) => hub.read(KEY_FRIENDS).find(friend => friend.id === id)
 
 test('a list on the device that is a week old spares the server the friends, an older one does not', async () => {
   const {dispatch, asked, read} = hub
   await dispatch(getFriendsAndFriendRequests())
   await settled()
-  const known = read(friends)
+  const known = read(KEY_FRIENDS)
   expect([known.length, stored.get(FETCHED)]).toEqual([9, new Date(NOW).toISOString()])
   for (const [age, sent] of [
     [7 * DAY, '?expectedFriendsCount=9'],
@@ -53,20 +59,21 @@ test('a list on the device that is a week old spares the server the friends, an 
     const next = await visitHub({now: () => NOW})
     stored.set(FETCHED, new Date(NOW - age).toISOString())
     await next.dispatch(getFriendsAndFriendRequests())
-    expect([next.asked.find(({path}) => path.includes('/friends/minimized'))!.path, next.read(friends).length]).toEqual(
-      [`/core/friends/minimized${sent}`, 9],
-    )
+    expect([
+      next.asked.find(({path}) => path.includes('/friends/minimized'))!.path,
+      next.read(KEY_FRIENDS).length,
+    ]).toEqual([`/core/friends/minimized${sent}`, 9])
     await settled()
   }
   asked.length = 0
   await dispatch(getFriendsAndFriendRequests())
-  expect(read(friends)).toBe(known)
+  expect(read(KEY_FRIENDS)).toBe(known)
 })
 
 test('the most important friends are brought up to date in their places', async () => {
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
-  const [first, second, third] = read(friends)
+  const [first, second, third] = read(KEY_FRIENDS)
   next('/friends/multiple/minimized', {
     body: [
       ['stranger', 'Nobody', 1],
@@ -75,17 +82,17 @@ test('the most important friends are brought up to date in their places', async 
   })
   await dispatch(getMostImportantFriendsAndFriendRequests())
   expect(
-    read(friends)
+    read(KEY_FRIENDS)
       .slice(0, 3)
       .map(({username}) => username),
   ).toEqual([first!.username, 'Renamed', third!.username])
-  expect(read(friends)[0]).toBe(first)
+  expect(read(KEY_FRIENDS)[0]).toBe(first)
 })
 
 test('favourites and removed friends change only when the server agrees', async () => {
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
-  const [friend] = read(friends).filter(({favourite}) => !favourite)
+  const [friend] = read(KEY_FRIENDS).filter(({favourite}) => !favourite)
   const id = friend!.id
   next(`/friends/${id}/favourite`, {status: 400})
   expect([await dispatch(markFriendAsFavourite(id)), find(id)]).toEqual([false, friend])
@@ -95,8 +102,8 @@ test('favourites and removed friends change only when the server agrees', async 
     true,
     true,
   ])
-  await dispatch(unmarkFriendsAsFavourite(read(friends).map(one => one.id)))
-  expect(read(friendsSelectors.friendsFavouritesCount)).toBe(0)
+  await dispatch(unmarkFriendsAsFavourite(read(KEY_FRIENDS).map(one => one.id)))
+  expect(read(KEY_FRIENDS).some(({favourite}) => favourite)).toBe(false)
   next(`/friends/${id}`, {status: 500})
   await expect(dispatch(friendRemove(id))).rejects.toMatchObject({code: 500})
   expect(find(id)).toBeDefined()
@@ -117,7 +124,7 @@ test.each([
 
 test.each(['own player', 'other player'])('no friendship begins while the %s is banned', async who => {
   await hub.dispatch(getFriendsAndFriendRequests())
-  const [request] = hub.read(friendRequests)
+  const [request] = hub.read(KEY_FRIEND_REQUESTS)
   const {id, username} = request!.originator!
   banByHand(hub.world, who === 'own player' ? {} : {username})
   expect([await hub.dispatch(friendsAdd(id!)), await hub.dispatch(friendsRequestAccept(request!))]).toEqual([
@@ -133,9 +140,9 @@ test.each(['own player', 'other player'])('no friendship begins while the %s is 
 test('requests are accepted and declined', async () => {
   const {dispatch, read} = hub
   await dispatch(getFriendsAndFriendRequests())
-  const [request] = read(friendRequests)
+  const [request] = read(KEY_FRIEND_REQUESTS)
   expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
-  expect([find(request!.originator!.id)?.id, read(friendRequests)]).toEqual([request!.originator!.id, []])
+  expect([find(request!.originator!.id)?.id, read(KEY_FRIEND_REQUESTS)]).toEqual([request!.originator!.id, []])
   await dispatch(friendsRequestDecline(request!))
 })
 
@@ -154,14 +161,14 @@ test('only friends who were here within the hour are looked for in games, once i
     ['now'],
     ['now'],
   ])
-  expect(read(gameIdAndServerUrlsForPlayers).now).toMatchObject({gameId: 'g1', serverUrl: gamesUrl})
-  expect(read(friendsSelectors.gameIdAndServerUrlsForPlayersLoading)).toBe(false)
+  expect(read(KEY_GAMES_OF_PLAYERS).now).toMatchObject({gameId: 'g1', serverUrl: gamesUrl})
+  expect(read(KEY_GAMES_OF_PLAYERS_LOADING)).toBe(false)
   asked.length = 0
   await dispatch(getGameIdsOfPlayers(['now']))
   expect(asked).toEqual([])
   vi.setSystemTime(NOW + 10_001)
   await dispatch(getGameIdsOfPlayers([]))
-  expect(read(gameIdAndServerUrlsForPlayers)).toEqual({})
+  expect(read(KEY_GAMES_OF_PLAYERS)).toEqual({})
 
   const invite = (server: string, gameId: string) =>
     hub.world.planned.push({
@@ -170,7 +177,10 @@ test('only friends who were here within the hour are looked for in games, once i
       body: gameId ? [{gameId, hostPlayerId: 'now'}] : [],
     })
   const games = () =>
-    read(gameInvitations).map(({gameIdAndServerUrl}) => [gameIdAndServerUrl!.gameId, gameIdAndServerUrl!.serverUrl])
+    read(KEY_GAME_INVITATIONS).map(({gameIdAndServerUrl}) => [
+      gameIdAndServerUrl!.gameId,
+      gameIdAndServerUrl!.serverUrl,
+    ])
   invite('games', 'a')
   invite('games-asia', 'b')
   await dispatch(loadGameInvitations())
@@ -189,9 +199,9 @@ test('the search shows what was typed last', async () => {
   next('/players/search', {delayMs: 30, body: [{id: 'old', username: 'old'}]})
   const slow = dispatch(searchPlayersByUsername('fe'))
   await dispatch(searchPlayersByUsername('fenw'))
-  const found = read(friendsSelectors.playerSearchResults)
+  const found = read(KEY_PLAYER_SEARCH_RESULTS)
   await slow
-  expect([found!.length > 0, read(friendsSelectors.playerSearchResults)]).toEqual([true, found])
+  expect([found!.length > 0, read(KEY_PLAYER_SEARCH_RESULTS)]).toEqual([true, found])
 })
 
 test('whose link opened the app is remembered until the account is made', async () => {
@@ -209,7 +219,7 @@ test('a refresh that overtakes the full load does not cancel it', async () => {
   await vi.waitFor(() => expect(paths().join()).toContain('/friends/minimized'), {interval: 1})
   await dispatch(getMostImportantFriendsAndFriendRequests())
   await fullLoad
-  expect(read(friends)).toHaveLength(9)
+  expect(read(KEY_FRIENDS)).toHaveLength(9)
 })
 
 test('a browser is asked for notifications when there is news, not at every poll', async () => {
@@ -232,7 +242,7 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
   ]
   onTestFinished(() => spies.forEach(spy => spy.mockRestore()))
   await dispatch(getFriendsAndFriendRequests())
-  const friend = read(friends)[0]!
+  const friend = read(KEY_FRIENDS)[0]!
   const askToRemove = async () => {
     await read(KEY_OPEN_DIALOGS)[0]!.handleNeutral1!()
     expect(read(KEY_OPEN_DIALOGS)).toEqual([])

@@ -8,8 +8,9 @@ import {
   friendRemoved,
   friendsAndRequestsSet,
   friendSet,
-  friendsSelectors,
   friendsSet,
+  KEY_FRIEND_REQUESTS,
+  KEY_FRIENDS,
   searchResultsSet,
 } from '~/friends/state/friends'
 import {ownId} from '~/core/state/ownPlayer'
@@ -19,7 +20,6 @@ import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorag
 // Ordered separately: a refresh covers only some friends, so it must not make a full load obsolete.
 const fullLoads = inOrder()
 const refreshes = inOrder()
-const friendsOf = friendsSelectors.friends
 
 async function keptOnDevice(id: string) {
   const [friends, lastFetched] = await Promise.all([
@@ -33,7 +33,7 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
   succeeds(async () => {
     const id = ownId(getState())
     if (!id) return
-    const inStore = friendsOf(getState())
+    const inStore = KEY_FRIENDS(getState())
     const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
     await fullLoads(
       Promise.all([ApiClient.getFriends({expectedFriendsCount: known.length}), ApiClient.getPendingFriendRequests()]),
@@ -43,12 +43,12 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
           void FriendsCacheStorage.markLastFetched(id)
         }
         // While the answer was on its way a friend may have been marked or removed: what the store holds is newer than what was known.
-        const current = friendsOf(getState())
+        const current = KEY_FRIENDS(getState())
         const friends = answer ?? (current.length || inStore.length ? current : known)
         const hasChanged =
           !!answer ||
           friends.length !== current.length ||
-          friendRequests.length !== friendsSelectors.friendRequests(getState()).length
+          friendRequests.length !== KEY_FRIEND_REQUESTS(getState()).length
         dispatch(friendsAndRequestsSet({friends, friendRequests}))
         if (hasChanged && friendRequests.length) void dispatch(checkAndRequestNotificationPermission())
       },
@@ -62,7 +62,7 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
     const id = ownId(getState())
     if (!id) return
     const last = (friend: Friend) => friend.lastOnline?.getTime() ?? 0
-    const playerIds = friendsOf(getState())
+    const playerIds = KEY_FRIENDS(getState())
       .toSorted((a, b) => Number(!!b.favourite) - Number(!!a.favourite) || last(b) - last(a))
       .slice(0, MOST_IMPORTANT)
       .map(friend => friend.id)
@@ -73,7 +73,7 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
       ]),
       ([newer, friendRequests]) => {
         const byId = new Map(newer.map(friend => [friend.id, friend]))
-        const friends = friendsOf(getState()).map(friend => byId.get(friend.id) ?? friend)
+        const friends = KEY_FRIENDS(getState()).map(friend => byId.get(friend.id) ?? friend)
         dispatch(friendsAndRequestsSet({friends, friendRequests}))
         if (newer.length) void FriendsCacheStorage.setFriends(id, friends)
       },
@@ -99,7 +99,7 @@ const storeAll =
 export const onPlayerProfileFetchedCheckUpdateFriendsCache =
   (player: Player): Operation =>
   (dispatch, getState) => {
-    const friend = friendsOf(getState()).find(({id}) => id === player.id)
+    const friend = KEY_FRIENDS(getState()).find(({id}) => id === player.id)
     if (friend) dispatch(store(Friend.fromFriendMergedWithPlayer(friend, player)))
   }
 
@@ -109,7 +109,7 @@ export const friendRemove =
   async (dispatch, getState) => {
     await forAccount(ApiClient.friendRemove({friendId}))
     dispatch(friendRemoved({friendId}))
-    dispatch(storeAll(friendsOf(getState())))
+    dispatch(storeAll(KEY_FRIENDS(getState())))
   }
 
 const mark =
@@ -120,7 +120,7 @@ const mark =
       await forAccount(
         favourite ? ApiClient.markFriendAsFavourite({friendId}) : ApiClient.unmarkFriendAsFavourite({friendId}),
       )
-      const friend = friendsOf(getState()).find(({id}) => id === friendId)
+      const friend = KEY_FRIENDS(getState()).find(({id}) => id === friendId)
       if (friend) dispatch(store(friend.copy({favourite})))
     })
 export const markFriendAsFavourite = mark(true)
@@ -137,7 +137,7 @@ const markAll =
       const marked = new Set(friendIds)
       dispatch(
         storeAll(
-          friendsOf(getState()).map(friend =>
+          KEY_FRIENDS(getState()).map(friend =>
             marked.has(friend.id) && !!friend.favourite !== favourite ? friend.copy({favourite}) : friend,
           ),
         ),

@@ -8,7 +8,12 @@ import {
   setPrivateChatPlayerId,
   updatePrivateChats,
 } from '~/friends/operations/privateChat'
-import {privateChatSelectors} from '~/friends/state/privateChat'
+import {
+  KEY_PRIVATE_CHAT,
+  KEY_PRIVATE_CHAT_FRIEND_ID,
+  KEY_UNREAD_PRIVATE_MESSAGES,
+  unreadPrivateMessageCount,
+} from '~/friends/state/privateChat'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {stored} from '~/platform/fake/current'
@@ -28,7 +33,7 @@ const line = (authorId: string, msg: string, minute: number) => ({
 })
 const shown = () =>
   hub
-    .read(privateChatSelectors.privateChat)
+    .read(KEY_PRIVATE_CHAT)
     .map(({msg}) => msg)
     .join()
 const kept = (friend: string) =>
@@ -72,15 +77,15 @@ test('news are counted for the chats that are not open', async () => {
   dispatch(setPrivateChatPlayerId(A))
   await news(line(A, 'a', 1), line(B, 'b', 1), line(B, 'c', 2))
   await news(line(B, 'd', 3))
-  expect([
-    read(privateChatSelectors.privateChatUnreadCounts),
-    read(privateChatSelectors.privateChatUnreadCount),
-    shown(),
-    kept(B),
-  ]).toEqual([{[B]: 3}, 3, 'a', 'b,c,d'])
+  expect([read(KEY_UNREAD_PRIVATE_MESSAGES), read(unreadPrivateMessageCount), shown(), kept(B)]).toEqual([
+    {[B]: 3},
+    3,
+    'a',
+    'b,c,d',
+  ])
   await dispatch(loadPrivateChatMessages(B))
-  expect([read(privateChatSelectors.privateChatUnreadCounts), shown()]).toEqual([{}, 'd,c,b'])
-  await dispatch(deletePrivateChatMessage(read(privateChatSelectors.privateChat)[1]!))
+  expect([read(KEY_UNREAD_PRIVATE_MESSAGES), shown()]).toEqual([{}, 'd,c,b'])
+  await dispatch(deletePrivateChatMessage(read(KEY_PRIVATE_CHAT)[1]!))
   expect([shown(), kept(B)]).toEqual(['d,b', 'b,d'])
 })
 
@@ -95,7 +100,7 @@ test('a request opens the chat with the other side', () => {
         new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}}),
       ),
     )
-    expect(hub.read(privateChatSelectors.privateChatFriendId)).toBe(B)
+    expect(hub.read(KEY_PRIVATE_CHAT_FRIEND_ID)).toBe(B)
   }
 })
 

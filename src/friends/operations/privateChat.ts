@@ -14,8 +14,8 @@ import {ownId} from '~/core/state/ownPlayer'
 import {
   chatFriendSet,
   chatSet,
-  KEY_CHAT_FRIEND_ID,
-  privateChatSelectors,
+  KEY_PRIVATE_CHAT,
+  KEY_PRIVATE_CHAT_FRIEND_ID,
   sendingEnded,
   sendingStarted,
   unreadSet,
@@ -63,14 +63,14 @@ const change =
 const show =
   (friendId: string, chat: Messages): Operation =>
   (dispatch, getState) => {
-    if (KEY_CHAT_FRIEND_ID(getState()) === friendId) dispatch(chatSet({chat}))
+    if (KEY_PRIVATE_CHAT_FRIEND_ID(getState()) === friendId) dispatch(chatSet({chat}))
   }
 
 /** Also fetches what is new from everybody. `force` reads the open chat again. */
 export const loadPrivateChatMessages =
   (friendId: string | undefined, force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isOpen = KEY_CHAT_FRIEND_ID(getState()) === friendId
+    const isOpen = KEY_PRIVATE_CHAT_FRIEND_ID(getState()) === friendId
     let hasHistory = true
     if (friendId && (!isOpen || force))
       hasHistory = await succeeds(async () => {
@@ -108,7 +108,7 @@ export const updatePrivateChats =
       const unread = await forAccount(
         PrivateChatStorage.updatePrivateChatUnreadCounts(id, counts => {
           const more = Object.fromEntries(authors.map(author => [author, (counts[author] ?? 0) + from(author).length]))
-          const {[KEY_CHAT_FRIEND_ID(getState()) ?? '']: _, ...left} = {...counts, ...more}
+          const {[KEY_PRIVATE_CHAT_FRIEND_ID(getState()) ?? '']: _, ...left} = {...counts, ...more}
           return left
         }),
       )
@@ -150,7 +150,7 @@ export const sendPrivateChatMessage =
 export const resendPrivateChatMessage =
   (message: PrivateChatMessage): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const friendId = KEY_CHAT_FRIEND_ID(getState())
+    const friendId = KEY_PRIVATE_CHAT_FRIEND_ID(getState())
     if (!friendId || !(await dispatch(deletePrivateChatMessage(message)))) return false
     return dispatch(sendPrivateChatMessage(message.msg ?? '', message.emoji, message.authorId ?? '', friendId))
   }
@@ -160,8 +160,8 @@ export const deletePrivateChatMessage =
   (message: PrivateChatMessage): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const friendId = KEY_CHAT_FRIEND_ID(getState())
-      if (!friendId || !privateChatSelectors.privateChat(getState()).length) return
+      const friendId = KEY_PRIVATE_CHAT_FRIEND_ID(getState())
+      if (!friendId || !KEY_PRIVATE_CHAT(getState()).length) return
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.failed
       if (isOnServer) await forAccount(ApiClient.deletePrivateChatMessage({message, friendId}))

@@ -8,7 +8,7 @@ import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
-import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {KEY_PRIVATE_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemeProvider} from '~/ui/theme'
 
@@ -21,7 +21,7 @@ interface Params {
 const forgetPartner =
   (friendId: string): Operation =>
   (dispatch, getState) => {
-    if (KEY_CHAT_FRIEND_ID(getState()) === friendId) dispatch(clearUserForCurrentPrivateChat())
+    if (KEY_PRIVATE_CHAT_FRIEND_ID(getState()) === friendId) dispatch(clearUserForCurrentPrivateChat())
   }
 
 export function PrivateChatScreen({route: {params}}: {readonly route: {readonly params: Params}}) {

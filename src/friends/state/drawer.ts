@@ -4,7 +4,6 @@ import {slice, update} from '~/base/store'
 
 const friends = slice('friends')
 export const KEY_DRAWER_OPEN = friends.key('drawer-open', false)
-export const drawerOpen = KEY_DRAWER_OPEN
 export const setDrawerOpen = friends.sets('SET_DRAWER_OPEN', {open: KEY_DRAWER_OPEN})
 
 /** How many screens the main stack holds; 0 while another stack is in front. */

@@ -18,13 +18,13 @@ export const KEY_FRIEND_REQUESTS = hub.key<readonly FriendRequest[]>('friend-req
 type RunningGames = Readonly<Record<string, GameIdAndServerUrl>>
 const NO_GAMES: RunningGames = {}
 export const KEY_GAMES_OF_PLAYERS = hub.key('games-of-players', NO_GAMES)
-const KEY_GAMES_LOADING = hub.key('games-loading', false)
-const KEY_GAMES_LAST_CHECKED = hub.key<number>('games-last-checked')
+export const KEY_GAMES_OF_PLAYERS_LOADING = hub.key('games-loading', false)
+export const KEY_GAMES_OF_PLAYERS_LAST_CHECKED = hub.key<number>('games-last-checked')
 export const KEY_GAME_INVITATIONS = hub.key<readonly FriendGameInvitation[]>('game-invitations', NONE)
-const KEY_INVITATION_REWARDS = hub.key<readonly FriendInvitationReward[]>('invitation-rewards', NONE)
-const KEY_INVITATIONS_FINISHED = hub.key('invitations-finished', 0)
+export const KEY_FRIEND_INVITATION_REWARDS = hub.key<readonly FriendInvitationReward[]>('invitation-rewards', NONE)
+export const KEY_FRIEND_INVITATIONS_FINISHED = hub.key('invitations-finished', 0)
 /** Nothing while no search has been made. */
-const KEY_SEARCH_RESULTS = hub.key<readonly PlayerSearchView[]>('search-results')
+export const KEY_PLAYER_SEARCH_RESULTS = hub.key<readonly PlayerSearchView[]>('search-results')
 
 type Friends = readonly Friend[]
 export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
@@ -68,17 +68,17 @@ export const gamesOfPlayersSet = hub.on<{gameIdAndServerUrls: RunningGames}>(
   'SET_GAMES_OF_PLAYERS',
   (state, {gameIdAndServerUrls}) => update(state, KEY_GAMES_OF_PLAYERS, old => reuseEqual(old, gameIdAndServerUrls)),
 )
-export const gamesOfPlayersChecked = hub.sets('GAMES_OF_PLAYERS_CHECKED', {at: KEY_GAMES_LAST_CHECKED})
-export const gamesOfPlayersLoading = hub.sets('GAMES_OF_PLAYERS_LOADING', {loading: KEY_GAMES_LOADING})
+export const gamesOfPlayersChecked = hub.sets('GAMES_OF_PLAYERS_CHECKED', {at: KEY_GAMES_OF_PLAYERS_LAST_CHECKED})
+export const gamesOfPlayersLoading = hub.sets('GAMES_OF_PLAYERS_LOADING', {loading: KEY_GAMES_OF_PLAYERS_LOADING})
 export const gameInvitationsSet = hub.on<{gameInvitations: readonly FriendGameInvitation[]}>(
   'SET_GAME_INVITATIONS',
   (state, {gameInvitations}) => update(state, KEY_GAME_INVITATIONS, old => reuseEqual(old, gameInvitations)),
 )
 export const invitationRewardsSet = hub.sets('SET_FRIEND_INVITATION_REWARDS', {
-  rewards: KEY_INVITATION_REWARDS,
-  count: KEY_INVITATIONS_FINISHED,
+  rewards: KEY_FRIEND_INVITATION_REWARDS,
+  count: KEY_FRIEND_INVITATIONS_FINISHED,
 })
-export const searchResultsSet = hub.sets('SET_PLAYER_SEARCH_RESULTS', {players: KEY_SEARCH_RESULTS})
+export const searchResultsSet = hub.sets('SET_PLAYER_SEARCH_RESULTS', {players: KEY_PLAYER_SEARCH_RESULTS})
 
 /** What the drawer shows, from top to bottom. Headings are named by their texts' keys, since the language can change. */
 export type FriendsListRow =
@@ -87,38 +87,29 @@ export type FriendsListRow =
   | Friend
   | FriendRequest
 
-const sortFriendsBy: Query<FriendsSortType> = state => settingsSelectors.settings(state)?.friendsSortType ?? 'default'
+export const friendsSortType: Query<FriendsSortType> = state =>
+  settingsSelectors.settings(state)?.friendsSortType ?? 'default'
 const ownClanTag: Query<string | undefined> = state => KEY_PLAYER(state)?.clanTag
-const sorted = select([KEY_FRIENDS, KEY_GAMES_OF_PLAYERS, sortFriendsBy, ownClanTag], (friends, games, by, clanTag) =>
-  sortFriends(friends, {by, ownClanTag: clanTag, isInGame: friend => friend.id in games}),
+export const sortedFriends = select(
+  [KEY_FRIENDS, KEY_GAMES_OF_PLAYERS, friendsSortType, ownClanTag],
+  (friends, games, by, clanTag) =>
+    sortFriends(friends, {by, ownClanTag: clanTag, isInGame: friend => friend.id in games}),
 )
 
 const EMPTY: readonly FriendsListRow[] = []
-const friendsList = select([ownId, KEY_FRIEND_REQUESTS, sorted], (id, requests, friends): readonly FriendsListRow[] => {
-  if (!id) return EMPTY
-  const received = FriendRequest.getTargetRequests(id, requests)
-  const sent = FriendRequest.getOwnRequests(id, requests)
-  const rows: FriendsListRow[] = []
-  if (received.length) rows.push({subtitle: 'friends_new_requests', color: 'accent'}, ...received)
-  if (received.length > 2) rows.push({handleAllButtons: true})
-  if (friends.length) rows.push({subtitle: 'common_friends', count: friends.length, isFriends: true}, ...friends)
-  if (sent.length) rows.push({subtitle: 'friends_pending'}, ...sent)
-  return rows.length ? rows : EMPTY
-})
+export const friendsListRows = select(
+  [ownId, KEY_FRIEND_REQUESTS, sortedFriends],
+  (id, requests, friends): readonly FriendsListRow[] => {
+    if (!id) return EMPTY
+    const received = FriendRequest.getTargetRequests(id, requests)
+    const sent = FriendRequest.getOwnRequests(id, requests)
+    const rows: FriendsListRow[] = []
+    if (received.length) rows.push({subtitle: 'friends_new_requests', color: 'accent'}, ...received)
+    if (received.length > 2) rows.push({handleAllButtons: true})
+    if (friends.length) rows.push({subtitle: 'common_friends', count: friends.length, isFriends: true}, ...friends)
+    if (sent.length) rows.push({subtitle: 'friends_pending'}, ...sent)
+    return rows.length ? rows : EMPTY
+  },
+)
 
-export const friendsSelectors = {
-  friends: KEY_FRIENDS,
-  friendRequests: KEY_FRIEND_REQUESTS,
-  friendsList,
-  sortFriendsBy,
-  friendsAsArraySorted: sorted,
-  friendsFavouritesCount: select([KEY_FRIENDS], friends => friends.filter(friend => friend.favourite).length),
-  sortFriendsActive: (state => sortFriendsBy(state) !== 'default') satisfies Query<boolean>,
-  gameIdAndServerUrlsForPlayers: KEY_GAMES_OF_PLAYERS,
-  gameIdAndServerUrlsForPlayersLoading: KEY_GAMES_LOADING,
-  gameIdAndServerUrlsForPlayersLastChecked: KEY_GAMES_LAST_CHECKED,
-  gameInvitations: KEY_GAME_INVITATIONS,
-  friendInvitationRewards: KEY_INVITATION_REWARDS,
-  friendInvitationFinishedCount: KEY_INVITATIONS_FINISHED,
-  playerSearchResults: KEY_SEARCH_RESULTS,
-}
+export const friendsSortIsChanged: Query<boolean> = state => friendsSortType(state) !== 'default'

@@ -7,22 +7,23 @@ import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 const chat = slice('private-chat')
 const NONE: readonly PrivateChatMessage[] = []
 const NOTHING_UNREAD: UnreadCounts = {}
-export const KEY_CHAT = chat.key('messages', NONE)
+/** Newest first. */
+export const KEY_PRIVATE_CHAT = chat.key('messages', NONE)
 /** Without one no conversation is open. */
-export const KEY_CHAT_FRIEND_ID = chat.key<string>('friend-id')
-const KEY_UNREAD = chat.key('unread', NOTHING_UNREAD)
+export const KEY_PRIVATE_CHAT_FRIEND_ID = chat.key<string>('friend-id')
+export const KEY_UNREAD_PRIVATE_MESSAGES = chat.key('unread', NOTHING_UNREAD)
 
-export const chatSet = chat.sets('SET_PRIVATE_CHAT', {chat: KEY_CHAT})
+export const chatSet = chat.sets('SET_PRIVATE_CHAT', {chat: KEY_PRIVATE_CHAT})
 /** A new partner starts with an empty list, so that one friend's messages never show under another's name. */
 export const chatFriendSet = chat.on<{friendId?: string | undefined}>(
   'SET_PRIVATE_CHAT_FRIEND',
   (state, {friendId}) => {
-    const next = get(state, KEY_CHAT_FRIEND_ID) === friendId ? state : set(state, KEY_CHAT, NONE)
-    return set(next, KEY_CHAT_FRIEND_ID, friendId)
+    const next = get(state, KEY_PRIVATE_CHAT_FRIEND_ID) === friendId ? state : set(state, KEY_PRIVATE_CHAT, NONE)
+    return set(next, KEY_PRIVATE_CHAT_FRIEND_ID, friendId)
   },
 )
 export const unreadSet = chat.on<{unread: UnreadCounts}>('SET_PRIVATE_CHAT_UNREAD', (state, {unread}) =>
-  update(state, KEY_UNREAD, old => reuseEqual(old, unread)),
+  update(state, KEY_UNREAD_PRIVATE_MESSAGES, old => reuseEqual(old, unread)),
 )
 
 interface Outgoing {
@@ -37,23 +38,19 @@ export const sendingEnded = chat.on<{message: PrivateChatMessage}>('PRIVATE_CHAT
   update(state, KEY_SENDING, all => all.filter(outgoing => outgoing.message !== message)),
 )
 /** The open chat with the lines that are still on their way, newest first. */
-export const shownMessages = select([KEY_CHAT, KEY_SENDING, KEY_CHAT_FRIEND_ID], (messages, sending, id) =>
-  mergeMessages(
-    messages,
-    sending.filter(({friendId}) => friendId === id).map(({message}) => message),
-  ),
+export const shownMessages = select(
+  [KEY_PRIVATE_CHAT, KEY_SENDING, KEY_PRIVATE_CHAT_FRIEND_ID],
+  (messages, sending, id) =>
+    mergeMessages(
+      messages,
+      sending.filter(({friendId}) => friendId === id).map(({message}) => message),
+    ),
 )
 export const isBeingSent =
   (message: PrivateChatMessage): Query<boolean> =>
   state =>
     KEY_SENDING(state).some(outgoing => outgoing.message === message)
 
-export const privateChatSelectors = {
-  /** Newest first. */
-  privateChat: KEY_CHAT,
-  privateChatFriendId: KEY_CHAT_FRIEND_ID,
-  privateChatUnreadCounts: KEY_UNREAD,
-  privateChatUnreadCount: select([KEY_UNREAD], counts =>
-    Object.values(counts).reduce((sum, count) => sum + count, 0),
-  ) satisfies Query<number>,
-}
+export const unreadPrivateMessageCount: Query<number> = select([KEY_UNREAD_PRIVATE_MESSAGES], counts =>
+  Object.values(counts).reduce((sum, count) => sum + count, 0),
+)

@@ -16,7 +16,7 @@ import {playersSet} from '~/game/state/players'
 import {gameStatusSet} from '~/game/state/status'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
-import {chatSelectors} from '~/ui/chat/state'
+import {KEY_CHAT_DATES} from '~/ui/chat/state'
 
 let store: Store
 const emit = vi.spyOn(connection, 'emit')
@@ -50,9 +50,12 @@ test('without a connection the text stays, and the player is told in every chat'
   isConnected.mockReturnValue(false)
   store.dispatch(write('hello'))
   store.dispatch(sendWritten())
-  expect([draft(), chatSelectors.chatDates(state()).length, emit.mock.calls.length, !!KEY_ALERT(state())?.msg]).toEqual(
-    ['hello', 0, 0, true],
-  )
+  expect([draft(), KEY_CHAT_DATES(state()).length, emit.mock.calls.length, !!KEY_ALERT(state())?.msg]).toEqual([
+    'hello',
+    0,
+    0,
+    true,
+  ])
 })
 test('a new line at once sends; one among pasted text is a blank, and nothing gets lost', () => {
   play('villager', 'day-voting')

@@ -22,8 +22,8 @@ import {tutorialChatButtonPressed} from '~/game/tutorial/operations'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
-import {chatSelectors} from '~/ui/chat/state'
+import {trackSpam} from '~/ui/chat/operations'
+import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 
 const sayers: {readonly [Type in ChatType]?: (msg: string) => Operation<unknown>} = {
   LOBBY: sendToLobbyChat,
@@ -42,14 +42,14 @@ export const sendWritten =
   (onMessageSent?: () => void): Operation =>
   (dispatch, getState) => {
     const {chatType} = fullScreenChatInfo(getState())
-    if (silence(getState()) || chatSelectors.spamProtectionSeconds(getState())) return
+    if (silence(getState()) || KEY_SPAM_PROTECTION_SECONDS(getState())) return
     const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
     // What waits for a line may come when nobody is to hear it any more.
     if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
     dispatch(keep(chatType, ''))
     if (!msg) return
     dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? sendToPublicChat)(msg))
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    dispatch(trackSpam())
     onMessageSent?.()
   }
 

@@ -10,7 +10,7 @@ import {send} from '~/game/send'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {playerById} from '~/game/state/queries/people'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
+import {trackSpam} from '~/ui/chat/operations'
 
 export interface PrivateChat {
   readonly targetPlayerId: string
@@ -49,6 +49,6 @@ export const sendPrivateChatMessage =
     if (!connection.isConnected()) return false
     const msg = ChatMessageFilter.removeNotAllowedChars(text)
     if (msg) send(isSoulbinderChat ? 'soulbinder-private-msg' : 'game-chat-private-msg', {msg, targetPlayerId})
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    dispatch(trackSpam())
     return true
   }

@@ -5,7 +5,7 @@ import type {Query} from '~/base/store'
 import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
-import {challengesSelectors} from '~/challenges/state'
+import {hasChallenges} from '~/challenges/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAbilities} from '~/game/abilities/controlItems'
 import {
@@ -86,7 +86,7 @@ export const ControlBarItemChallenges: ControlItem = {
     status.gameStatusIsLobbyOrIntro(state) &&
     !KEY_IS_TUTORIAL(state) &&
     !selfIsSpectator(state) &&
-    challengesSelectors.hasChallenges(state) &&
+    hasChallenges(state) &&
     featureFlag('season31ChangesEnabled')(state),
   disabled: gameIsStarting,
   icon: 'scroll',

@@ -14,13 +14,13 @@ import {selfHasWon} from '~/game/over/offers'
 import {playAgainGameMode} from '~/game/state/queries/after'
 import {isWeb} from '~/platform/checks'
 import {GameModeCategory, sortedCategories} from '~/play/records/gameModes'
-import {getTotalWinCount} from '~/profile/operations/stats'
-import {statsSelectors} from '~/profile/state/stats'
+import {loadTotalWinCount} from '~/profile/operations/stats'
+import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 const load = (): Operation => (dispatch, getState) => {
   const state = getState()
-  void dispatch(getTotalWinCount())
+  void dispatch(loadTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
   if (isWeb() && !unlockedEasterEggWebPlay(state) && !featureFlag('season35QOLEnabled')(state))
     void succeeds(() => dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg)))
@@ -47,7 +47,7 @@ const congratulate =
 export function useGameOver() {
   const dispatch = useDispatch()
   const {getState} = useStore()
-  const wins = useQuery(statsSelectors.totalWinCount)
+  const wins = useQuery(KEY_TOTAL_WIN_COUNT)
   const before = useRef(wins)
   useEffect(() => {
     dispatch(load())

@@ -7,20 +7,20 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {friendsAcceptByTargetId, friendsAdd, friendsRequestDecline} from '~/friends/operations/friendRequests'
 import {friendRemove} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {gameModalIds} from '~/game/dialogIds'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
-import {profileSelectors} from '~/profile/state/profile'
+import {KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 const friendButtons =
   (playerId: string): Operation<Buttons> =>
   (dispatch, getState) => {
-    const friends = friendsSelectors.friends(getState())
-    const requests = friendsSelectors.friendRequests(getState())
+    const friends = KEY_FRIENDS(getState())
+    const requests = KEY_FRIEND_REQUESTS(getState())
     const request = FriendRequest.canAcceptFriend(playerId, friends, requests)
     const orError = async (isDone: Promise<boolean>) => {
       if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
@@ -73,7 +73,7 @@ export const showCareerProfile =
     const fakeUsername = isAnonymous ? playerById(playerId)(state)?.username : undefined
     const canReport = !selfIsSpectator(state) || !!gameLogId
     const report = () => {
-      const player = profileSelectors.playerForStatsModal(getState())
+      const player = KEY_PROFILE_PLAYER(getState())
       dispatch(
         showModalDeprecated({
           modalId: gameModalIds.MODAL_REPORT_PLAYER,

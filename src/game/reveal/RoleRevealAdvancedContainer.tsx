@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {KEY_OPEN_DIALOGS, hideAllModals, hideModalDeprecated, showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
-import {challengesSelectors} from '~/challenges/state'
+import {showChallengesInGame} from '~/challenges/state'
 import {RoleRevealAdvancedComponent} from '~/game/reveal/RoleRevealAdvancedComponent'
 import {listenToKeys} from '~/game/reveal/pickKeys'
 import {roleForKey} from '~/game/reveal/pick'
@@ -24,7 +24,7 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   const dispatch = useDispatch()
   const store = useStore()
   const autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
-  const showChallengesButton = useQuery(challengesSelectors.showInGameButton)
+  const showChallengesButton = useQuery(showChallengesInGame)
   // What is offered stays as it was at first: the own role changes with the choice.
   const [advancedRoles] = useState(given.advancedRoles)
   // A player who rejoins may have picked already.

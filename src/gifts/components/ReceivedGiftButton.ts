@@ -2,10 +2,10 @@ import {showModalDeprecated} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
-import {giftsSelectors} from '~/gifts/state'
+import {hasUnreadGift} from '~/gifts/state'
 
 export const ReceivedGiftButton = sideButton({
-  isShown: giftsSelectors.hasUnreadGift,
+  isShown: hasUnreadGift,
   picture: 'gift_received',
   label: () => strings.gift_received_button,
   press: () => showModalDeprecated({modalId: MODAL_RECEIVED_GIFT}),

@@ -2,7 +2,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GiftPromoView} from '~/gifts/components/GiftPromoView'
 import {markGiftAsRead} from '~/gifts/operations/received'
-import {giftsSelectors} from '~/gifts/state'
+import {lastUnreadGift} from '~/gifts/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -11,7 +11,7 @@ import {themedStyles} from '~/ui/theme'
 export function ReceivedGiftModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const gift = useQuery(giftsSelectors.lastUnreadGift)
+  const gift = useQuery(lastUnreadGift)
   if (!gift) return null
   return (
     <Dialog

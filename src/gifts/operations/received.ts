@@ -1,7 +1,7 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/gifts/api'
-import {giftsSelectors, SET_UNREAD_GIFTS} from '~/gifts/state'
+import {KEY_UNREAD_GIFTS, unreadGiftsSet} from '~/gifts/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 
@@ -9,16 +9,16 @@ import {reloadRoleCards} from '~/rolecards/operations/reload'
 export const getUnreadGifts = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     const gifts = await forAccount(ApiClient.getReceivedAndUnreadGifts())
-    if (gifts.length) dispatch(SET_UNREAD_GIFTS({gifts}))
+    if (gifts.length) dispatch(unreadGiftsSet({gifts}))
   })
 
 /** If the mark does not arrive, the gift is shown again after the next load. */
 export const markGiftAsRead =
   (giftId: string): Operation =>
   (dispatch, getState) => {
-    const gifts = giftsSelectors.unreadGifts(getState())
+    const gifts = KEY_UNREAD_GIFTS(getState())
     const opened = gifts.find(gift => gift.giftId === giftId)
-    dispatch(SET_UNREAD_GIFTS({gifts: gifts.filter(gift => gift.giftId !== giftId)}))
+    dispatch(unreadGiftsSet({gifts: gifts.filter(gift => gift.giftId !== giftId)}))
     void succeeds(() => ApiClient.markGiftAsRead({giftId}))
     void dispatch(loadInventory())
     // An offer can hold role cards.

@@ -16,10 +16,14 @@ import {ownId} from '~/core/state/ownPlayer'
 import type {Friend} from '~/friends/records/friend'
 import {ApiClient} from '~/gifts/api'
 import {
-  giftsSelectors,
+  giftCustomPremiumPrice,
   isCustomPremium,
-  SET_CUSTOM_GAMES_PREMIUM_PRICE,
-  SET_RECIPIENT,
+  KEY_GIFT_COLLECTION_ITEM_IDS,
+  KEY_GIFT_PRODUCT,
+  KEY_GIFT_RECIPIENT,
+  KEY_GIFT_RETURNS_TO_PRIVATE_CHAT,
+  giftCustomPremiumPriceSet,
+  giftRecipientSet,
   setProduct,
   type GiftProduct,
 } from '~/gifts/state'
@@ -42,7 +46,7 @@ const loadPremiumPrice =
     const hasAnswer = await succeeds(async () => {
       customPremiumPrice = await forAccount(ShopClient.getCustomGamePremiumPrice(recipient.id))
     })
-    dispatch(SET_CUSTOM_GAMES_PREMIUM_PRICE({customPremiumPrice}))
+    dispatch(giftCustomPremiumPriceSet({customPremiumPrice}))
     if (!customPremiumPrice)
       dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
     return !!customPremiumPrice
@@ -51,16 +55,15 @@ const loadPremiumPrice =
 export const setRecipient =
   (recipient: Friend, returnToPrivateChatAfterSuccess = false): Step =>
   async (dispatch, getState) => {
-    dispatch(SET_RECIPIENT({recipient, returnToPrivateChatAfterSuccess}))
-    if (isCustomPremium(giftsSelectors.product(getState())) && !(await dispatch(loadPremiumPrice(recipient)))) return
+    dispatch(giftRecipientSet({recipient, returnToPrivateChatAfterSuccess}))
+    if (isCustomPremium(KEY_GIFT_PRODUCT(getState())) && !(await dispatch(loadPremiumPrice(recipient)))) return
     await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
   }
 
 /** A gift that was begun in a chat has its recipient already. */
 export const continueToRecipient = (): Step => (dispatch, getState) => {
-  const recipient = giftsSelectors.recipient(getState())
-  if (recipient && giftsSelectors.returnToPrivateChatAfterSuccess(getState()))
-    return dispatch(setRecipient(recipient, true))
+  const recipient = KEY_GIFT_RECIPIENT(getState())
+  if (recipient && KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())) return dispatch(setRecipient(recipient, true))
   return NavigationService.push(SCREEN_SEND_GIFT_STEP_2)
 }
 
@@ -70,7 +73,7 @@ export const chooseProduct =
   async dispatch => {
     if (!dispatch(checkBalance({price, currency: 'gems'}))) return
     dispatch(setProduct(product))
-    dispatch(SET_RECIPIENT({recipient: friend, returnToPrivateChatAfterSuccess: !!friend}))
+    dispatch(giftRecipientSet({recipient: friend, returnToPrivateChatAfterSuccess: !!friend}))
     if (isCollection(product)) await NavigationService.push(SCREEN_SEND_GIFT_COLLECTION_SELECTION)
     else await dispatch(continueToRecipient())
   }
@@ -86,7 +89,7 @@ export const giveOffer =
 const finishGift =
   (recipient: Friend): Step =>
   async (dispatch, getState) => {
-    const returnsToChat = giftsSelectors.returnToPrivateChatAfterSuccess(getState())
+    const returnsToChat = KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())
     dispatch(closeDialogs())
     await NavigationService.resetNavigationActions([
       SCREEN_HOME,
@@ -101,7 +104,7 @@ const finishGift =
 const confirmItems =
   (order: Omit<GemOrder, 'gemOffer'>, recipient: Friend, areEmojis: boolean): Step =>
   async (dispatch, getState) => {
-    const itemIds = giftsSelectors.selectedCollectionItemIds(getState())
+    const itemIds = KEY_GIFT_COLLECTION_ITEM_IDS(getState())
     const items = areEmojis ? {emojiIds: itemIds} : {avatarItemIds: itemIds}
     const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
     const hasAnswer = await succeeds(async () => {
@@ -127,9 +130,9 @@ const confirmItems =
 export const purchaseGift =
   (giftMessage: string): Step =>
   async (dispatch, getState) => {
-    const product = giftsSelectors.product(getState())
+    const product = KEY_GIFT_PRODUCT(getState())
     const {gemOffer, productDetails, rotatingLimitedOffer: offer, calendarId} = product
-    const recipient = giftsSelectors.recipient(getState())
+    const recipient = KEY_GIFT_RECIPIENT(getState())
     if (!recipient) return
     if (productDetails) {
       const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
@@ -154,7 +157,7 @@ export const purchaseGift =
         calendarId,
         avatarItemsSet: offer?.itemSets?.[0],
         bundleOfferId: offer?.bundleOfferId,
-        priceInGems: giftsSelectors.customPremiumPrice(getState()),
+        priceInGems: giftCustomPremiumPrice(getState()),
       }),
     )
   }

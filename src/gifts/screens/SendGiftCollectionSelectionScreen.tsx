@@ -9,7 +9,7 @@ import {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {continueToRecipient} from '~/gifts/operations/sending'
-import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
+import {KEY_GIFT_COLLECTION_ITEM_IDS, KEY_GIFT_PRODUCT, toggleSelectedCollectionItem} from '~/gifts/state'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
 import {costText} from '~/shop/purchase/state'
@@ -22,7 +22,7 @@ type Item = AvatarItem | Emoji
 
 /** Without the bonus items, and without what has no price in gems. */
 const collectionItems: Query<readonly Item[]> = state => {
-  const offer = giftsSelectors.product(state).rotatingLimitedOffer
+  const offer = KEY_GIFT_PRODUCT(state).rotatingLimitedOffer
   const [ids = [], bonusIds = [], catalogue] = offer?.avatarItemIds
     ? ([offer.avatarItemIds, offer.bonusAvatarItemIds, catalogueSelectors.avatarItems(state)] as const)
     : ([offer?.emojiIds, offer?.bonusEmojiIds, catalogueSelectors.emojis(state)] as const)
@@ -35,9 +35,9 @@ const collectionItems: Query<readonly Item[]> = state => {
 /** Which items of a collection to give. */
 export function SendGiftCollectionSelectionScreen() {
   const dispatch = useDispatch()
-  const offer = useQuery(giftsSelectors.product).rotatingLimitedOffer
+  const offer = useQuery(KEY_GIFT_PRODUCT).rotatingLimitedOffer
   const items = useQuery(collectionItems, sameItems)
-  const hasSelection = useQuery(state => giftsSelectors.selectedCollectionItemIds(state).length > 0)
+  const hasSelection = useQuery(state => KEY_GIFT_COLLECTION_ITEM_IDS(state).length > 0)
   useEffect(() => {
     if (!offer) NavigationService.back()
   }, [offer])
@@ -74,7 +74,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const itemId = item.id ?? ''
-  const isSelected = useQuery(state => giftsSelectors.selectedCollectionItemIds(state).includes(itemId))
+  const isSelected = useQuery(state => KEY_GIFT_COLLECTION_ITEM_IDS(state).includes(itemId))
   const isEmoji = item instanceof Emoji
   const name = isEmoji ? item.name.replaceAll('_', ' ') : AvatarItemType.typeToString(item.type ?? '')
   return (

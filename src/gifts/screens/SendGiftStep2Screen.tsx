@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon} from '~/friends/components/marks'
 import type {Friend} from '~/friends/records/friend'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, sortedFriends} from '~/friends/state/friends'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {setRecipient} from '~/gifts/operations/sending'
 import {useBusy} from '~/ui/buttons/busy'
@@ -21,15 +21,12 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {themedStyles} from '~/ui/theme'
 
 /** Friends, then the players with whom a request is open: they may allow gifts with it. */
-const recipients = select(
-  [friendsSelectors.friendsAsArraySorted, friendsSelectors.friendRequests, ownId],
-  (friends, requests, own) => [
-    ...friends,
-    ...requests
-      .flatMap(request => request.otherSide(own) ?? [])
-      .filter(({id}) => !friends.some(friend => friend.id === id)),
-  ],
-)
+const recipients = select([sortedFriends, KEY_FRIEND_REQUESTS, ownId], (friends, requests, own) => [
+  ...friends,
+  ...requests
+    .flatMap(request => request.otherSide(own) ?? [])
+    .filter(({id}) => !friends.some(friend => friend.id === id)),
+])
 
 /** Who gets the gift. */
 export function SendGiftStep2Screen() {

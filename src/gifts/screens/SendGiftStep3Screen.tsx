@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {GiftBanner} from '~/gifts/components/GiftPromoView'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {purchaseGift} from '~/gifts/operations/sending'
-import {giftsSelectors} from '~/gifts/state'
+import {giftCustomPremiumPrice, KEY_GIFT_PRODUCT, KEY_GIFT_RECIPIENT} from '~/gifts/state'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {costText} from '~/shop/purchase/state'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -25,9 +25,9 @@ export function SendGiftStep3Screen() {
   const {look} = useTheme()
   const isLarge = useIsLargeWindow()
   const dispatch = useDispatch()
-  const recipient = useQuery(giftsSelectors.recipient)
-  const {rotatingLimitedOffer: offer, productDetails} = useQuery(giftsSelectors.product)
-  const premiumPrice = useQuery(giftsSelectors.customPremiumPrice)
+  const recipient = useQuery(KEY_GIFT_RECIPIENT)
+  const {rotatingLimitedOffer: offer, productDetails} = useQuery(KEY_GIFT_PRODUCT)
+  const premiumPrice = useQuery(giftCustomPremiumPrice)
   const [message, setMessage] = useState('')
   const submit = () => {
     hideKeyboard()

@@ -6,12 +6,12 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {MODAL_JOIN_GAME_INVITATIONS} from '~/lobby/dialogIds'
 import {handlePlayPressed} from '~/play/operations/lastGame'
 
 export const GameInvitationButton = sideButton({
-  isShown: state => friendsSelectors.gameInvitations(state).length > 0,
+  isShown: state => KEY_GAME_INVITATIONS(state).length > 0,
   picture: 'game_invitation',
   label: () => strings.friends_invited_to_game_title,
   press: () => handlePlayPressed(showModalDeprecated({modalId: MODAL_JOIN_GAME_INVITATIONS})),

@@ -8,7 +8,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon, PlayerStatusIcon} from '~/friends/components/marks'
 import type {Friend} from '~/friends/records/friend'
 import {playerStatus} from '~/friends/records/playerStatus'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS, sortedFriends} from '~/friends/state/friends'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {cancelGameInvite, inviteToGame} from '~/game/operations/lobby'
 import {KEY_GAME_INVITED_FRIENDS, KEY_GAME_UNINVITED_FRIENDS} from '~/game/state/lobby'
@@ -28,7 +28,7 @@ export type Standing = 'joined' | 'invited' | 'withdrawn' | 'busy' | 'free'
 const friendOf =
   (id: string): Query<Friend | undefined> =>
   state =>
-    friendsSelectors.friends(state).find(friend => friend.id === id)
+    KEY_FRIENDS(state).find(friend => friend.id === id)
 
 export const standingOf =
   (id: string): Query<Standing> =>
@@ -106,8 +106,8 @@ function InviteRow({player}: {readonly player: Friend}) {
 function FriendsTab() {
   const [term, setTerm] = useState('')
   const self = useQuery(ownId)
-  const friends = useQuery(friendsSelectors.friendsAsArraySorted)
-  const requests = useQuery(friendsSelectors.friendRequests)
+  const friends = useQuery(sortedFriends)
+  const requests = useQuery(KEY_FRIEND_REQUESTS)
   const hasSearch = useQuery(featureFlag('season31ChangesEnabled')) && friends.length > 1
   const pending = requests.flatMap(({originator, target}) => (originator?.id === self ? target : originator) ?? [])
   const shown = [...friends, ...pending].filter(({username}) => matchesSearch(term, username))

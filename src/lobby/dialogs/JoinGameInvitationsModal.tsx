@@ -5,7 +5,7 @@ import {useQuery} from '~/base/react'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {gameModeText, type ActiveModes} from '~/play/records/gameModeText'
 import {modeSelectors} from '~/play/state/modes'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
@@ -29,7 +29,7 @@ export function JoinGameInvitationsModal() {
   const styles = useStyles()
   const close = useCloseDialog()
   const active = useQuery(modeSelectors.activeGameModes)
-  const invitations = useQuery(friendsSelectors.gameInvitations).toSorted((a, b) => timeOf(b) - timeOf(a))
+  const invitations = useQuery(KEY_GAME_INVITATIONS).toSorted((a, b) => timeOf(b) - timeOf(a))
   useCloseWhenEnded(!invitations.length, close)
 
   const accept = ({gameIdAndServerUrl, gameMode, password}: FriendGameInvitation) => {

@@ -1,13 +1,13 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {announcementSelectors} from '~/news/state'
+import {currentLiveEvent} from '~/news/state'
 import {device} from '~/platform/current'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
 export function LiveEventModal() {
-  const liveEvent = useQuery(announcementSelectors.liveEvent)
+  const liveEvent = useQuery(currentLiveEvent)
   const bannerStyle = useBannerStyle()
   if (!liveEvent) return null
   const {title, message, url, imageName, imagePrimaryColor} = liveEvent

@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {loadAnnouncements, markAllAsViewed} from '~/news/operations'
 import type {Announcement, AnnouncementAttachment, Feed} from '~/news/records'
-import {announcementSelectors} from '~/news/state'
+import {newsOf} from '~/news/state'
 import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -64,7 +64,7 @@ function Entry({entry: {author, timestamp, content, attachments}}: {entry: Annou
 function FeedModal({feed, title, picture}: {feed: Feed; title: string; picture: PictureName}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const entries = useQuery(announcementSelectors.entriesOf(feed))
+  const entries = useQuery(newsOf(feed))
   // Home has loaded only the newest entry.
   const load = useLoad(loadAnnouncements(false))
   useEffect(() => dispatch(markAllAsViewed(feed)), [dispatch, feed, entries])

@@ -18,7 +18,7 @@ import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIENDS} from '~/friends/state/friends'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
 import {getActiveGameModes} from '~/play/operations/gameModes'
@@ -60,7 +60,7 @@ const openChatWithFriend: MessageKind['open'] =
   ({friendId}) =>
   (_, getState) => {
     if (!friendId) return goHome()
-    const friend = friendsSelectors.friends(getState()).find(({id}) => id === friendId)
+    const friend = KEY_FRIENDS(getState()).find(({id}) => id === friendId)
     return openScreen(SCREEN_PRIVATE_CHAT, friend ? {friend} : {friendId})
   }
 

@@ -13,7 +13,7 @@ import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {statsSelectors} from '~/profile/state/stats'
+import {canPlayAdvanced, canPlayRanked, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -44,7 +44,7 @@ const forExperienced =
 const canHeroJoin: Query<boolean> = state =>
   playerSelectors.level(state) > config.minLevelForHeroJoinButton &&
   Object.values(modeSelectors.activeGameModes(state)).some(
-    mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state),
+    mode => mode.heroEnabled && mode.minWinRequirement < KEY_TOTAL_WIN_COUNT(state),
   )
 
 const playQuickGame = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
@@ -77,7 +77,7 @@ export const playOptions: readonly PlayOption[] = [
     title: () => strings.dashboard_advanced_game,
     icon: 'moon',
     introId: introIds.PLAY_ADVANCED_GAME_VISITED,
-    hintWhen: statsSelectors.canPlayAdvanced,
+    hintWhen: canPlayAdvanced,
     play: () => handlePlayPressed(click.clickPlayAdvancedGame()),
   },
   {
@@ -92,7 +92,7 @@ export const playOptions: readonly PlayOption[] = [
     title: () => strings.common_ranked_games,
     icon: 'trophy',
     introId: introIds.PLAY_RANKED_GAME_VISITED,
-    hintWhen: statsSelectors.canPlayRanked,
+    hintWhen: canPlayRanked,
     play: () => click.clickPlayRankedGames(),
   },
   {

@@ -1,12 +1,12 @@
 import {select, type Query} from '~/base/store'
 import {GameModeCategory, gameModeToGameModeCategory, sortedCategories} from '~/play/records/gameModes'
 import {modeSelectors} from '~/play/state/modes'
-import {statsSelectors} from '~/profile/state/stats'
+import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 
 const {activeGameModes, heroSelectedGameModes, gameModesToHeroQuery} = modeSelectors
 
 /** The categories in which the player may take over a seat. */
-export const heroCategories = select([activeGameModes, statsSelectors.totalWinCount], (active, wins) =>
+export const heroCategories = select([activeGameModes, KEY_TOTAL_WIN_COUNT], (active, wins) =>
   sortedCategories(
     Object.entries(active)
       .filter(([id, mode]) => id !== GameModeCategory.SANDBOX && mode.heroEnabled && mode.minWinRequirement < wins)

@@ -20,7 +20,7 @@ import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {gameModeRequiresUpdate} from '~/play/operations/appVersion'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
-import {statsSelectors} from '~/profile/state/stats'
+import {canPlayAdvanced, canPlayRanked, canPlaySandbox, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {settingsSelectors} from '~/settings/state'
 
 type EnterGame = Operation<Promise<void>>
@@ -39,7 +39,7 @@ const needsWins =
         msg: strings.formatString(
           msg,
           modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0,
-          statsSelectors.totalWinCount(state),
+          KEY_TOTAL_WIN_COUNT(state),
         ),
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
@@ -99,7 +99,7 @@ export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) 
 
 export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) => {
   if (
-    dispatch(needsWins(RANKED, statsSelectors.canPlayRanked, strings.ranked_games_not_enough_wins)) ||
+    dispatch(needsWins(RANKED, canPlayRanked, strings.ranked_games_not_enough_wins)) ||
     dispatch(gameModeRequiresUpdate(RANKED))
   )
     return
@@ -121,12 +121,7 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
 export const clickPlayAdvancedGame = (): EnterGame => async (dispatch, getState) => {
   if (
     dispatch(
-      needsWins(
-        ADVANCED,
-        statsSelectors.canPlayAdvanced,
-        strings.advanced_games_not_enough_wins,
-        strings.dashboard_not_enough_wins,
-      ),
+      needsWins(ADVANCED, canPlayAdvanced, strings.advanced_games_not_enough_wins, strings.dashboard_not_enough_wins),
     ) ||
     dispatch(gameModeRequiresUpdate(ADVANCED))
   )
@@ -148,12 +143,7 @@ export const clickPlaySandboxMode =
     if (
       dispatch(gameModeRequiresUpdate(SANDBOX_2)) ||
       dispatch(
-        needsWins(
-          SANDBOX_2,
-          statsSelectors.canPlaySandbox,
-          strings.sandbox_games_not_enough_wins,
-          strings.dashboard_not_enough_wins,
-        ),
+        needsWins(SANDBOX_2, canPlaySandbox, strings.sandbox_games_not_enough_wins, strings.dashboard_not_enough_wins),
       )
     )
       return

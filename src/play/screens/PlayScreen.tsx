@@ -19,7 +19,7 @@ import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {playOptions, type PlayOption} from '~/play/components/playOptions'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {getTotalWinCount} from '~/profile/operations/stats'
+import {loadTotalWinCount} from '~/profile/operations/stats'
 import {Motion} from '~/ui/animation/Motion'
 import {Card} from '~/ui/layout/Card'
 import {LoadFailedBar} from '~/ui/layout/LoadState'
@@ -45,7 +45,7 @@ export function PlayScreen() {
   const load = useLoad(loadModesIfMissing())
   useEffect(() => {
     void dispatch(initVideoAdsToPlay())
-    void dispatch(getTotalWinCount())
+    void dispatch(loadTotalWinCount())
     void dispatch(markAsOnlineIfRequired())
     return PlatformServices.backButton.addListener(() => {
       back()

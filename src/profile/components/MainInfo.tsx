@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {wasOnline} from '~/friends/records/playerStatus'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIENDS} from '~/friends/state/friends'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
 import {TextHideInfoDeprecated} from '~/profile/components/TextHideInfo'
 import {MODAL_HONOR, MODAL_REPUTATION} from '~/profile/dialogIds'
@@ -93,7 +93,7 @@ function Presence({player: {id, lastOnline}}: {player: Player}) {
   const styles = useStyles()
   const {look} = useTheme()
   const showsFriendsSince = useQuery(featureFlag('friendsSinceEnabled'))
-  const friendsSince = useQuery(friendsSelectors.friends).find(friend => friend.id === id)?.creationTime
+  const friendsSince = useQuery(KEY_FRIENDS).find(friend => friend.id === id)?.creationTime
   const isOnline = wasOnline(lastOnline)
   return (
     <>

@@ -13,7 +13,7 @@ import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import {showAboveProfile} from '~/profile/openPlayerProfile'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
-import {profileSelectors} from '~/profile/state/profile'
+import {avatarSlotsOfPlayer} from '~/profile/state/profile'
 import {Motion} from '~/ui/animation/Motion'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {Card} from '~/ui/layout/Card'
@@ -32,7 +32,7 @@ const LEVEL_HINT_FROM = 6
 function Portrait({player, isSelf}: ShownProfile) {
   const styles = useStyles()
   const isLarge = useIsLargeWindow()
-  const firstSlot = useQuery(profileSelectors.avatarSlotsForPlayerId(player.id))?.[0]
+  const firstSlot = useQuery(avatarSlotsOfPlayer(player.id))?.[0]
   const ownAvatar = useQuery(playerSelectors.ownAvatar)
   const background = useQuery(state => lookUp(catalogueSelectors.backgrounds(state), player.equippedBackgroundId))
   const avatar = isSelf ? ownAvatar : firstSlot?.asAvatar()

@@ -12,7 +12,7 @@ import {achievementEasterEggItem} from '~/inventory/state/inventory'
 import {AchievementLevelIcon} from '~/profile/components/AchievementLevelIcon'
 import {MODAL_ACHIEVEMENTS} from '~/profile/dialogIds'
 import {Achievement, EASY, HARD, NORMAL} from '~/profile/records/stats'
-import {statsSelectors} from '~/profile/state/stats'
+import {KEY_PLAYER_ACHIEVEMENTS} from '~/profile/state/stats'
 import {Motion} from '~/ui/animation/Motion'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -113,7 +113,7 @@ export function AchievementsModal() {
   const close = useCloseDialog()
   const {playerId, username} = useDialogData(MODAL_ACHIEVEMENTS)
   const isSelf = useQuery(playerSelectors.ownId) === playerId
-  const achievements = useQuery(statsSelectors.playerRoleStatsAchievements).get(playerId) ?? []
+  const achievements = useQuery(KEY_PLAYER_ACHIEVEMENTS).get(playerId) ?? []
   const easterEggItem = useQuery(achievementEasterEggItem)
   const [showInfo, setShowInfo] = useState(false)
   const [egg, setEgg] = useState({taps: 0, isShown: false})

@@ -12,7 +12,7 @@ import {ownedEmojis} from '~/inventory/state/emojis'
 import {updateProfileFavorites} from '~/profile/operations/edit'
 import {getProfileFavoritesForPlayer} from '~/profile/operations/load'
 import {MAX_FAVORITES} from '~/profile/records/profile'
-import {profileSelectors} from '~/profile/state/profile'
+import {favoritesOfPlayer} from '~/profile/state/profile'
 import {ALL_ROLES} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 import {sortByTeam} from '~/roles/records/sorting'
@@ -62,7 +62,7 @@ export function EditFavoritesPickerModal() {
   const close = useCloseDialog()
   const ownId = useQuery(playerSelectors.ownId) ?? ''
   const load = useLoad(getProfileFavoritesForPlayer(ownId))
-  const saved = useQuery(profileSelectors.favoritesForPlayerId(ownId)) ?? []
+  const saved = useQuery(favoritesOfPlayer(ownId)) ?? []
   const emojis = useQuery(ownedEmojis)
   const animatesEmojis = useQuery(setting('animateEmojisInModal'))
   const [edited, setEdited] = useState<Choice>()

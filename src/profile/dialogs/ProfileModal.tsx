@@ -14,7 +14,7 @@ import {blockButtonText, confirmToggleBlocked} from '~/profile/operations/blocki
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {Sections} from '~/profile/sections/Sections'
 import type {GameRules, ShownProfile} from '~/profile/sections/shownProfile'
-import {profileSelectors} from '~/profile/state/profile'
+import {KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
@@ -74,7 +74,7 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const isLow = useIsLowWindow()
   const load = useLoad(getStatsForPlayer(playerId), playerId)
   const isSelf = useQuery(playerSelectors.ownId) === playerId
-  const stored = useQuery(isSelf ? playerSelectors.player : profileSelectors.playerForStatsModal)
+  const stored = useQuery(isSelf ? playerSelectors.player : KEY_PROFILE_PLAYER)
   const player = stored?.id === playerId ? stored : undefined
   const isAnonymous = rules.isAnonymous && !isSelf
   const profile = player && {...rules, player, isSelf, isAnonymous}

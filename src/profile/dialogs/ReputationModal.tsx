@@ -7,7 +7,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {updateReputationSummary} from '~/profile/operations/load'
-import {profileSelectors} from '~/profile/state/profile'
+import {KEY_REPUTATION_SUMMARY} from '~/profile/state/profile'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ProgressBar} from '~/ui/indicators/Progress'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -24,7 +24,7 @@ export function ReputationModal() {
   const load = useLoad(updateReputationSummary())
   const reputation = useQuery(playerSelectors.player)?.reputation ?? 0
   const activeModes = useQuery(modeSelectors.activeGameModes)
-  const transactions = useQuery(profileSelectors.reputationTransactionsSummary)
+  const transactions = useQuery(KEY_REPUTATION_SUMMARY)
   const modes = Object.entries(activeModes)
     .map(([id, mode]) => ({
       id,

@@ -18,7 +18,7 @@ import {
 import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {getBadgeInfo, VETERAN_BADGE_IDS, withoutLowerVeteranBadges} from '~/profile/records/badges'
 import {PROFILE_ENTRIES, sortedEntryIds} from '~/profile/records/entries'
-import {profileSelectors} from '~/profile/state/profile'
+import {avatarSlotsOfPlayer} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 export interface Row {
@@ -45,7 +45,7 @@ const avatarSlots: Arrangement = {
   async load(dispatch, getState) {
     const ownId = playerSelectors.ownId(getState()) ?? ''
     if (!(await dispatch(getAvatarsAndBadgesForPlayer(ownId)))) return false
-    const slots = profileSelectors.avatarSlotsForPlayerId(ownId)(getState()) ?? []
+    const slots = avatarSlotsOfPlayer(ownId)(getState()) ?? []
     return slots.map(slot => ({id: String(slot.slot), visibility: slot.visibility ?? 'PUBLIC', slot}))
   },
   save: rows =>

@@ -17,7 +17,7 @@ import {ApiClient, type EntryUpdate} from '~/profile/api'
 import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
 import {lineCount, MAX_MESSAGE_LINES, type Gradient} from '~/profile/records/profile'
-import {SET_AVATARS_FOR_PLAYER, SET_FAVORITES_FOR_PLAYER, SET_NOTE_FOR_PLAYER} from '~/profile/state/profile'
+import {avatarSlotsOfPlayerSet, favoritesOfPlayerSet, noteOnPlayerSet} from '~/profile/state/profile'
 
 export type Save = Operation<Promise<boolean>>
 
@@ -109,13 +109,13 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
     const favorites = await forAccount(ApiClient.updateProfileFavorites({favorites: chosen}))
-    dispatch(SET_FAVORITES_FOR_PLAYER({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
+    dispatch(favoritesOfPlayerSet({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
   })
 
 export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[]) =>
   save(async (dispatch, getState) => {
     await dispatch(updateAvatarSlots(avatarSlots))
-    dispatch(SET_AVATARS_FOR_PLAYER({playerId: playerSelectors.ownId(getState()) ?? '', avatarSlots}))
+    dispatch(avatarSlotsOfPlayerSet({playerId: playerSelectors.ownId(getState()) ?? '', avatarSlots}))
   })
 
 export const updateOwnBadges =
@@ -129,5 +129,5 @@ export const updateOwnBadges =
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {
     const {note} = await forAccount(ApiClient.saveNoteForPlayer({playerId, note: text}))
-    dispatch(SET_NOTE_FOR_PLAYER({playerId, note}))
+    dispatch(noteOnPlayerSet({playerId, note}))
   })

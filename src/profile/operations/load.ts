@@ -28,10 +28,10 @@ export const getAvatarsAndBadgesForPlayer =
         ([slots, badges, {note}, favorites]) =>
           dispatch(
             batch(
-              profile.SET_AVATARS_FOR_PLAYER({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []}),
-              profile.SET_BADGE_IDS_FOR_PLAYER({playerId, badgeIds: badges.ids}),
-              profile.SET_NOTE_FOR_PLAYER({playerId, note}),
-              profile.SET_FAVORITES_FOR_PLAYER({playerId, favorites}),
+              profile.avatarSlotsOfPlayerSet({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []}),
+              profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges.ids}),
+              profile.noteOnPlayerSet({playerId, note}),
+              profile.favoritesOfPlayerSet({playerId, favorites}),
             ),
           ),
       ),
@@ -42,7 +42,7 @@ const getPlayer =
   dispatch =>
     succeeds(() =>
       newestPlayer(ApiClient.getPlayer({playerId}), player => {
-        dispatch(profile.SET_PLAYER_STATS_TO_SHOW({player}))
+        dispatch(profile.profilePlayerSet({player}))
         dispatch(onPlayerProfileFetchedCheckUpdateFriendsCache(player))
       }),
     )
@@ -51,7 +51,7 @@ const getPlayer =
 export const getStatsForPlayer =
   (playerId: string): Load =>
   async (dispatch, getState) => {
-    dispatch(profile.SET_PLAYER_STATS_TO_SHOW())
+    dispatch(profile.profilePlayerSet())
     const isSelf = playerId === playerSelectors.ownId(getState())
     if (!isSelf) void dispatch(getEquippedRoleCardsForPlayer(playerId, true))
     const [hasPlayer, hasExtras] = await Promise.all([
@@ -66,10 +66,10 @@ export const getProfileFavoritesForPlayer =
   dispatch =>
     succeeds(async () => {
       const favorites = await forAccount(ApiClient.getProfileFavoritesForPlayer({playerId}))
-      dispatch(profile.SET_FAVORITES_FOR_PLAYER({playerId, favorites}))
+      dispatch(profile.favoritesOfPlayerSet({playerId, favorites}))
     })
 
 export const updateReputationSummary = (): Load => dispatch =>
   succeeds(async () => {
-    dispatch(profile.SET_REPUTATION_SUMMARY({transactions: await forAccount(ApiClient.getReputationSummary())}))
+    dispatch(profile.reputationSummarySet({transactions: await forAccount(ApiClient.getReputationSummary())}))
   })

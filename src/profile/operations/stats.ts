@@ -29,44 +29,38 @@ function ofShownRole(
     },
   }
 }
-const mainLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.SET_MAIN_ROLE_LEGACY_PLAYER_ROLE_STATS)
-const main = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.SET_MAIN_ROLE_ALL_PLAYER_ROLE_STATS_BUT_LEGACY)
-const linkedLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.SET_LINKED_ROLE_LEGACY_PLAYER_ROLE_STATS)
-const linked = ofShownRole(
-  ApiClient.getAllPlayerRoleStatsButLegacy,
-  stats.SET_LINKED_ROLE_ALL_PLAYER_ROLE_STATS_BUT_LEGACY,
-)
+const mainLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.mainRoleLegacyStatsSet)
+const main = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.mainRoleStatsSet)
+const linkedLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.linkedRoleLegacyStatsSet)
+const linked = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.linkedRoleStatsSet)
 
 const wins = inOrder()
-export const getTotalWinCount = (): Load => dispatch =>
+export const loadTotalWinCount = (): Load => dispatch =>
   succeeds(() =>
     wins(ApiClient.getTotalWinCount(), ({totalWinCount}) => {
-      if (totalWinCount !== undefined) dispatch(stats.SET_TOTAL_WIN_COUNT({totalWinCount}))
+      if (totalWinCount !== undefined) dispatch(stats.totalWinCountSet({totalWinCount}))
     }),
   )
 
-export const statsActionCreators = {
-  getMainRoleLegacyPlayerRoleStats: mainLegacy.load,
-  getMainRoleAllPlayerRoleStatsButLegacy: main.load,
-  getLinkedRoleLegacyPlayerRoleStats: linkedLegacy.load,
-  getLinkedRoleAllPlayerRoleStatsButLegacy: linked.load,
-  clearPlayerRoleStats: () => batch(mainLegacy.clear(), main.clear(), linkedLegacy.clear(), linked.clear()),
-  getAllPlayerRoleStatsForEachRole: (): Load => dispatch =>
-    succeeds(async () => {
-      dispatch(
-        stats.SET_ALL_PLAYER_ROLE_STATS_FOR_EACH_ROLE({
-          playerRoleStatsList: await forAccount(ApiClient.getAllPlayerRoleStatsForEachRole()),
-        }),
-      )
-    }),
-  getPlayerAchievements:
-    (playerId: string): Load =>
-    (dispatch, getState) =>
-      succeeds(async () => {
-        const achievements = await forAccount(
-          ApiClient.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
-        )
-        dispatch(stats.SET_PLAYER_ACHIEVEMENTS({playerId, achievements}))
+export const loadMainRoleLegacyStats = mainLegacy.load
+export const loadMainRoleStats = main.load
+export const loadLinkedRoleLegacyStats = linkedLegacy.load
+export const loadLinkedRoleStats = linked.load
+export const clearRoleStats = () => batch(mainLegacy.clear(), main.clear(), linkedLegacy.clear(), linked.clear())
+export const loadStatsOfEachRole = (): Load => dispatch =>
+  succeeds(async () => {
+    dispatch(
+      stats.statsOfEachRoleSet({
+        playerRoleStatsList: await forAccount(ApiClient.getAllPlayerRoleStatsForEachRole()),
       }),
-  getTotalWinCount,
-}
+    )
+  })
+export const loadPlayerAchievements =
+  (playerId: string): Load =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const achievements = await forAccount(
+        ApiClient.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
+      )
+      dispatch(stats.playerAchievementsSet({playerId, achievements}))
+    })

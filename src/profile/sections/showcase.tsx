@@ -21,11 +21,11 @@ import {AchievementLevelIcon} from '~/profile/components/AchievementLevelIcon'
 import {MODAL_ACHIEVEMENTS, MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
 import {showAboveProfile} from '~/profile/openPlayerProfile'
 import {updateAvatarSlotBackgrounds} from '~/profile/operations/edit'
-import {statsActionCreators} from '~/profile/operations/stats'
+import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {getBadgeInfo, withoutLowerVeteranBadges} from '~/profile/records/badges'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
-import {profileSelectors} from '~/profile/state/profile'
-import {statsSelectors} from '~/profile/state/stats'
+import {avatarSlotsOfPlayer, badgeIdsOfPlayer, favoritesOfPlayer} from '~/profile/state/profile'
+import {KEY_PLAYER_ACHIEVEMENTS} from '~/profile/state/stats'
 import {findRoleById} from '~/roles/records/all'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
@@ -41,7 +41,7 @@ const MIN_SLOTS_FOR_BACKGROUNDS = 3
 
 export function Favorites({player, isSelf}: ShownProfile) {
   const styles = useStyles()
-  const favorites = useQuery(profileSelectors.favoritesForPlayerId(player.id)) ?? []
+  const favorites = useQuery(favoritesOfPlayer(player.id)) ?? []
   const roleIcons = useQuery(catalogueSelectors.roleIconsAsMap)
   const emojis = useQuery(catalogueSelectors.emojis)
   return (
@@ -124,7 +124,7 @@ function AvatarCell({slot, position}: {slot: AvatarSlot; position: number}) {
 export function Avatars({player, isSelf}: ShownProfile) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const slots = useQuery(profileSelectors.avatarSlotsForPlayerId(player.id)) ?? []
+  const slots = useQuery(avatarSlotsOfPlayer(player.id)) ?? []
   const hasEditDialog = useQuery(featureFlag('profileCustomizationEnabled'))
   const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const ownsBackgrounds = useQuery(ownedBackgroundIds).size > 1
@@ -157,7 +157,7 @@ export const badgesOf =
   ({player, isSelf}: ShownProfile): Query<readonly AvatarItem[]> =>
   state => {
     const items = catalogueSelectors.avatarItems(state)
-    const ids = profileSelectors.badgeIdsForPlayerId(player.id)(state) ?? []
+    const ids = badgeIdsOfPlayer(player.id)(state) ?? []
     const badges = isSelf ? ownedBadges(state) : ids.map(id => items?.get(id)).filter(item => item !== undefined)
     return featureFlag('season36QOLEnabled')(state) ? withoutLowerVeteranBadges(badges) : badges
   }
@@ -195,8 +195,8 @@ export function Badges(profile: ShownProfile) {
 export function Achievements({player: {id: playerId = '', username = ''}}: ShownProfile) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const load = useLoad(statsActionCreators.getPlayerAchievements(playerId), playerId)
-  const achievements = useQuery(statsSelectors.playerRoleStatsAchievements).get(playerId) ?? []
+  const load = useLoad(loadPlayerAchievements(playerId), playerId)
+  const achievements = useQuery(KEY_PLAYER_ACHIEVEMENTS).get(playerId) ?? []
   const showAll = () => dispatch(showAboveProfile(showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
   return (
     <LoadState

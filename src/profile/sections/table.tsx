@@ -12,7 +12,7 @@ import {HIDDEN, sortedEntryIds, type EntryId} from '~/profile/records/entries'
 import {Achievements, Avatars, Badges, badgesOf, Favorites} from '~/profile/sections/showcase'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {GameStats, More, RankedGames, TeamStats} from '~/profile/sections/statistics'
-import {profileSelectors} from '~/profile/state/profile'
+import {avatarSlotsOfPlayer, favoritesOfPlayer, noteOnPlayer} from '~/profile/state/profile'
 import {equippedCardsOf, ProfileRoleCards} from '~/rolecards/components/ProfileRoleCards'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -33,7 +33,7 @@ export interface Section {
 
 function Note({player: {id = ''}}: ShownProfile) {
   const dispatch = useDispatch()
-  const note = useQuery(profileSelectors.noteForPlayerId(id))
+  const note = useQuery(noteOnPlayer(id))
   return (
     <ProfileTextEditor
       label={strings.profile_player_note}
@@ -49,7 +49,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     icon: 'heart',
     Content: Favorites,
     hiddenBy: [],
-    hasData: ({player}, state) => !!profileSelectors.favoritesForPlayerId(player.id)(state)?.length,
+    hasData: ({player}, state) => !!favoritesOfPlayer(player.id)(state)?.length,
     startsOpen: true,
   },
   gameStats: {
@@ -64,7 +64,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     icon: 'tshirt',
     Content: Avatars,
     hiddenBy: ['isAnonymous'],
-    hasData: ({player}, state) => !!profileSelectors.avatarSlotsForPlayerId(player.id)(state)?.length,
+    hasData: ({player}, state) => !!avatarSlotsOfPlayer(player.id)(state)?.length,
     startsOpen: true,
   },
   roleCards: {

@@ -8,35 +8,35 @@ const profile = slice('profile')
 const perPlayer = <T>(name: string) => profile.key<ReadonlyMap<string, T>>(name, new Map())
 
 /** Somebody else. The own profile shows the own player. */
-const KEY_PLAYER_STATS_TO_SHOW = profile.key<Player>('player-stats-to-show')
+export const KEY_PROFILE_PLAYER = profile.key<Player>('player-stats-to-show')
 const KEY_AVATARS_FOR_PLAYER = perPlayer<readonly AvatarSlot[]>('avatars-for-player')
 const KEY_BADGE_IDS_FOR_PLAYER = perPlayer<readonly string[]>('badge-ids-for-player')
 const KEY_NOTE_FOR_PLAYER = perPlayer<string>('note-for-player')
 const KEY_FAVORITES_FOR_PLAYER = perPlayer<readonly ProfileFavorite[]>('favorites-for-player')
-const KEY_REPUTATION_TRANSACTIONS_SUMMARY = profile.key<readonly ReputationTransaction[]>(
+export const KEY_REPUTATION_SUMMARY = profile.key<readonly ReputationTransaction[]>(
   'reputation-transactions-summary',
   [],
 )
 
-export const SET_PLAYER_STATS_TO_SHOW = profile.sets('SET_PLAYER_STATS_TO_SHOW', {player: KEY_PLAYER_STATS_TO_SHOW})
-export const SET_REPUTATION_SUMMARY = profile.sets('SET_REPUTATION_SUMMARY', {
-  transactions: KEY_REPUTATION_TRANSACTIONS_SUMMARY,
+export const profilePlayerSet = profile.sets('SET_PLAYER_STATS_TO_SHOW', {player: KEY_PROFILE_PLAYER})
+export const reputationSummarySet = profile.sets('SET_REPUTATION_SUMMARY', {
+  transactions: KEY_REPUTATION_SUMMARY,
 })
 
 // Avatars and badges are large, and are kept for one player only.
-export const SET_AVATARS_FOR_PLAYER = profile.on<{playerId: string; avatarSlots: readonly AvatarSlot[]}>(
+export const avatarSlotsOfPlayerSet = profile.on<{playerId: string; avatarSlots: readonly AvatarSlot[]}>(
   'SET_AVATARS_FOR_PLAYER',
   (state, {playerId, avatarSlots}) => update(state, KEY_AVATARS_FOR_PLAYER, () => new Map([[playerId, avatarSlots]])),
 )
-export const SET_BADGE_IDS_FOR_PLAYER = profile.on<{playerId: string; badgeIds: readonly string[]}>(
+export const badgeIdsOfPlayerSet = profile.on<{playerId: string; badgeIds: readonly string[]}>(
   'SET_BADGE_IDS_FOR_PLAYER',
   (state, {playerId, badgeIds}) => update(state, KEY_BADGE_IDS_FOR_PLAYER, () => new Map([[playerId, badgeIds]])),
 )
-export const SET_NOTE_FOR_PLAYER = profile.on<{playerId: string; note: string}>(
+export const noteOnPlayerSet = profile.on<{playerId: string; note: string}>(
   'SET_NOTE_FOR_PLAYER',
   (state, {playerId, note}) => update(state, KEY_NOTE_FOR_PLAYER, notes => new Map(notes).set(playerId, note)),
 )
-export const SET_FAVORITES_FOR_PLAYER = profile.on<{playerId: string; favorites: readonly ProfileFavorite[]}>(
+export const favoritesOfPlayerSet = profile.on<{playerId: string; favorites: readonly ProfileFavorite[]}>(
   'SET_FAVORITES_FOR_PLAYER',
   (state, {playerId, favorites}) =>
     update(state, KEY_FAVORITES_FOR_PLAYER, known => new Map(known).set(playerId, favorites)),
@@ -48,11 +48,7 @@ const ofPlayer =
   state =>
     key(state).get(playerId)
 
-export const profileSelectors = {
-  playerForStatsModal: KEY_PLAYER_STATS_TO_SHOW,
-  reputationTransactionsSummary: KEY_REPUTATION_TRANSACTIONS_SUMMARY,
-  avatarSlotsForPlayerId: ofPlayer(KEY_AVATARS_FOR_PLAYER),
-  badgeIdsForPlayerId: ofPlayer(KEY_BADGE_IDS_FOR_PLAYER),
-  noteForPlayerId: ofPlayer(KEY_NOTE_FOR_PLAYER),
-  favoritesForPlayerId: ofPlayer(KEY_FAVORITES_FOR_PLAYER),
-}
+export const avatarSlotsOfPlayer = ofPlayer(KEY_AVATARS_FOR_PLAYER)
+export const badgeIdsOfPlayer = ofPlayer(KEY_BADGE_IDS_FOR_PLAYER)
+export const noteOnPlayer = ofPlayer(KEY_NOTE_FOR_PLAYER)
+export const favoritesOfPlayer = ofPlayer(KEY_FAVORITES_FOR_PLAYER)

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getTop100, getTop100Day, getTop100Friends, getTop100Month, getTop100Week} from '~/core/operations/topLists'
 import {topLists} from '~/core/state/topLists'
-import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_FRIENDS} from '~/friends/state/friends'
 import {Podium, StandingRow, StandingsHeader} from '~/ranked/components/standings'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
@@ -71,7 +71,7 @@ function TopList({list: {key, query, loader}}: {list: (typeof LISTS)[number]}) {
 }
 
 export function HighScoreModal() {
-  const hasFriends = useQuery(state => friendsSelectors.friends(state).length >= MIN_FRIENDS)
+  const hasFriends = useQuery(state => KEY_FRIENDS(state).length >= MIN_FRIENDS)
   const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const tabs = LISTS.filter(({key}) => key !== 'friends' || hasFriends).map(list => ({
     key: list.key,

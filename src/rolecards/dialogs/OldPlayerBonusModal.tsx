@@ -3,8 +3,8 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {statsActionCreators} from '~/profile/operations/stats'
-import {statsSelectors} from '~/profile/state/stats'
+import {loadStatsOfEachRole} from '~/profile/operations/stats'
+import {KEY_STATS_OF_EACH_ROLE} from '~/profile/state/stats'
 import {CardFan} from '~/rolecards/components/CardFan'
 import {useClaim} from '~/rolecards/dialogs/useClaim'
 import {claimOldPlayerBonus} from '~/rolecards/operations/collection'
@@ -16,8 +16,8 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
 
 function BonusRoles() {
-  const load = useLoad(statsActionCreators.getAllPlayerRoleStatsForEachRole())
-  const stats = useQuery(statsSelectors.allPlayerRoleStatsForEachRole)
+  const load = useLoad(loadStatsOfEachRole())
+  const stats = useQuery(KEY_STATS_OF_EACH_ROLE)
   const won = VETERAN_BONUS_ROLES.filter(role => stats?.some(({roleId, winCount}) => roleId === role.id && !!winCount))
   const others = VETERAN_BONUS_ROLES.filter(role => !won.includes(role))
   return (

@@ -4,9 +4,20 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {statsActionCreators as load} from '~/profile/operations/stats'
+import {
+  clearRoleStats,
+  loadLinkedRoleLegacyStats,
+  loadLinkedRoleStats,
+  loadMainRoleLegacyStats,
+  loadMainRoleStats,
+} from '~/profile/operations/stats'
 import type {PlayerRoleStats} from '~/profile/records/stats'
-import {statsSelectors} from '~/profile/state/stats'
+import {
+  KEY_LINKED_ROLE_LEGACY_STATS,
+  KEY_LINKED_ROLE_STATS,
+  KEY_MAIN_ROLE_LEGACY_STATS,
+  KEY_MAIN_ROLE_STATS,
+} from '~/profile/state/stats'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -56,21 +67,21 @@ export function useRoleStatistics(role: Role, isWanted: boolean) {
   const dispatch = useDispatch()
   useEffect(() => {
     const linked = MAIN_ROLE_TO_LINKED_ROLE.get(role)
-    dispatch(load.clearPlayerRoleStats())
+    dispatch(clearRoleStats())
     if (!isWanted) return
-    void dispatch(load.getMainRoleLegacyPlayerRoleStats(role.id))
-    void dispatch(load.getMainRoleAllPlayerRoleStatsButLegacy(role.id))
+    void dispatch(loadMainRoleLegacyStats(role.id))
+    void dispatch(loadMainRoleStats(role.id))
     if (!linked) return
-    void dispatch(load.getLinkedRoleLegacyPlayerRoleStats(linked.id))
-    void dispatch(load.getLinkedRoleAllPlayerRoleStatsButLegacy(linked.id))
+    void dispatch(loadLinkedRoleLegacyStats(linked.id))
+    void dispatch(loadLinkedRoleStats(linked.id))
   }, [dispatch, role, isWanted])
 }
 
 export function RoleStatistics({role}: {readonly role: Role}) {
-  const legacy = useQuery(statsSelectors.mainRoleLegacyPlayerRoleStats)
-  const stats = useQuery(statsSelectors.mainRoleAllPlayerRoleStatsButLegacy)
-  const linkedLegacy = useQuery(statsSelectors.linkedRoleLegacyPlayerRoleStats)
-  const linkedStats = useQuery(statsSelectors.linkedRoleAllPlayerRoleStatsButLegacy)
+  const legacy = useQuery(KEY_MAIN_ROLE_LEGACY_STATS)
+  const stats = useQuery(KEY_MAIN_ROLE_STATS)
+  const linkedLegacy = useQuery(KEY_LINKED_ROLE_LEGACY_STATS)
+  const linkedStats = useQuery(KEY_LINKED_ROLE_STATS)
   const linked = linkedStats && MAIN_ROLE_TO_LINKED_ROLE.get(role)
   return (
     <View style={styles.all}>

@@ -4,7 +4,7 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
+import {trackSpam} from '~/ui/chat/operations'
 import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
@@ -28,7 +28,7 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
   const [draft, setDraft] = useDraft(chatId)
 
   const send = (text: string | undefined, emoji?: Emoji) => {
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    dispatch(trackSpam())
     return onSend(text, emoji)
   }
   const sendText = async (typed: string) => {

@@ -14,7 +14,7 @@ import {MentionList} from '~/ui/chat/MentionList'
 import type {Pingable} from '~/ui/chat/mentions'
 import {listenToPage, mayTakeFocus} from '~/ui/chat/pageKeys'
 import {SendButton} from '~/ui/chat/SendButton'
-import {chatSelectors} from '~/ui/chat/state'
+import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {useMentions} from '~/ui/chat/useMentions'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -104,7 +104,7 @@ function Bar({
   const field = useRef<TextInput>(null)
   const bar = useRef<View>(null)
   const [focused, setFocused] = useState(false)
-  const secondsLeft = useQuery(chatSelectors.spamProtectionSeconds)
+  const secondsLeft = useQuery(KEY_SPAM_PROTECTION_SECONDS)
   const maySend = !secondsLeft && !disableSendButton
 
   const focus = () => {

@@ -1,16 +1,14 @@
 /** Whoever writes too much too fast has to wait a while, in all chats at once. */
-import {get, set, slice, type Query} from '~/base/store'
+import {get, set, slice} from '~/base/store'
 
 const chat = slice('chat')
 /** When the newest messages were sent, the newest first. */
-const KEY_CHAT_DATES = chat.key<readonly number[]>('chat-dates', [])
+export const KEY_CHAT_DATES = chat.key<readonly number[]>('chat-dates', [])
 /** Until the player may write again; 0 while there is no lock. */
-const KEY_SECONDS = chat.key('seconds', 0)
+export const KEY_SPAM_PROTECTION_SECONDS = chat.key('seconds', 0)
 const KEPT = 4
 
-export const SET_CHAT_DATES = chat.on<{newChat: number}>('CHAT_SET_CHAT_DATES', (state, {newChat}) =>
+export const chatDateAdded = chat.on<{newChat: number}>('CHAT_SET_CHAT_DATES', (state, {newChat}) =>
   set(state, KEY_CHAT_DATES, [newChat, ...get(state, KEY_CHAT_DATES)].slice(0, KEPT)),
 )
-export const SET_SECONDS = chat.sets('CHAT_SET_SECONDS', {seconds: KEY_SECONDS})
-
-export const chatSelectors = {chatDates: KEY_CHAT_DATES, spamProtectionSeconds: KEY_SECONDS satisfies Query<number>}
+export const spamProtectionSecondsSet = chat.sets('CHAT_SET_SECONDS', {seconds: KEY_SPAM_PROTECTION_SECONDS})

@@ -8,8 +8,8 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {completeMention, insertMention, mentioned} from '~/ui/chat/mentions'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
-import {chatSelectors} from '~/ui/chat/state'
+import {trackSpam} from '~/ui/chat/operations'
+import {KEY_CHAT_DATES, KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {WriteChatMessageComponent, type WriteChatMessageProps} from '~/ui/chat/WriteChatMessageComponent'
 
 let store: Store
@@ -20,8 +20,8 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers()
 })
-const say = () => store.dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
-const left = () => chatSelectors.spamProtectionSeconds(store.getState())
+const say = () => store.dispatch(trackSpam())
+const left = () => KEY_SPAM_PROTECTION_SECONDS(store.getState())
 
 test('four messages in a short time lock all chats; the next lock starts anew', () => {
   say()
@@ -39,7 +39,7 @@ test('four messages in a short time lock all chats; the next lock starts anew', 
   expect(left()).toBe(7)
   say()
   vi.advanceTimersByTime(1000)
-  expect([left(), chatSelectors.chatDates(store.getState()).length]).toEqual([9, 4])
+  expect([left(), KEY_CHAT_DATES(store.getState()).length]).toEqual([9, 4])
   vi.advanceTimersByTime(20_000)
   expect(left()).toBe(0)
 })

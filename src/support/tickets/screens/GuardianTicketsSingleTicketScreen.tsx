@@ -25,7 +25,7 @@ import {
 } from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
+import {trackSpam} from '~/ui/chat/operations'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {Card} from '~/ui/layout/Card'
@@ -139,7 +139,7 @@ function Composer({ticketId}: {readonly ticketId: string}) {
     if (!content) return
     setDraft('')
     if (await dispatch(sendGuardianTicketChatMessage(ticketId, content))) {
-      dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+      dispatch(trackSpam())
       return
     }
     setDraft(typedSince => (typedSince ? `${typed}\n${typedSince}` : typed))
