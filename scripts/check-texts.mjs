@@ -1,4 +1,7 @@
-/** Fails on a text key that two files of a language declare: the later one would silently win. */
+/**
+ * Fails on a text key that two files of a language declare, since the later one would silently win, and on a `common_*`
+ * key outside `common.ts`, where the next feature would not look for it.
+ */
 import {readdirSync, readFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {root} from './common.mjs'
@@ -12,6 +15,10 @@ for (const path of readdirSync(folder, {recursive: true}).map(path => path.repla
     const first = declaredIn.get(`${language} ${key}`)
     if (first) {
       console.log(`${key} is declared in both ${first} and ${path}`)
+      process.exitCode = 1
+    }
+    if (key.startsWith('common_') && path !== `${language}/common.ts`) {
+      console.log(`${key} belongs in ${language}/common.ts, not in ${path}`)
       process.exitCode = 1
     }
     declaredIn.set(`${language} ${key}`, path)

@@ -10,7 +10,6 @@ export const cardAbilities: Table = {
   control_autopsy_results: 'تشريح',
   control_extra_vote: 'إضافي',
   control_vote_when_dead: 'صوّت',
-  common_role_card: 'بطاقة دور',
   role_cards_ability_disabled: 'هذه القدرة معطّلة في هذه المباراة.',
   role_cards_not_enabled: 'بطاقات الأدوار معطّلة في هذه المباراة',
   role_card_no_card_equipped_for_role: 'لا بطاقة مجهَّزة لهذا الدور',

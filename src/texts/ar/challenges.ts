@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const challenges: Table = {
-  common_daily_challenges: 'التحديات اليومية',
-  common_weekly_challenges: 'التحديات الأسبوعية',
   challenges_battle_pass: 'تحديات تذكرة المعركة',
   challenges_role_icons: 'تحديات أيقونات الأدوار',
   challenges_battle_pass_required: 'يتطلب تذكرة المعركة',

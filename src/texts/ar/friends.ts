@@ -1,13 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const friends: Table = {
-  common_career: 'الملف الشخصي',
-  common_open: 'فتح',
-  common_yesterday: 'أمس',
-  common_online: '{0} متصل',
-  common_mute: 'كتم',
-  common_mute_msg: 'لن ترى ما يكتبه هذا اللاعب. يمكنك التراجع في الإعدادات.',
-  common_block_msg: 'لن يستطيع هذا اللاعب مراسلتك أو طلب صداقتك. يمكنك التراجع في الإعدادات.',
   link_warning: 'يقود هذا الرابط إلى خارج {0}:\n\n{1}\n\nلا تفتحه إلا إن وثقت به، ولا تدخل كلمة مرورك هناك أبدًا.',
   friends_find: 'ابحث عن أصدقاء',
   friends_none_title: 'لا أصدقاء بعد',

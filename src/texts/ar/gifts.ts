@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const gifts: Table = {
-  common_continue: 'متابعة',
-  common_invite: 'دعوة',
   gift_shop_title: 'أرسل هدية',
   gift_send_step_1_subtitle: 'اختر شيئًا لصديق.',
   gift_send_step_1_subtitle_for: 'اختر شيئًا تهديه إلى {0}.',

@@ -8,8 +8,6 @@ export const news: Table = {
   events_no_participation: 'لا فعاليات بعد. تظهر هنا المكافآت المكتسبة في الفعاليات.',
   event_dates: 'من {0} إلى {1}',
   event_load_failed: 'تعذّر تحميل الفعالية',
-  common_avatar_item: 'غرض للشخصية',
-  common_role_icon: 'أيقونة دور',
   santa_letter_title: 'رسالة من بابا نويل',
   claim_my_santa_gift: 'استلام هديتي',
   wrapped_summaries: 'الملخصات السنوية',

@@ -1,12 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const offers: Table = {
-  common_close: 'إغلاق',
-  common_or: 'أو',
-  common_value: 'القيمة',
-  common_x_percentage_off: 'خصم {0}%',
-  common_bonus_rewards: 'مكافآت إضافية',
-  common_outfit_special: 'زي خاص',
   offer_ribbon_off: 'خصم',
   offer_bonus_progress: 'تملك {0} من أصل {1} من الأزياء.',
   offer_bonus_for_all_outfits: 'اجمع كل الأزياء وتنال هذا فوقها.',
@@ -141,10 +135,6 @@ export const offers: Table = {
   profile_customization_info_6: 'عرض أدوارك والإيموجي المفضلة لديك',
   profile_customization_info_7: 'حتى {0|خانة إضافية|two:خانتين إضافيتين|few:# خانات إضافية|# خانة إضافية} للشخصية',
   profile_customization_info_8: 'ومعه زيّان.',
-  common_battle_pass_offers: 'احصل على تذكرة المعركة',
-  common_battle_pass_bundle: 'حزمة تذكرة المعركة',
-  common_battle_pass_bundle_description: 'التذكرة و{0|درجة|two:درجتان|few:# درجات|# درجة} دفعة واحدة',
-  common_you_have_battle_pass_coins_amount: 'لديك {0|عملة واحدة|two:عملتان|few:# عملات|# عملة} لتذكرة المعركة.',
   ranked_games_info_title: 'الموسم {0}',
   battle_pass_tier: 'الدرجة',
   battle_pass_free: 'مجاني',

@@ -34,7 +34,6 @@ export const roleCards: Table = {
   role_card_advanced_roles_help: 'تحمل البطاقة الملحمية دورًا متقدمًا لدورها الأساسي. جهّزها، وكلما وُزّع عليك الدور الأساسي أمكنك لعب المتقدم بدلًا منه.',
   role_card_other_roles: 'أدوار أخرى',
   role_card_other_roles_help: 'لا بطاقات لهذه الأدوار. قد تُوزَّع على أي لاعب في المباريات التي تضمّها.',
-  common_show_all_roles: 'عرض كل الأدوار',
   sort_role_cards: 'ترتيب البطاقات',
   role_cards_role_not_equipped: 'لا بطاقة مجهَّزة لهذا الدور. اضغط على واحدة لتجهيزها.',
   role_cards_equip_multiple_info: 'إن جهّزت عدة بطاقات لدور أمكنك الاختيار من كل أدوارها المتقدمة. والقرعة تحدد أي بطاقة تمنحك قدراتها.',
@@ -70,5 +69,4 @@ export const roleCards: Table = {
   role_card_migration_title: 'انتقل دور ({0} من {1})',
   role_card_migration_desc: 'لم يعد {0} من الأدوار المتقدمة لدور {1}. تحتفظ بطاقتك بندرتها وقدراتها.',
   role_card_migration_pick_one: 'ماذا تريدها أن تصبح؟',
-  common_previous: 'السابق',
 }

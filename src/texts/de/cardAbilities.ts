@@ -10,7 +10,6 @@ export const cardAbilities: Table = {
   control_autopsy_results: 'Autopsie',
   control_extra_vote: 'Extra',
   control_vote_when_dead: 'Stimme',
-  common_role_card: 'Rollenkarte',
   role_cards_ability_disabled: 'Diese Fähigkeit ist in diesem Spiel ausgeschaltet.',
   role_cards_not_enabled: 'In diesem Spiel gelten keine Rollenkarten',
   role_card_no_card_equipped_for_role: 'Für diese Rolle ist keine Karte angelegt',

@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const challenges: Table = {
-  common_daily_challenges: 'Tagesaufgaben',
-  common_weekly_challenges: 'Wochenaufgaben',
   challenges_battle_pass: 'Battle-Pass-Aufgaben',
   challenges_role_icons: 'Aufgaben für Rollenbilder',
   challenges_battle_pass_required: 'Nur mit Battle-Pass',

@@ -1,13 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const friends: Table = {
-  common_career: 'Profil',
-  common_open: 'Öffnen',
-  common_yesterday: 'Gestern',
-  common_online: '{0} ist online',
-  common_mute: 'Stummschalten',
-  common_mute_msg: 'Du siehst nicht mehr, was dieser Spieler schreibt. In den Einstellungen kannst du das rückgängig machen.',
-  common_block_msg: 'Dieser Spieler kann dir dann weder schreiben noch Freundschaftsanfragen schicken. In den Einstellungen kannst du das rückgängig machen.',
   link_warning: 'Dieser Link führt aus {0} hinaus:\n\n{1}\n\nÖffne ihn nur, wenn du ihm vertraust, und gib dort nie dein Passwort ein.',
   friends_find: 'Freunde finden',
   friends_none_title: 'Noch keine Freunde',

@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const gifts: Table = {
-  common_continue: 'Weiter',
-  common_invite: 'Einladen',
   gift_shop_title: 'Geschenk senden',
   gift_send_step_1_subtitle: 'Such etwas für einen Freund aus.',
   gift_send_step_1_subtitle_for: 'Such etwas für {0} aus.',

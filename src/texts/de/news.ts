@@ -8,8 +8,6 @@ export const news: Table = {
   events_no_participation: 'Noch keine Events. Hier erscheinen die Belohnungen, die in einem Event gewonnen wurden.',
   event_dates: '{0} bis {1}',
   event_load_failed: 'Das Event ließ sich nicht laden',
-  common_avatar_item: 'Avatar-Gegenstand',
-  common_role_icon: 'Rollenbild',
   santa_letter_title: 'Post vom Weihnachtsmann',
   claim_my_santa_gift: 'Geschenk holen',
   wrapped_summaries: 'Jahresrückblicke',

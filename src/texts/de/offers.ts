@@ -1,12 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const offers: Table = {
-  common_close: 'Schließen',
-  common_or: 'oder',
-  common_value: 'Wert',
-  common_x_percentage_off: '{0} % Rabatt',
-  common_bonus_rewards: 'Bonusbelohnungen',
-  common_outfit_special: 'Besonderes Outfit',
   offer_ribbon_off: 'Rabatt',
   offer_bonus_progress: 'Du hast {0} von {1} Outfits.',
   offer_bonus_for_all_outfits: 'Sammle alle Outfits, und das gibt es obendrauf.',
@@ -139,10 +133,6 @@ export const offers: Table = {
   profile_customization_info_6: 'Deine Lieblingsrollen und -emojis im Schaufenster',
   profile_customization_info_7: 'Bis zu {0} weitere Outfit-Plätze',
   profile_customization_info_8: 'Zwei Outfits gibt es dazu.',
-  common_battle_pass_offers: 'Battle-Pass holen',
-  common_battle_pass_bundle: 'Battle-Pass-Paket',
-  common_battle_pass_bundle_description: 'Der Pass und sofort {0} Stufen',
-  common_you_have_battle_pass_coins_amount: 'Du hast {0|# Battle-Pass-Münze|# Battle-Pass-Münzen}.',
   ranked_games_info_title: 'Saison {0}',
   battle_pass_tier: 'Stufe',
   battle_pass_free: 'Gratis',

@@ -34,7 +34,6 @@ export const roleCards: Table = {
   role_card_advanced_roles_help: 'Eine epische Karte trägt eine fortgeschrittene Rolle ihrer Grundrolle. Leg sie an, und sooft du die Grundrolle bekommst, darfst du stattdessen die fortgeschrittene spielen.',
   role_card_other_roles: 'Andere Rollen',
   role_card_other_roles_help: 'Diese Rollen haben keine Karten. In Spielen, in denen es sie gibt, kann sie jeder bekommen.',
-  common_show_all_roles: 'Alle Rollen zeigen',
   sort_role_cards: 'Karten sortieren',
   role_cards_role_not_equipped: 'Keine Karte dieser Rolle ist angelegt. Tippe auf eine, um sie anzulegen.',
   role_cards_equip_multiple_info: 'Sind für eine Rolle mehrere Karten angelegt, kannst du unter all ihren fortgeschrittenen Rollen wählen. Welche Karte ihre Fähigkeiten mitbringt, entscheidet der Zufall.',
@@ -70,5 +69,4 @@ export const roleCards: Table = {
   role_card_migration_title: 'Eine Rolle ist umgezogen ({0} von {1})',
   role_card_migration_desc: '„{0}“ ist keine fortgeschrittene Rolle von „{1}“ mehr. Deine Karte behält ihre Seltenheit und ihre Fähigkeiten.',
   role_card_migration_pick_one: 'Was soll aus ihr werden?',
-  common_previous: 'Zurück',
 }

@@ -10,7 +10,6 @@ export const cardAbilities = {
   control_extra_vote: 'Extra',
   control_vote_when_dead: 'Vote',
 
-  common_role_card: 'Role card',
   role_cards_ability_disabled: 'This ability is switched off in this game.',
   role_cards_not_enabled: 'Role cards are switched off in this game',
   role_card_no_card_equipped_for_role: 'No card is equipped for this role',

@@ -1,7 +1,5 @@
 /** Challenges and daily rewards. */
 export const challenges = {
-  common_daily_challenges: 'Daily challenges',
-  common_weekly_challenges: 'Weekly challenges',
   challenges_battle_pass: 'Battle pass challenges',
   challenges_role_icons: 'Role icon challenges',
   challenges_battle_pass_required: 'Needs the battle pass',

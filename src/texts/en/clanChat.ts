@@ -26,8 +26,6 @@ export const clanChat = {
   clan_announcement_edited_by: 'Edited by {1}, {0}',
   clan_announcement_publish_changes: 'Publish your changes?',
   clan_announcement_delete: 'Delete this announcement?',
-  common_publish: 'Publish',
-  common_discard: 'Discard',
 
   clan_ledger_load_failed: 'The ledger could not be loaded',
   clan_ledger_empty: 'Nothing has been paid in or out yet. Make the first donation!',
@@ -39,15 +37,11 @@ export const clanChat = {
   clan_donation_comment_placeholder: 'A few words for the ledger',
   clan_donation_own_balance: 'You have {0}.',
   clan_donate_gems_confirmation: 'Donate {0|# gem|# gems} to your clan? You cannot take this back.',
-  common_custom_amount: 'Type an amount',
 
   clan_change_leader_choose: 'Choose who leads the clan after you.',
   clan_change_leader_nobody: 'There is nobody to take over. Invite somebody to your clan first.',
   clan_change_leader_promote: 'Make {0} the leader of your clan? Only they can give the lead back to you.',
 
-  common_member_details: 'Member details',
-  common_donated: 'Donated',
-  common_year: 'Year',
   clan_flair: 'Flair',
   clan_member_joined: 'Joined',
   hero_points: 'Hero points',

@@ -3,7 +3,6 @@ export const clanSearch = {
   clans_info_msg: 'Band together with other villagers: chat, fill the treasury and go on quests for rewards that nobody earns alone. Join a clan, or found your own.',
   clan_search_placeholder: 'Name of a clan',
   clan_show_only_open: 'Only open clans',
-  common_advanced: 'Advanced',
   clan_search_nothing_found: 'No clan fits your search. Try another name, or ask for less.',
   clan_search_failed: 'The clans could not be loaded',
   clan_quests_count: '{0|# quest|# quests}',
@@ -20,7 +19,6 @@ export const clanSearch = {
   clan_search_sort_xp: 'Experience',
   clan_search_sort_creation_time: 'Founding date',
 
-  common_invite_clan: 'Invite to clan',
   clan_invite_player_to_clan: 'Invite to your clan',
   clan_invite_players: 'Invite players',
   clan_invite_search_prompt: 'Search for a player by name, or pick one of your friends.',

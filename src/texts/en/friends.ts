@@ -1,12 +1,5 @@
 /** Friends, requests and private chats. */
 export const friends = {
-  common_career: 'Profile',
-  common_open: 'Open',
-  common_yesterday: 'Yesterday',
-  common_online: '{0} is online',
-  common_mute: 'Mute',
-  common_mute_msg: 'You will no longer see what this player writes. You can undo this in the settings.',
-  common_block_msg: 'This player can no longer write to you or ask to be your friend. You can undo this in the settings.',
   link_warning: 'This link leads out of {0}:\n\n{1}\n\nOpen it only if you trust it, and never enter your password there.',
 
   friends_find: 'Find friends',

@@ -1,7 +1,5 @@
 /** Gifts, invitations by link, and the event for old friends. */
 export const gifts = {
-  common_continue: 'Continue',
-  common_invite: 'Invite',
   gift_shop_title: 'Send a gift',
   gift_send_step_1_subtitle: 'Choose something for a friend.',
   gift_send_step_1_subtitle_for: 'Choose something for {0}.',

@@ -33,10 +33,7 @@ export const lobby = {
   only_few_players_online_message: 'Only a few people are playing in this language right now. A game in English will start sooner.',
   only_few_players_online_change: 'Play in English',
 
-  common_invited: 'Invited',
   lobby_invite_joined: 'Joined',
-  common_join: 'Join',
-  common_help: 'Help',
   lobby_invite_title: 'Invite to your game',
   lobby_invite_name: 'Invite {0}',
   lobby_invite_busy: 'Does not want to be disturbed',

@@ -8,8 +8,6 @@ export const news = {
   events_no_participation: 'No events yet. The rewards won in an event show up here.',
   event_dates: '{0} to {1}',
   event_load_failed: 'The event could not be loaded',
-  common_avatar_item: 'Avatar item',
-  common_role_icon: 'Role icon',
 
   santa_letter_title: 'A letter from Santa',
   claim_my_santa_gift: 'Claim my gift',

@@ -1,11 +1,5 @@
 /** Series, starter packs, discounts, premium features and the battle pass. */
 export const offers = {
-  common_close: 'Close',
-  common_or: 'or',
-  common_value: 'value',
-  common_x_percentage_off: '{0}% off',
-  common_bonus_rewards: 'Bonus rewards',
-  common_outfit_special: 'Special outfit',
   offer_ribbon_off: 'off',
   offer_bonus_progress: 'You own {0} of {1} outfits.',
   offer_bonus_for_all_outfits: 'Collect every outfit, and this comes on top.',
@@ -146,10 +140,6 @@ export const offers = {
   profile_customization_info_7: 'Up to {0} more avatar slots',
   profile_customization_info_8: 'Two outfits come with it.',
 
-  common_battle_pass_offers: 'Get the battle pass',
-  common_battle_pass_bundle: 'Battle pass bundle',
-  common_battle_pass_bundle_description: 'The pass and {0} tiers at once',
-  common_you_have_battle_pass_coins_amount: 'You have {0|# battle pass coin|# battle pass coins}.',
   ranked_games_info_title: 'Season {0}',
   battle_pass_tier: 'Tier',
   battle_pass_free: 'Free',

@@ -34,7 +34,6 @@ export const roleCards = {
   role_card_advanced_roles_help: 'An epic card carries an advanced role of its base role. Equip it, and whenever you are dealt the base role you may play the advanced one instead.',
   role_card_other_roles: 'Other roles',
   role_card_other_roles_help: 'These roles have no cards. Everybody can be dealt them in the games that have them.',
-  common_show_all_roles: 'Show all roles',
   sort_role_cards: 'Sort cards',
 
   role_cards_role_not_equipped: 'No card of this role is equipped. Tap one to equip it.',
@@ -73,5 +72,4 @@ export const roleCards = {
   role_card_migration_title: 'A role has moved ({0} of {1})',
   role_card_migration_desc: '{0} is no longer an advanced role of {1}. Your card keeps its rarity and its abilities.',
   role_card_migration_pick_one: 'What should it become?',
-  common_previous: 'Previous',
 }

@@ -84,7 +84,6 @@ export const support = {
   ticket_form_cheating_teaming_only_ranked_reminder_title: 'Ranked games only',
   ticket_form_cheating_teaming_only_ranked_reminder_message: 'For other games, report the player from their profile or from the game log.',
 
-  common_player: 'Player',
   report_username_for: 'Report {0} for…',
   report_explanation: 'What happened?',
   report_comment_details: 'Say what they did, and when.',
@@ -161,7 +160,6 @@ export const support = {
   game_chat_tabs_night_chat_bandit: 'Bandits',
   game_chat_tabs_night_chat_warden: 'Warden',
 
-  common_support_pin: 'Support PIN',
   support_pin_expiration: 'Valid until {0}',
   support_pin_description: 'This PIN proves that the account is yours. Give it only to {0} support, never to another player.',
   support_pin_refresh: 'New PIN',
@@ -171,7 +169,6 @@ export const support = {
   rate_us_text: 'A rating helps others find {0}, and fills the tables faster.',
   settings_rate_confirm: 'Rate now',
   settings_rate_cancel: 'No, thanks',
-  common_later: 'Later',
 
   mentor_chat_title: 'Mentor Chat',
   mentor_chat_load_failed: 'The mentor chat could not be opened',

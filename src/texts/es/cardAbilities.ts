@@ -10,7 +10,6 @@ export const cardAbilities: Table = {
   control_autopsy_results: 'Autopsia',
   control_extra_vote: 'Extra',
   control_vote_when_dead: 'Votar',
-  common_role_card: 'Carta de rol',
   role_cards_ability_disabled: 'Esta habilidad está desactivada en esta partida.',
   role_cards_not_enabled: 'Las cartas de rol están desactivadas en esta partida',
   role_card_no_card_equipped_for_role: 'No hay ninguna carta equipada para este rol',

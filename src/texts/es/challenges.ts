@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const challenges: Table = {
-  common_daily_challenges: 'Desafíos diarios',
-  common_weekly_challenges: 'Desafíos semanales',
   challenges_battle_pass: 'Desafíos del pase de batalla',
   challenges_role_icons: 'Desafíos de iconos de rol',
   challenges_battle_pass_required: 'Requiere el pase de batalla',

@@ -1,13 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const friends: Table = {
-  common_career: 'Perfil',
-  common_open: 'Abrir',
-  common_yesterday: 'Ayer',
-  common_online: '{0} está en línea',
-  common_mute: 'Silenciar',
-  common_mute_msg: 'Dejarás de ver lo que escribe este jugador. Puedes deshacerlo en los ajustes.',
-  common_block_msg: 'Este jugador ya no podrá escribirte ni pedirte amistad. Puedes deshacerlo en los ajustes.',
   link_warning: 'Este enlace lleva fuera de {0}:\n\n{1}\n\nÁbrelo solo si te fías, y nunca escribas allí tu contraseña.',
   friends_find: 'Buscar amigos',
   friends_none_title: 'Aún sin amigos',

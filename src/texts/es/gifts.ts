@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const gifts: Table = {
-  common_continue: 'Continuar',
-  common_invite: 'Invitar',
   gift_shop_title: 'Enviar un regalo',
   gift_send_step_1_subtitle: 'Elige algo para un amigo.',
   gift_send_step_1_subtitle_for: 'Elige algo para {0}.',

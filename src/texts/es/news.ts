@@ -8,8 +8,6 @@ export const news: Table = {
   events_no_participation: 'Aún no hay eventos. Aquí aparecen las recompensas ganadas en ellos.',
   event_dates: 'Del {0} al {1}',
   event_load_failed: 'No se ha podido cargar el evento',
-  common_avatar_item: 'Objeto de avatar',
-  common_role_icon: 'Icono de rol',
   santa_letter_title: 'Una carta de Papá Noel',
   claim_my_santa_gift: 'Recoger mi regalo',
   wrapped_summaries: 'Resúmenes del año',

@@ -1,12 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const offers: Table = {
-  common_close: 'Cerrar',
-  common_or: 'o',
-  common_value: 'valor',
-  common_x_percentage_off: '−{0} %',
-  common_bonus_rewards: 'Recompensas extra',
-  common_outfit_special: 'Atuendo especial',
   offer_ribbon_off: 'dto.',
   offer_bonus_progress: 'Tienes {0} de {1} atuendos.',
   offer_bonus_for_all_outfits: 'Reúne todos los atuendos y te llevas esto además.',
@@ -139,10 +133,6 @@ export const offers: Table = {
   profile_customization_info_6: 'Tus roles y emojis favoritos a la vista',
   profile_customization_info_7: 'Hasta {0} huecos de atuendo más',
   profile_customization_info_8: 'Incluye dos atuendos.',
-  common_battle_pass_offers: 'Consigue el pase de batalla',
-  common_battle_pass_bundle: 'Lote del pase de batalla',
-  common_battle_pass_bundle_description: 'El pase y {0} grados de golpe',
-  common_you_have_battle_pass_coins_amount: 'Tienes {0|# moneda|# monedas} del pase de batalla.',
   ranked_games_info_title: 'Temporada {0}',
   battle_pass_tier: 'Grado',
   battle_pass_free: 'Gratis',

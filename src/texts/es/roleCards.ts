@@ -34,7 +34,6 @@ export const roleCards: Table = {
   role_card_advanced_roles_help: 'Una carta épica lleva un rol avanzado de su rol básico. Equípala y, siempre que te toque el básico, podrás jugar el avanzado en su lugar.',
   role_card_other_roles: 'Otros roles',
   role_card_other_roles_help: 'Estos roles no tienen cartas. Pueden tocarle a cualquiera en las partidas que los incluyen.',
-  common_show_all_roles: 'Ver todos los roles',
   sort_role_cards: 'Ordenar cartas',
   role_cards_role_not_equipped: 'No hay ninguna carta de este rol equipada. Toca una para equiparla.',
   role_cards_equip_multiple_info: 'Con varias cartas equipadas para un rol, puedes elegir entre todos sus roles avanzados. El azar decide qué carta aporta sus habilidades.',
@@ -70,5 +69,4 @@ export const roleCards: Table = {
   role_card_migration_title: 'Un rol se ha mudado ({0} de {1})',
   role_card_migration_desc: '{0} ya no es un rol avanzado de {1}. Tu carta conserva su rareza y sus habilidades.',
   role_card_migration_pick_one: '¿En qué quieres convertirla?',
-  common_previous: 'Anterior',
 }

@@ -10,7 +10,6 @@ export const cardAbilities: Table = {
   control_autopsy_results: 'Autopsie',
   control_extra_vote: 'Bonus',
   control_vote_when_dead: 'Voter',
-  common_role_card: 'Carte de rôle',
   role_cards_ability_disabled: 'Cette capacité est désactivée dans cette partie.',
   role_cards_not_enabled: 'Les cartes de rôle sont désactivées dans cette partie',
   role_card_no_card_equipped_for_role: 'Aucune carte équipée pour ce rôle',

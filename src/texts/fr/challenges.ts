@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const challenges: Table = {
-  common_daily_challenges: 'Défis du jour',
-  common_weekly_challenges: 'Défis de la semaine',
   challenges_battle_pass: 'Défis du passe de combat',
   challenges_role_icons: 'Défis d’icônes de rôle',
   challenges_battle_pass_required: 'Passe de combat requis',

@@ -1,13 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const friends: Table = {
-  common_career: 'Profil',
-  common_open: 'Ouvrir',
-  common_yesterday: 'Hier',
-  common_online: '{0} est en ligne',
-  common_mute: 'Ignorer',
-  common_mute_msg: 'Tu ne verras plus ce que ce joueur écrit. Tu peux revenir en arrière dans les réglages.',
-  common_block_msg: 'Ce joueur ne pourra plus t’écrire ni te demander en ami. Tu peux revenir en arrière dans les réglages.',
   link_warning: 'Ce lien mène hors de {0} :\n\n{1}\n\nNe l’ouvre que si tu as confiance, et n’y saisis jamais ton mot de passe.',
   friends_find: 'Trouver des amis',
   friends_none_title: 'Pas encore d’amis',

@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const gifts: Table = {
-  common_continue: 'Continuer',
-  common_invite: 'Inviter',
   gift_shop_title: 'Offrir un cadeau',
   gift_send_step_1_subtitle: 'Choisis quelque chose pour un ami.',
   gift_send_step_1_subtitle_for: 'Choisis quelque chose pour {0}.',

@@ -8,8 +8,6 @@ export const news: Table = {
   events_no_participation: 'Pas encore d’événement. Les récompenses gagnées lors d’un événement s’affichent ici.',
   event_dates: 'Du {0} au {1}',
   event_load_failed: 'Impossible de charger l’événement',
-  common_avatar_item: 'Objet d’avatar',
-  common_role_icon: 'Icône de rôle',
   santa_letter_title: 'Une lettre du Père Noël',
   claim_my_santa_gift: 'Prendre mon cadeau',
   wrapped_summaries: 'Bilans de l’année',

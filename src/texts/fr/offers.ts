@@ -1,12 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const offers: Table = {
-  common_close: 'Fermer',
-  common_or: 'ou',
-  common_value: 'de valeur',
-  common_x_percentage_off: '−{0} %',
-  common_bonus_rewards: 'Récompenses bonus',
-  common_outfit_special: 'Tenue spéciale',
   offer_ribbon_off: 'en moins',
   offer_bonus_progress: 'Tu as {0|# tenue|# tenues} sur {1}.',
   offer_bonus_for_all_outfits: 'Réunis toutes les tenues, et tu reçois ceci en prime.',
@@ -139,10 +133,6 @@ export const offers: Table = {
   profile_customization_info_6: 'Tes rôles et émojis favoris en vitrine',
   profile_customization_info_7: 'Jusqu’à {0} emplacements de tenue en plus',
   profile_customization_info_8: 'Deux tenues sont incluses.',
-  common_battle_pass_offers: 'Obtenir le passe de combat',
-  common_battle_pass_bundle: 'Lot du passe de combat',
-  common_battle_pass_bundle_description: 'Le passe et {0} paliers d’un coup',
-  common_you_have_battle_pass_coins_amount: 'Tu as {0|# pièce|# pièces} du passe de combat.',
   ranked_games_info_title: 'Saison {0}',
   battle_pass_tier: 'Palier',
   battle_pass_free: 'Gratuit',

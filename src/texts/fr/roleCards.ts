@@ -34,7 +34,6 @@ export const roleCards: Table = {
   role_card_advanced_roles_help: 'Une carte épique porte un rôle avancé de son rôle de base. Équipe-la : chaque fois que tu reçois le rôle de base, tu peux jouer le rôle avancé à la place.',
   role_card_other_roles: 'Autres rôles',
   role_card_other_roles_help: 'Ces rôles n’ont pas de cartes. Tout le monde peut les recevoir dans les parties où ils figurent.',
-  common_show_all_roles: 'Voir tous les rôles',
   sort_role_cards: 'Trier les cartes',
   role_cards_role_not_equipped: 'Aucune carte de ce rôle n’est équipée. Touches-en une pour l’équiper.',
   role_cards_equip_multiple_info: 'Si plusieurs cartes sont équipées pour un rôle, tu choisis parmi tous leurs rôles avancés. Le hasard décide quelle carte apporte ses capacités.',
@@ -70,5 +69,4 @@ export const roleCards: Table = {
   role_card_migration_title: 'Un rôle a déménagé ({0} sur {1})',
   role_card_migration_desc: '« {0} » n’est plus un rôle avancé de « {1} ». Ta carte garde sa rareté et ses capacités.',
   role_card_migration_pick_one: 'Que doit-elle devenir ?',
-  common_previous: 'Précédent',
 }

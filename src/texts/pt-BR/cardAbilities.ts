@@ -10,7 +10,6 @@ export const cardAbilities: Table = {
   control_autopsy_results: 'Autópsia',
   control_extra_vote: 'Extra',
   control_vote_when_dead: 'Votar',
-  common_role_card: 'Carta de papel',
   role_cards_ability_disabled: 'Esta habilidade está desativada nesta partida.',
   role_cards_not_enabled: 'As cartas de papel estão desativadas nesta partida',
   role_card_no_card_equipped_for_role: 'Nenhuma carta equipada para este papel',

@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const challenges: Table = {
-  common_daily_challenges: 'Desafios diários',
-  common_weekly_challenges: 'Desafios semanais',
   challenges_battle_pass: 'Desafios do passe de batalha',
   challenges_role_icons: 'Desafios de ícones de papel',
   challenges_battle_pass_required: 'Requer o passe de batalha',

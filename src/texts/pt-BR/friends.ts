@@ -1,13 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const friends: Table = {
-  common_career: 'Perfil',
-  common_open: 'Abrir',
-  common_yesterday: 'Ontem',
-  common_online: '{0} está online',
-  common_mute: 'Silenciar',
-  common_mute_msg: 'Você não verá mais o que este jogador escreve. Dá para desfazer nas configurações.',
-  common_block_msg: 'Este jogador não poderá mais escrever para você nem pedir sua amizade. Dá para desfazer nas configurações.',
   link_warning: 'Este link leva para fora de {0}:\n\n{1}\n\nSó abra se confiar nele, e nunca digite sua senha lá.',
   friends_find: 'Achar amigos',
   friends_none_title: 'Ainda sem amigos',

@@ -1,8 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const gifts: Table = {
-  common_continue: 'Continuar',
-  common_invite: 'Convidar',
   gift_shop_title: 'Enviar um presente',
   gift_send_step_1_subtitle: 'Escolha algo para um amigo.',
   gift_send_step_1_subtitle_for: 'Escolha algo para {0}.',

@@ -8,8 +8,6 @@ export const news: Table = {
   events_no_participation: 'Nenhum evento ainda. As recompensas ganhas em eventos aparecem aqui.',
   event_dates: '{0} a {1}',
   event_load_failed: 'Não deu para carregar o evento',
-  common_avatar_item: 'Item de avatar',
-  common_role_icon: 'Ícone de papel',
   santa_letter_title: 'Uma carta do Papai Noel',
   claim_my_santa_gift: 'Resgatar meu presente',
   wrapped_summaries: 'Retrospectivas',

@@ -1,12 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const offers: Table = {
-  common_close: 'Fechar',
-  common_or: 'ou',
-  common_value: 'de valor',
-  common_x_percentage_off: '{0}% de desconto',
-  common_bonus_rewards: 'Recompensas bônus',
-  common_outfit_special: 'Traje especial',
   offer_ribbon_off: 'menos',
   offer_bonus_progress: 'Você tem {0} de {1} trajes.',
   offer_bonus_for_all_outfits: 'Junte todos os trajes e leve isto de brinde.',
@@ -139,10 +133,6 @@ export const offers: Table = {
   profile_customization_info_6: 'Seus papéis e emojis favoritos à mostra',
   profile_customization_info_7: 'Até {0} espaços de traje a mais',
   profile_customization_info_8: 'Vem com dois trajes.',
-  common_battle_pass_offers: 'Obter o passe de batalha',
-  common_battle_pass_bundle: 'Pacote do passe de batalha',
-  common_battle_pass_bundle_description: 'O passe e {0} graus de uma vez',
-  common_you_have_battle_pass_coins_amount: 'Você tem {0|# moeda|# moedas} do passe de batalha.',
   ranked_games_info_title: 'Temporada {0}',
   battle_pass_tier: 'Grau',
   battle_pass_free: 'Grátis',

@@ -34,7 +34,6 @@ export const roleCards: Table = {
   role_card_advanced_roles_help: 'Uma carta épica traz um papel avançado do seu papel básico. Equipe-a e, sempre que receber o papel básico, você pode jogar com o avançado.',
   role_card_other_roles: 'Outros papéis',
   role_card_other_roles_help: 'Estes papéis não têm cartas. Qualquer um pode recebê-los nas partidas em que aparecem.',
-  common_show_all_roles: 'Mostrar todos os papéis',
   sort_role_cards: 'Ordenar cartas',
   role_cards_role_not_equipped: 'Nenhuma carta deste papel está equipada. Toque em uma para equipar.',
   role_cards_equip_multiple_info: 'Com várias cartas equipadas para um papel, você escolhe entre todos os papéis avançados delas. A sorte decide qual carta traz suas habilidades.',
@@ -70,5 +69,4 @@ export const roleCards: Table = {
   role_card_migration_title: 'Um papel mudou de lugar ({0} de {1})',
   role_card_migration_desc: '{0} não é mais um papel avançado de {1}. Sua carta mantém a raridade e as habilidades.',
   role_card_migration_pick_one: 'O que ela deve virar?',
-  common_previous: 'Anterior',
 }

@@ -31,7 +31,6 @@ export const disguisesRoles: Table = {
   role_confusion_wolf_caption: 'أخفِ',
   werewolf_confusion_wolf_hide_night_kills_title: 'إخفاء قتلى الليلة',
   werewolf_confusion_wolf_hide_night_kills_details: 'لا يعرف أدوار من يموتون الليلة إلا القطيع.',
-  common_role: 'الدور',
   remove_selection: 'إزالة',
   wolf_scribe_abotuary: 'نعي',
   wolf_scribe_abotuary_info: 'إن مات هذا اللاعب ليلًا قرأت القرية روايتك.',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const itemsRoles: Table = {
-  common_forge: 'اصنع',
   role_forger_shield: 'درع',
   role_forger_sword: 'سيف',
   role_forger_forge_shield: 'اصنع درعًا',

@@ -58,7 +58,6 @@ export const theDeadRoles: Table = {
   role_easter_bunny_send_egg: 'إرسال بيضة إلى {0}؟',
   role_easter_bunny_send_egg_again: 'بيضتك في الطريق. يمكنك إرسال واحدة كل ليلة.',
   role_easter_bunny_egg_received: 'ترك لك أرنب الفصح بيضة.',
-  common_send_back: 'إعادة',
   role_pumpkin_king_give: 'دلو',
   role_pumpkin_king_pass_on: 'مرّر',
   role_pumpkin_king_seat_give: 'أعطِ {0} الدلو',

@@ -31,7 +31,6 @@ export const disguisesRoles: Table = {
   role_confusion_wolf_caption: 'Schleier',
   werewolf_confusion_wolf_hide_night_kills_title: 'Die Morde verschleiern',
   werewolf_confusion_wolf_hide_night_kills_details: 'Nur das Rudel erfährt die Rollen derer, die heute Nacht sterben.',
-  common_role: 'Rolle',
   remove_selection: 'Entfernen',
   wolf_scribe_abotuary: 'Nachruf',
   wolf_scribe_abotuary_info: 'Stirbt dieser Spieler in der Nacht, liest das Dorf deine Fassung.',

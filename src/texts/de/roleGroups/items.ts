@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const itemsRoles: Table = {
-  common_forge: 'Schmieden',
   role_forger_shield: 'Schild',
   role_forger_sword: 'Schwert',
   role_forger_forge_shield: 'Schild schmieden',

@@ -58,7 +58,6 @@ export const theDeadRoles: Table = {
   role_easter_bunny_send_egg: '{0} ein Ei schicken?',
   role_easter_bunny_send_egg_again: 'Dein Ei ist unterwegs. Du kannst jede Nacht eins schicken.',
   role_easter_bunny_egg_received: 'Der Osterhase hat dir ein Ei dagelassen.',
-  common_send_back: 'Rückgabe',
   role_pumpkin_king_give: 'Eimer',
   role_pumpkin_king_pass_on: 'Abgeben',
   role_pumpkin_king_seat_give: '{0} den Eimer geben',

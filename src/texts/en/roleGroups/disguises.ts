@@ -36,7 +36,6 @@ export const disguises = {
   werewolf_confusion_wolf_hide_night_kills_title: "Hide tonight's kills",
   werewolf_confusion_wolf_hide_night_kills_details: 'Only the pack learns the roles of the players who die tonight.',
 
-  common_role: 'Role',
   remove_selection: 'Remove',
   wolf_scribe_abotuary: 'Obituary',
   wolf_scribe_abotuary_info: 'If this player dies in the night, the village reads your version.',

@@ -1,6 +1,5 @@
 /** Roles that hand out items. */
 export const items = {
-  common_forge: 'Forge',
   role_forger_shield: 'Shield',
   role_forger_sword: 'Sword',
   role_forger_forge_shield: 'Forge a shield',

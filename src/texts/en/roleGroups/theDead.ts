@@ -63,7 +63,6 @@ export const theDead = {
   role_easter_bunny_send_egg_again: 'Your egg is on its way. You can send one each night.',
   role_easter_bunny_egg_received: 'The easter bunny has left an egg for you.',
 
-  common_send_back: 'Send back',
   role_pumpkin_king_give: 'Bucket',
   role_pumpkin_king_pass_on: 'Pass on',
   role_pumpkin_king_seat_give: 'Give the bucket to {0}',

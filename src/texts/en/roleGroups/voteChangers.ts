@@ -8,8 +8,6 @@ export const voteChangers = {
   role_resolutionist_hint_msg: 'The first time the village votes you out, you survive. After that you can no longer vote.',
   chat_resolutionist_spared: '{0} vows to do better and is spared, but may never vote again.',
 
-  common_increase: 'Increase',
-  common_decrease: 'Decrease',
   role_gentlewolf_ability_hint_msg: "{0} today's votes against a player by one. Everybody sees whom you have chosen, but not that it was you.",
   role_gentlewolf_hint_msg: "Your order for today's votes against this player: {0} by one.",
   role_gentlewolf_public_hint_title: 'The count is rigged',
@@ -21,7 +19,6 @@ export const voteChangers = {
   role_wolffluencer_influenced: 'You control this vote',
   role_wolffluencer_vote_target: 'Gets the vote you control',
 
-  common_shuffle: 'Shuffle',
   role_storm_wolf_swap_hint: 'All living players change seats at random.',
   storm_wolf_hide_votes_hint_title: 'Hide votes',
   storm_wolf_hide_votes_hint_msg: 'Today the village cannot see who votes for whom.',

@@ -31,7 +31,6 @@ export const disguisesRoles: Table = {
   role_confusion_wolf_caption: 'Ocultar',
   werewolf_confusion_wolf_hide_night_kills_title: 'Ocultar las muertes de esta noche',
   werewolf_confusion_wolf_hide_night_kills_details: 'Solo la manada sabrá los roles de quienes mueran esta noche.',
-  common_role: 'Rol',
   remove_selection: 'Quitar',
   wolf_scribe_abotuary: 'Esquela',
   wolf_scribe_abotuary_info: 'Si este jugador muere de noche, la aldea leerá tu versión.',

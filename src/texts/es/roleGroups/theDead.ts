@@ -58,7 +58,6 @@ export const theDeadRoles: Table = {
   role_easter_bunny_send_egg: '¿Enviar un huevo a {0}?',
   role_easter_bunny_send_egg_again: 'Tu huevo está en camino. Puedes enviar uno cada noche.',
   role_easter_bunny_egg_received: 'El conejo de Pascua te ha dejado un huevo.',
-  common_send_back: 'Devolver',
   role_pumpkin_king_give: 'Cubo',
   role_pumpkin_king_pass_on: 'Pasar',
   role_pumpkin_king_seat_give: 'Dar el cubo a {0}',

@@ -31,7 +31,6 @@ export const disguisesRoles: Table = {
   role_confusion_wolf_caption: 'Cacher',
   werewolf_confusion_wolf_hide_night_kills_title: 'Brouiller les traces',
   werewolf_confusion_wolf_hide_night_kills_details: 'Seule la meute apprend les rôles des joueurs qui meurent cette nuit.',
-  common_role: 'Rôle',
   remove_selection: 'Retirer',
   wolf_scribe_abotuary: 'Épitaphe',
   wolf_scribe_abotuary_info: 'Si ce joueur meurt dans la nuit, le village lira ta version.',

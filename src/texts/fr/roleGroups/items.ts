@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const itemsRoles: Table = {
-  common_forge: 'Forger',
   role_forger_shield: 'Bouclier',
   role_forger_sword: 'Épée',
   role_forger_forge_shield: 'Forger un bouclier',

@@ -58,7 +58,6 @@ export const theDeadRoles: Table = {
   role_easter_bunny_send_egg: 'Envoyer un œuf à {0} ?',
   role_easter_bunny_send_egg_again: 'Ton œuf est en route. Tu peux en envoyer un par nuit.',
   role_easter_bunny_egg_received: 'Le lapin de Pâques t’a laissé un œuf.',
-  common_send_back: 'Renvoyer',
   role_pumpkin_king_give: 'Seau',
   role_pumpkin_king_pass_on: 'Passer',
   role_pumpkin_king_seat_give: 'Donner le seau à {0}',

@@ -31,7 +31,6 @@ export const disguisesRoles: Table = {
   role_confusion_wolf_caption: 'Ocultar',
   werewolf_confusion_wolf_hide_night_kills_title: 'Ocultar as mortes de hoje',
   werewolf_confusion_wolf_hide_night_kills_details: 'Só a alcateia fica sabendo os papéis de quem morrer esta noite.',
-  common_role: 'Papel',
   remove_selection: 'Remover',
   wolf_scribe_abotuary: 'Obituário',
   wolf_scribe_abotuary_info: 'Se este jogador morrer à noite, a vila lê a sua versão.',

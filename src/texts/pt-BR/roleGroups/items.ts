@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const itemsRoles: Table = {
-  common_forge: 'Forjar',
   role_forger_shield: 'Escudo',
   role_forger_sword: 'Espada',
   role_forger_forge_shield: 'Forjar um escudo',

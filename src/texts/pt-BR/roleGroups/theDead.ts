@@ -58,7 +58,6 @@ export const theDeadRoles: Table = {
   role_easter_bunny_send_egg: 'Mandar um ovo para {0}?',
   role_easter_bunny_send_egg_again: 'Seu ovo está a caminho. Você pode mandar um por noite.',
   role_easter_bunny_egg_received: 'O coelho da Páscoa deixou um ovo para você.',
-  common_send_back: 'Devolver',
   role_pumpkin_king_give: 'Balde',
   role_pumpkin_king_pass_on: 'Passar',
   role_pumpkin_king_seat_give: 'Dar o balde a {0}',
