@@ -10,7 +10,15 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
-import {heroJoin, init, initLobbyWithCustomGames, initLobbyWithFriends, rejoin} from '~/game/operations/join'
+import {
+  heroJoin,
+  joinCustomLobby,
+  joinFriendsLobby,
+  joinGame,
+  joinMode,
+  openCustomLobby,
+  rejoin,
+} from '~/game/operations/join'
 import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
@@ -48,19 +56,19 @@ beforeEach(() => {
 test.each([
   [
     'by mode',
-    () => init(undefined, 'en'),
+    () => joinMode('en'),
     gamesUrl,
     {gameMode: 'en', spectate: false, randomAvatarSlot: false, dodgeBlockedPlayers: false},
   ],
   [
     'a known game',
-    () => init(known, 'en'),
+    () => joinGame(known),
     gamesUrlAsia,
-    {gameId: 'g1', gameMode: 'en', playWithFriends: true, reconnect: true, randomAvatarSlot: false},
+    {gameId: 'g1', playWithFriends: true, reconnect: true, randomAvatarSlot: false},
   ],
   [
     'as a spectator',
-    () => init(known, undefined, false, true, 'pass'),
+    () => joinGame(known, {spectate: true, password: 'pass'}),
     gamesUrlAsia,
     {gameId: 'g1', spectate: true, password: 'pass', randomAvatarSlot: false},
   ],
@@ -73,13 +81,13 @@ test.each([
   ],
   [
     'with friends',
-    () => initLobbyWithFriends(undefined, 'en'),
+    () => joinFriendsLobby(undefined, 'en'),
     gamesUrl,
     {gameMode: 'en', playWithFriends: true, platform: 'web'},
   ],
   [
     'a custom game',
-    () => initLobbyWithCustomGames(undefined, known, 'pass'),
+    () => joinCustomLobby(known, 'pass'),
     gamesUrlAsia,
     {gameId: 'g1', gameMode: 'custom', password: 'pass'},
   ],
@@ -94,7 +102,7 @@ test.each([
 })
 
 test('of two joins the later one counts, and a player who has left joins nothing', async () => {
-  await Promise.all([store.dispatch(init(undefined, 'en')), store.dispatch(init(undefined, 'de'))])
+  await Promise.all([store.dispatch(joinMode('en')), store.dispatch(joinMode('de'))])
   expect(open.mock.calls.map(([, query]) => query.gameMode)).toEqual(['de'])
   open.mockClear()
   const joining = store.dispatch(rejoin({gameIdAndServerUrl: known, gameMode: 'en'}))
@@ -107,7 +115,7 @@ test('of two joins the later one counts, and a player who has left joins nothing
 test('without a token the player is told and taken home', async () => {
   vi.useFakeTimers()
   token.mockRejectedValue(new Error('offline'))
-  const joining = store.dispatch(init(undefined, 'en'))
+  const joining = store.dispatch(joinMode('en'))
   await vi.runAllTimersAsync()
   await joining
   vi.useRealTimers()
@@ -118,7 +126,7 @@ test('without a token the player is told and taken home', async () => {
 test('a lost connection leads back into the same game, with a fresh token', async () => {
   const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true)
   const again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
-  await store.dispatch(init(undefined, 'en'))
+  await store.dispatch(joinMode('en'))
   listener.connected()
   store.dispatch(gameInfoSet({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
   listener.disconnected(false)
@@ -135,7 +143,7 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
 })
 
 test('a refusal leads home with its reason; the home screen reads of a ban', async () => {
-  await store.dispatch(init(undefined, 'en'))
+  await store.dispatch(joinMode('en'))
   listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
   await vi.waitFor(() => expect(KEY_ERROR_BANNED(store.getState())).toEqual({minutes: 5}))
   listener.message('lobby-refused', '{"reason":"full"}')
@@ -144,7 +152,7 @@ test('a refusal leads home with its reason; the home screen reads of a ban', asy
 })
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {
-  await store.dispatch(initLobbyWithCustomGames(new GameSettings({name: 'Ours'}), undefined, 'secret'))
+  await store.dispatch(openCustomLobby(new GameSettings({name: 'Ours', password: 'secret'})))
   expect(
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
   ).toBe('Ours')

@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {ownId} from '~/core/state/ownPlayer'
 import {getCurrentGameState} from '~/game/operations/foreground'
-import {init} from '~/game/operations/join'
+import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
 import {send} from '~/game/send'
 import {showReveal, isNight, isDayDiscussionOnly, isVotingPhase, gameIsRunning} from '~/game/state/queries/status'
@@ -52,7 +52,7 @@ test('the app plays a whole game with the local world, over a line that breaks i
     })
 
   await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
-  await dispatch(init(undefined, 'en'))
+  await dispatch(joinMode('en'))
   const phases = [showReveal, isNight, isDayDiscussionOnly, isVotingPhase]
   for (const [cuts, phase] of phases.entries()) {
     await until(() => read(gameIsRunning) && read(phase))

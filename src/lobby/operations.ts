@@ -12,7 +12,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection} from '~/game/connection/socket'
 import {sendTo} from '~/game/operations/chat'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {initLobbyWithCustomGames, initLobbyWithFriends} from '~/game/operations/join'
+import {joinCustomLobby, joinFriendsLobby, openCustomLobby} from '~/game/operations/join'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {send} from '~/game/send'
 import {lobbySetupChatLineAdded} from '~/game/state/chats'
@@ -87,10 +87,10 @@ export const openLobby =
     const settings = GameSettings.fromObject(params.customGameSettings)
     dispatch(loadForLobby(params.coldStart))
     if (known?.gameId) dispatch(cancelNotification(known.gameId))
-    if (settings) return dispatch(initLobbyWithCustomGames(settings))
-    if (gameMode === GameMode.CUSTOM) return dispatch(initLobbyWithCustomGames(undefined, known, password))
-    if (known) return dispatch(initLobbyWithFriends(known, gameMode ?? GameMode.DEFAULT))
-    return dispatch(initLobbyWithFriends(undefined, modeOfNewLobby(initialGameMode)(getState())))
+    if (settings) return dispatch(openCustomLobby(settings))
+    if (gameMode === GameMode.CUSTOM) return dispatch(joinCustomLobby(known, password))
+    if (known) return dispatch(joinFriendsLobby(known, gameMode ?? GameMode.DEFAULT))
+    return dispatch(joinFriendsLobby(undefined, modeOfNewLobby(initialGameMode)(getState())))
   }
 
 const leaveCustomGame = (): Operation<Promise<void>> => (dispatch, getState) => {

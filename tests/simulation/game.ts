@@ -1,6 +1,6 @@
 /** One game of sixteen with one app in it, in a time of its own. The same seed plays it again. */
 import {ownId} from '~/core/state/ownPlayer'
-import {init} from '~/game/operations/join'
+import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
 import {KEY_GAME_RESULT, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_PHASE_TIMER_START_TIME, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
@@ -87,7 +87,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
   let phaseEnd = 0
   let isDue = false
   let forget = () => {}
-  await hub.dispatch(init(undefined, 'en', false, !role))
+  await hub.dispatch(joinMode('en', {spectate: !role}))
   while (!isDone) {
     const pause = clock.now() + 1000
     clock.runUntil(() => line.hasMoved || isDue || clock.now() > pause)

@@ -46,42 +46,50 @@ const enter =
     )
     return game.isOver || !connection.isOpen() ? undefined : game
   }
-const handleEquipRandomAvatarOnGameJoined = (): Operation => dispatch => {
+const equipRandomAvatar = (): Operation => dispatch => {
   if (featureHooks().preferences().randomAvatarSlot) void dispatch(featureHooks().equipRandomAvatar())
 }
 
-/** By game mode, or into a known game; `stayInGame` goes back to the waiting room of the connection that is open. */
-export const init =
+/** The connection is open already: its lobby becomes the waiting room of its game. */
+export const stayInLobby =
+  ({spectate = false} = {}): Operation =>
+  dispatch => {
+    if (!spectate) dispatch(equipRandomAvatar())
+    dispatch(gameEntered())
+  }
+
+/** A game that the player was invited to or has picked from a list. */
+export const joinGame =
   (
-    known?: Known,
-    gameMode?: string,
-    stayInGame = false,
-    spectate = false,
-    password?: string,
+    {gameId, serverUrl}: GameIdAndServerUrl,
+    {
+      spectate = false,
+      password,
+    }: {readonly spectate?: boolean | undefined; readonly password?: string | undefined} = {},
   ): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!spectate) dispatch(equipRandomAvatar())
+    const {randomAvatarSlot = false} = featureHooks().preferences()
+    const query: Query = spectate
+      ? {gameId, spectate, password, randomAvatarSlot}
+      : {gameId, playWithFriends: true, reconnect: true, randomAvatarSlot}
+    if (await dispatch(enter(serverUrl, undefined, query))) dispatch(gameEntered())
+  }
+
+/** The next game of this mode that has a free seat. */
+export const joinMode =
+  (gameMode: string | undefined, {spectate = false} = {}): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
-    if (stayInGame) return void dispatch(gameStatusSet({status: gameStatuses.LOBBY_INTRO}))
+    if (!spectate) dispatch(equipRandomAvatar())
     const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = featureHooks().preferences()
-    const gameId = known?.gameId
-    const query: Query = !known
-      ? {
-          gameMode,
-          spectate,
-          randomAvatarSlot,
-          dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlag('season41QOLEnabled')(getState()),
-        }
-      : spectate
-        ? {gameId, spectate, password, randomAvatarSlot}
-        : {gameId, playWithFriends: true, gameMode, reconnect: true, randomAvatarSlot}
-    if (!(await dispatch(enter(known?.serverUrl, gameMode, query)))) return
-    dispatch(
-      batch(
-        gameEntered(),
-        gameStatusSet({status: gameStatuses.LOBBY_INTRO}),
-        playAgainSet({playAgain: known || !gameMode ? undefined : {gameMode}}),
-      ),
-    )
+    const query: Query = {
+      gameMode,
+      spectate,
+      randomAvatarSlot,
+      dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlag('season41QOLEnabled')(getState()),
+    }
+    if (!(await dispatch(enter(undefined, gameMode, query)))) return
+    dispatch(batch(gameEntered(), playAgainSet({playAgain: gameMode ? {gameMode} : undefined})))
   }
 
 export const rejoin =
@@ -113,10 +121,11 @@ export const heroJoin =
     if (!(await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode})))) return
     dispatch(batch(playAgainSet({playAgain: {gameMode}}), heroGameEntered(), gameRejoined()))
     send('equipped-items')
-    dispatch(handleEquipRandomAvatarOnGameJoined())
+    dispatch(equipRandomAvatar())
   }
 
-export const initLobbyWithFriends =
+/** Without a known lobby the player opens one. */
+export const joinFriendsLobby =
   (known: Known, gameMode: string): Operation<Promise<void>> =>
   async dispatch => {
     await dispatch(getAllPurchasableItems())
@@ -136,7 +145,6 @@ export const initLobbyWithFriends =
       return
     dispatch(
       batch(
-        gameEntered(),
         gameStatusSet({status: gameStatuses.LOBBY_SETUP}),
         invitedFriendsSet({invitedFriends: {}}),
         uninvitedFriendsSet({uninvitedFriends: {}}),
@@ -145,28 +153,37 @@ export const initLobbyWithFriends =
     )
   }
 
-/** With settings a new game is made. They go out as soon as the connection stands. */
-export const initLobbyWithCustomGames =
-  (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> =>
+const enterCustomLobby =
+  (serverUrl: string | undefined, query: Query): Operation<Promise<boolean>> =>
   async dispatch => {
-    await dispatch(getAllPurchasableItems())
-    if (settings?.password) rememberPassword(settings.password)
-    if (password) {
-      rememberPassword(password)
-      dispatch(setIsLoadingDeprecated(true))
+    const game = await dispatch(enter(serverUrl, GameMode.CUSTOM, {...query, gameMode: GameMode.CUSTOM}))
+    if (!game) {
+      dispatch(setIsLoadingDeprecated(false))
+      return false
     }
-    const game = await dispatch(
-      enter(known?.serverUrl ?? settings?.gameServerBaseUrl, GameMode.CUSTOM, {
-        gameId: known?.gameId,
-        gameMode: GameMode.CUSTOM,
-        password,
-      }),
-    )
-    if (!game) return void dispatch(setIsLoadingDeprecated(false))
     game.onEnd(() => {
       dispatch(setIsLoadingDeprecated(false))
     })
     dispatch(customGameLobbyEntered())
-    if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+    return true
+  }
+/** Makes a new custom game. Its settings go out as soon as the connection stands. */
+export const openCustomLobby =
+  (settings: GameSettings): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(getAllPurchasableItems())
+    if (settings.password) rememberPassword(settings.password)
+    if (await dispatch(enterCustomLobby(settings.gameServerBaseUrl, {})))
+      send('custom-game-settings', {gameSettings: settings.toObject()})
+  }
+export const joinCustomLobby =
+  (known: Known, password?: string): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(getAllPurchasableItems())
+    if (password) {
+      rememberPassword(password)
+      dispatch(setIsLoadingDeprecated(true))
+    }
+    await dispatch(enterCustomLobby(known?.serverUrl, {gameId: known?.gameId, password}))
   }

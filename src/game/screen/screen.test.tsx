@@ -40,7 +40,7 @@ import {gameLanguageSet, settingsSet} from '~/settings/state'
 
 const join = vi.hoisted(() =>
   Object.fromEntries(
-    ['init', 'rejoin', 'heroJoin'].map(name => [
+    ['stayInLobby', 'joinGame', 'joinMode', 'rejoin', 'heroJoin'].map(name => [
       name,
       vi.fn(
         (..._: unknown[]) =>
@@ -120,18 +120,18 @@ test.each<[string, GameParams, string, unknown[]]>([
     'heroJoin',
     [{gameId: 'g', suiciderId: 'x', gameMode: 'en'}],
   ],
-  ['half of that is none', {gameId: 'g', gameMode: 'en'}, 'init', [undefined, 'en', false, undefined]],
+  ['half of that is none', {gameId: 'g', gameMode: 'en'}, 'joinMode', ['en', {}]],
   [
     'back to the waiting room, before all others',
     {stayInGame: true, gameIdAndServerUrl: address, gameMode: 'en'},
-    'init',
-    [undefined, undefined, true, undefined],
+    'stayInLobby',
+    [{}],
   ],
   [
     'a known game with its password',
     {gameIdAndServerUrl: address, gameMode: 'en', password: 'pw', spectate: true},
-    'init',
-    [expect.objectContaining(address), undefined, false, true, 'pw'],
+    'joinGame',
+    [expect.objectContaining(address), {spectate: true, password: 'pw'}],
   ],
   [
     'the last game',
@@ -139,7 +139,7 @@ test.each<[string, GameParams, string, unknown[]]>([
     'rejoin',
     [{gameIdAndServerUrl: expect.objectContaining(address), gameMode: 'en'}],
   ],
-  ["any game in the player's language", {}, 'init', [undefined, 'de', false, undefined]],
+  ["any game in the player's language", {}, 'joinMode', ['de', {}]],
 ])('joins %s', (_, params, way, given) => {
   store.dispatch(gameLanguageSet({language: 'de'}))
   store.dispatch(setHeroGameModesToQuery(['en']))
@@ -151,9 +151,9 @@ test.each<[string, GameParams, string, unknown[]]>([
 test('a lobby that becomes its game keeps its connection', () => {
   store.dispatch(connectedSet({connected: true}))
   store.dispatch(startGame({gameMode: 'en'}))
-  expect(join.init).not.toHaveBeenCalled()
+  expect(join.joinMode).not.toHaveBeenCalled()
   store.dispatch(startGame({gameMode: 'en', friendsGame: true}))
-  expect(join.init).toHaveBeenCalledTimes(1)
+  expect(join.joinMode).toHaveBeenCalledTimes(1)
 })
 
 const HONOR = 'SCREEN_GAME_OVER_HONOR'

@@ -5,7 +5,7 @@ import {batch, type Operation} from '~/base/store'
 import {initTutorial} from '~/game/tutorial/operations'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {heroJoin, init, rejoin} from '~/game/operations/join'
+import {heroJoin, joinGame, joinMode, rejoin, stayInLobby} from '~/game/operations/join'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
@@ -16,15 +16,15 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
   const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params
   const known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)
   if (gameId && suiciderId) return heroJoin({gameId, suiciderId, gameMode: gameMode ?? ''})
-  if (params.stayInGame) return init(undefined, undefined, true, spectate)
-  if (known) return init(known, undefined, false, spectate, password)
-  if (gameMode) return init(undefined, gameMode, false, spectate)
+  if (params.stayInGame) return stayInLobby({spectate})
+  if (known) return joinGame(known, {spectate, password})
+  if (gameMode) return joinMode(gameMode, {spectate})
   if (lastGame)
     return rejoin({
       gameIdAndServerUrl: new GameIdAndServerUrl(lastGame.gameIdAndServerUrl),
       gameMode: lastGame.gameMode ?? '',
     })
-  return init(undefined, language, false, spectate)
+  return joinMode(language, {spectate})
 }
 
 /** A lobby that turns into its game keeps its connection; anything else begins by joining. */
