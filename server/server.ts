@@ -7,6 +7,7 @@ import {controlRoutes} from './control.ts'
 import {serveFiles} from './files.ts'
 import {Refusal} from './auth/refusal.ts'
 import {answer, compile, find, readBody, refuse, type Reply, type Request} from './http.ts'
+import {answerInOtherWords} from './otherWords.ts'
 import {routes} from './routes.ts'
 import type {World} from './world.ts'
 
@@ -50,7 +51,8 @@ export async function ask(
     return refuse(400, 'The request is not JSON')
   }
   try {
-    return (await found.route.handle({method, path, params: found.params, query, body, headers, world})) ?? {}
+    const reply = (await found.route.handle({method, path, params: found.params, query, body, headers, world})) ?? {}
+    return world.otherWords && !controlling ? answerInOtherWords(reply) : reply
   } catch (error) {
     if (error instanceof Refusal) return refuse(error.status, error.message, error.data)
     console.error(`${method} ${path}`, error)

@@ -9,6 +9,8 @@ export interface WorldOptions extends AccountsOptions {
   readonly role?: string
   /** At least so many clothes in the catalogue, to measure how the app bears it. */
   readonly items?: number
+  /** Answers as another server may: see `otherWords.ts`. */
+  readonly otherWords?: boolean
 }
 /** An answer that a test has prepared for a request to come. */
 export interface Planned {
@@ -26,6 +28,7 @@ export class World {
   readonly role: string | undefined
   readonly now: () => number
   readonly items: number
+  readonly otherWords: boolean
   readonly accounts: Accounts
   readonly planned: Planned[] = []
   readonly requests: string[] = []
@@ -43,6 +46,7 @@ export class World {
     role,
     now = Date.now,
     items = 0,
+    otherWords = false,
     ...accounts
   }: WorldOptions = {}) {
     this.seed = seed
@@ -50,6 +54,7 @@ export class World {
     this.role = role
     this.now = () => now() + this.clockShift
     this.items = items
+    this.otherWords = otherWords
     this.accounts = new Accounts({now: this.now, ...accounts})
   }
 

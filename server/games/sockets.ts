@@ -3,6 +3,7 @@ import type {Server as HttpServer} from 'node:http'
 import {Server, type Socket} from 'socket.io'
 import {eventMessage, type PayloadOf, type ServerEvent} from '~/game/protocol/messages'
 import {pack} from '~/game/protocol/kit'
+import {eventInOtherWords} from '../otherWords.ts'
 import type {World} from '../world.ts'
 import {gameServers, type GameServer} from './gameServer.ts'
 import type {Connection} from './types.ts'
@@ -24,7 +25,7 @@ export function openDoors(world: World, http: HttpServer) {
     })
     door.on('connection', socket => {
       try {
-        welcome(server, socket)
+        welcome(world, server, socket)
       } catch (error) {
         console.error('A connection failed', error)
         socket.disconnect(true)
@@ -38,9 +39,9 @@ export function openDoors(world: World, http: HttpServer) {
   }
 }
 
-function welcome(server: GameServer, socket: Socket) {
+function welcome(world: World, server: GameServer, socket: Socket) {
   const emit = (event: string, args: unknown[]) => {
-    socket.emit(event, ...args)
+    socket.emit(event, ...(world.otherWords ? eventInOtherWords(args) : args))
   }
   const connection: SocketConnection = {
     tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {

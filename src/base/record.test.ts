@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {flag, from, list, number, numbered, one, or, record, text} from '~/base/record'
+import {flag, from, list, number, numbered, one, or, record, text, time} from '~/base/record'
 
 class Picture extends record({fileName: text, width: number}) {}
 class Item extends record({id: text, price: or(number, 0), picture: one(Picture)}) {
@@ -26,7 +26,7 @@ test('a record reads what it knows, writes the same back, and leaves out what is
   expect(hat.toObject()).toEqual(plain)
   expect(Hat.fromObject(hat.toObject())).toEqual(hat)
 
-  const poor = Hat.fromObject({id: 7, colours: ['red', 3, null], picture: 'none', worn: 'yes'})
+  const poor = Hat.fromObject({id: {}, colours: ['red', false, null], picture: 'none', worn: 'yes'})
   expect(poor.toObject()).toEqual({price: 0, colours: ['red']})
   expect(poor.isFree).toBe(true)
   expect([
@@ -45,7 +45,23 @@ test('a copy differs in the named fields only and keeps the kind', () => {
 
 test('a field sent under another name is read from there and written under its own', () => {
   class Shop extends record({address: from('storeUrl', text), wide: from('narrow', text)}) {}
-  const shop = new Shop({storeUrl: 'a', narrow: 'n', wide: 7})
+  const shop = new Shop({storeUrl: 'a', narrow: 'n', wide: {}})
   expect(shop.toObject()).toEqual({address: 'a', wide: 'n'})
   expect(new Shop(shop.toObject())).toEqual(shop)
+})
+
+test('ids may be numbers, and times milliseconds', () => {
+  class Visit extends record({id: text, at: time}) {}
+  const cases = [
+    [
+      {id: 7, at: 0},
+      {id: '7', at: '1970-01-01T00:00:00.000Z'},
+    ],
+    [
+      {id: 'x', at: '2026-12-24T18:00:00Z'},
+      {id: 'x', at: '2026-12-24T18:00:00Z'},
+    ],
+    [{id: NaN, at: 1e300}, {}],
+  ] as const
+  for (const [sent, read] of cases) expect(new Visit(sent).toObject()).toEqual(read)
 })

@@ -16,14 +16,24 @@ export type PlainObject = {readonly [name: string]: unknown}
 export type ValueOf<F> = F extends FieldWithDefault<infer T> ? T : F extends Field<infer T> ? T | undefined : never
 type Values<F extends Fields> = {readonly [K in keyof F]: ValueOf<F[K]>}
 
-const kind = <T>(type: string): Field<T> => ({read: value => (typeof value === type ? (value as T) : undefined)})
-export const text: Field<string> = kind('string')
-export const flag: Field<boolean> = kind('boolean')
+/** Also a number, since servers may have numbers for ids. */
+export const text: Field<string> = {
+  read: value => (typeof value === 'string' ? value : Number.isFinite(value) ? String(value) : undefined),
+}
+export const flag: Field<boolean> = {read: value => (typeof value === 'boolean' ? value : undefined)}
 export const number: Field<number> = {
   read: value => (typeof value === 'number' && Number.isFinite(value) ? value : undefined),
 }
-/** A point in time as the server sends it: a date text. */
-export const time: Field<string> = text
+const LATEST_TIME = 8.64e15
+/** A point in time as a date text. A server may send milliseconds. */
+export const time: Field<string> = {
+  read: value =>
+    typeof value === 'number' && Math.abs(value) <= LATEST_TIME
+      ? new Date(value).toISOString()
+      : typeof value === 'string'
+        ? value
+        : undefined,
+}
 /** Kept as it comes; for values that the app only passes on or whose form a special rule reads. */
 export const any = <T = unknown>(): Field<T> => ({read: value => (value ?? undefined) as T | undefined})
 export const oneOf = <T extends string>(ids: readonly T[]): Field<T> => ({
@@ -38,7 +48,11 @@ const valueAt = (object: PlainObject, name: string, field: Field<any>) => {
 }
 const put = <T>(field: Field<T>, value: T) => (field.write ? field.write(value) : value)
 
-export const list = <T>(of: Field<T>): Field<readonly T[]> => ({
+export interface ListField<T> extends Field<readonly T[]> {
+  readonly isList: true
+}
+export const list = <T>(of: Field<T>): ListField<T> => ({
+  isList: true,
   read: value => (Array.isArray(value) ? value.map(of.read).filter(item => item !== undefined) : undefined),
   write: (value: readonly T[]) => value.map(item => put(of, item)),
 })

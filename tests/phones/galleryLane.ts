@@ -6,7 +6,9 @@ import {openWorldForPhone, Phone} from './phone.ts'
 const QUIET_MS = 40
 const bundle = process.argv[2]!
 
-let world = await openWorldForPhone({seed: 7})
+/** The browser's gallery meets the world's usual answers, the phone's those of another server. */
+const openWorld = () => openWorldForPhone({seed: 7, otherWords: true})
+let world = await openWorld()
 const startPhone = () => new Phone({bundle, os: 'android', worldAddress: () => world.address})
 let phone = startPhone()
 const gallery = (): PhoneGallery => phone.global.gallery
@@ -38,7 +40,7 @@ async function visit(name: string): Promise<string[]> {
     phone = startPhone()
   }
   await world.close()
-  world = await openWorldForPhone({seed: 7})
+  world = await openWorld()
   return [...new Set(findings.map(({kind, message}) => `${name} [${kind}] ${message}`))]
 }
 

@@ -157,7 +157,10 @@ async function answerOf<T>(
   } catch {
     throw new ServerError(response.status, 'The answer is not JSON')
   }
-  if (mayBeMissing && (body === undefined || body === null)) return undefined as T
+  if (body === undefined || body === null) {
+    if (mayBeMissing) return undefined as T
+    if ('isList' in answer) return [] as T
+  }
   const value = read(answer, body, args)
   if (value === undefined && !mayBeMissing)
     throw new ServerError(response.status, 'The answer is not what it should be')

@@ -101,7 +101,12 @@ export function unpack<P>(message: Message<P>, raw: unknown): P | undefined {
 // What most payloads are made of.
 export {number, table, text}
 /** Things are looked up by their ids: `constructor` would find something in every table. */
-export const id: Field<string> = {read: value => (typeof value === 'string' && !(value in Object.prototype) ? value : undefined)}
+export const id: Field<string> = {
+  read: value => {
+    const found = text.read(value)
+    return found !== undefined && found in Object.prototype ? undefined : found
+  },
+}
 export const ids = list(id)
 export const day = number
 export const count = number
