@@ -1,26 +1,24 @@
 import {lexer, type Token, type Tokens} from 'marked'
 import {Fragment, type ReactNode} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 import {device} from '~/platform/current'
-import {colors} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
-import {useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 
-const setOf = (dark: boolean) => {
-  const color = dark ? colors.textLight : colors.textDark
-  const link = dark ? colors.xpBarBlue : colors.primary
+const useStyles = themedStyles(({look, isDark}) => {
+  const color = look.text
   const code = {
-    backgroundColor: dark ? 'rgba(255, 255, 255, 0.1)' : 'rgba(0, 0, 0, 0.05)',
+    backgroundColor: isDark ? 'rgba(255, 255, 255, 0.1)' : 'rgba(0, 0, 0, 0.05)',
     fontFamily: 'monospace',
     fontSize: 14,
   }
-  return StyleSheet.create({
+  return {
     text: {color, fontSize: 16, lineHeight: 23},
     span: {color},
     bold: {color, fontWeight: 'bold'},
     italic: {color, fontStyle: 'italic'},
     struck: {color, textDecorationLine: 'line-through'},
-    link: {color: link, textDecorationLine: 'underline'},
+    link: {color: look.link, textDecorationLine: 'underline'},
     heading: {color, fontWeight: '800', marginTop: 10, marginBottom: 4},
     paragraph: {marginVertical: 5},
     list: {marginVertical: 8},
@@ -33,18 +31,16 @@ const setOf = (dark: boolean) => {
     quote: {
       backgroundColor: code.backgroundColor,
       borderLeftWidth: 4,
-      borderLeftColor: link,
+      borderLeftColor: look.link,
       marginVertical: 8,
       paddingLeft: 12,
       paddingRight: 8,
       paddingVertical: 8,
     },
-    line: {height: 1, marginVertical: 10, backgroundColor: dark ? colors.darkStyleSeparator : colors.divider},
-  })
-}
-const sets = {dark: setOf(true), light: setOf(false)}
-type Styles = typeof sets.dark
-type Open = (address: string) => void
+    line: {height: 1, marginVertical: 10, backgroundColor: look.line},
+  }
+})
+type Styles = ReturnType<typeof useStyles>
 
 /** The reader gives texts as they stand in a page. */
 const plain = (text: string) =>
@@ -53,11 +49,11 @@ const plain = (text: string) =>
     (_, name: string) => ({amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'"})[name]!,
   )
 
-function spans(tokens: readonly Token[] | undefined, styles: Styles, open: Open): ReactNode {
+function spans(tokens: readonly Token[] | undefined, styles: Styles): ReactNode {
   return tokens?.map((token, index) => {
     const inner = () =>
       'tokens' in token && token.tokens
-        ? spans(token.tokens, styles, open)
+        ? spans(token.tokens, styles)
         : plain('text' in token ? String(token.text) : token.raw)
     const span = (style: object) => (
       <ThemedText key={index} variant="span" style={style}>
@@ -82,7 +78,7 @@ function spans(tokens: readonly Token[] | undefined, styles: Styles, open: Open)
             variant="span"
             role="link"
             style={styles.link}
-            onPress={() => open((token as Tokens.Link).href)}
+            onPress={() => void device.open((token as Tokens.Link).href)}
           >
             {inner()}
           </ThemedText>
@@ -93,11 +89,11 @@ function spans(tokens: readonly Token[] | undefined, styles: Styles, open: Open)
   })
 }
 
-function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode {
+function blocks(tokens: readonly Token[], styles: Styles): ReactNode {
   return tokens.map((token, index) => {
     const words = (style?: object) => (
       <ThemedText key={index} style={[styles.text, style]}>
-        {spans(('tokens' in token && token.tokens) || [token], styles, open)}
+        {spans(('tokens' in token && token.tokens) || [token], styles)}
       </ThemedText>
     )
     switch (token.type) {
@@ -112,7 +108,7 @@ function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode
             aria-level={token.depth}
             style={[styles.heading, {fontSize: 26 - 2 * token.depth, lineHeight: 33 - 2 * token.depth}]}
           >
-            {spans(token.tokens, styles, open)}
+            {spans(token.tokens, styles)}
           </ThemedText>
         )
       case 'paragraph':
@@ -122,7 +118,7 @@ function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode
       case 'blockquote':
         return (
           <View key={index} style={styles.quote}>
-            {blocks(token.tokens ?? [], styles, open)}
+            {blocks(token.tokens ?? [], styles)}
           </View>
         )
       case 'code':
@@ -140,7 +136,7 @@ function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode
                 <ThemedText style={ordered ? styles.number : styles.bullet}>
                   {ordered ? `${Number(start || 1) + at}.` : '•'}
                 </ThemedText>
-                <View style={styles.content}>{blocks(item.tokens, styles, open)}</View>
+                <View style={styles.content}>{blocks(item.tokens, styles)}</View>
               </View>
             ))}
           </View>
@@ -152,15 +148,7 @@ function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode
   })
 }
 
-interface ThemedMarkdownProps {
-  children: string
-  /** The colours for a dark or a light ground, whatever the theme. */
-  forceDark?: boolean
-  onLinkPress?: Open
-}
-export function ThemedMarkdown({children, forceDark, onLinkPress = device.open}: ThemedMarkdownProps) {
-  const {isDark} = useTheme()
-  return (
-    <View>{blocks(lexer(children, {breaks: true}), (forceDark ?? isDark) ? sets.dark : sets.light, onLinkPress)}</View>
-  )
+export function ThemedMarkdown({children}: {children: string}) {
+  const styles = useStyles()
+  return <View>{blocks(lexer(children, {breaks: true}), styles)}</View>
 }

@@ -40,19 +40,9 @@ export interface ThemedTextProps extends TextProps, Tint {
 }
 
 /** Every text of the app. A colour in its style wins over the theme's. */
-export function ThemedText({
-  variant = 'body',
-  secondary,
-  style,
-  colorLight,
-  colorDark,
-  accent,
-  disabled,
-  ...rest
-}: ThemedTextProps) {
+export function ThemedText({variant = 'body', secondary, style, accent, disabled, ...rest}: ThemedTextProps) {
   const theme = useTheme()
-  const color =
-    secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {colorLight, colorDark, accent, disabled})
+  const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {accent, disabled})
   const heading = variant === 'display' || variant === 'title'
   const direction = I18nManager.isRTL && variant !== 'span' && mirroredFlow(rest.children)
   return <Text role={heading ? 'heading' : undefined} {...rest} style={[type[variant], {color}, direction, style]} />

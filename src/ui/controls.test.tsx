@@ -187,19 +187,12 @@ describe('a quantity', () => {
 it('a dropdown tells what was picked; a tap beside it picks what was chosen before', async () => {
   const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
   const picked = vi.fn()
-  const opened = vi.fn()
   const {container} = render(
-    <Dropdown
-      value="a"
-      options={{a: 'common_ok', b: 'Plain'}}
-      width={100}
-      handleChangeOption={picked}
-      handleChangeOpen={opened}
-    />,
+    <Dropdown value="a" options={{a: 'common_ok', b: 'Plain'}} width={100} handleChangeOption={picked} />,
   )
   await user.click(screen.getByRole('combobox', {name: 'OK'}))
   await user.click(screen.getByRole('option', {name: 'Plain'}))
-  expect([picked.mock.calls, opened.mock.calls.length, screen.queryAllByRole('option')]).toEqual([[['b']], 2, []])
+  expect([picked.mock.calls, screen.queryAllByRole('option')]).toEqual([[['b']], []])
   await user.click(screen.getByRole('combobox'))
   await act(async () => {
     fireEvent.click(container.querySelector('[aria-hidden][tabindex="-1"]')!)
@@ -230,7 +223,6 @@ describe('numbers that change', () => {
   it.each([
     [{finalCount: 10, stepSize: 1}, 500, '5', '10'],
     [{finalCount: 1000}, 300, '300', '1000'],
-    [{finalCount: 0, startCount: 5}, 30, '0', '0'],
     [{finalCount: 9, animate: false}, 500, '0', '0'],
   ])('counts: %o', async (props, ms, then, last) => {
     const {container} = render(<Counter {...props} />)

@@ -1,54 +1,27 @@
-/** Every colour by name, the same in both themes. What a theme makes of them stands in `theme.tsx`. */
+/** The colours that are the same in both themes. Those that follow the theme stand in `theme.tsx`. */
 export const colors = {
   textLight: '#f4f0ff',
   textDark: '#3a2a1c',
   gray: '#8f8a98',
   grayLight: '#a3977f',
   grayDark: '#272b5f',
-  grayBackground: '#efe3c8',
   offerGray: '#4a4d78',
   divider: '#e6d6b4',
 
+  night: '#171a41',
+  deepNight: '#0f1130',
+  nightCard: '#262a5f',
+
   accent: '#f4b25b',
   accentDark: '#b56d1f',
-  accentLightMode: '#a04d0f',
-  accentDarkMode: '#f4b25b',
-  accentDarkLightMode: '#753709',
-  accentDarkDarkMode: '#b56d1f',
-
-  lightStyleBackground: '#f5ebd5',
-  lightStyleBackgroundActive: '#ead9b4',
-  lightStyleBackgroundSecondary: '#efe2c5',
-  lightStyleSeparator: '#e0cfa8',
-  lightStyleText: '#3a2a1c',
-  lightStyleTextSecondary: '#6b573d',
-  lightStyleBackgroundInventoryCell: '#fdf5e3',
-
-  darkStyleBackground: '#171a41',
-  darkStyleBackgroundActive: '#353a7c',
-  darkStyleBackgroundSecondary: '#1f2350',
-  darkStyleSeparator: '#383d78',
-  darkStyleText: '#f4f0ff',
-  darkStyleTextSecondary: '#adaedd',
-  darkStyleBackgroundInventoryCell: '#2b3068',
-
-  ultraDarkStyleBackground: '#0f1130',
-  ultraDarkStyleBackgroundActive: '#2a2e66',
-  ultraDarkStyleBackgroundSecondary: '#161938',
-  ultraDarkStyleSeparator: '#2b2f60',
-  ultraDarkStyleText: '#ece8fb',
-  ultraDarkStyleTextSecondary: '#9b9ccb',
-  ultraDarkStyleBackgroundInventoryCell: '#20244f',
 
   danger: '#d9534a',
   info: '#3f8fc4',
   primary: '#2b6fa3',
-  linkLight: '#8fbcf2',
   primaryDark: '#1d4f78',
   lightGreen: '#5fb06a',
   /** The one colour that lets through what lies below. */
   semiTransparentBackground: '#0f1130b3',
-  dashboardCardBackground: '#262a5f',
 
   xpBarBlue: '#5f98dd',
   /** Light text can be read on it. */

@@ -121,12 +121,7 @@ export interface PickerProps<V> {
   items: readonly {readonly value: V; readonly label: string}[]
   selectedValue: V
   onValueChange: (value: V) => void
-  enabled?: boolean
-  colorLight?: string
-  colorDark?: string
-  style?: StyleProp<TextStyle>
   accessibilityLabel?: string
-  testID?: string
 }
 
 export interface TracedProps {

@@ -1,9 +1,11 @@
 import {act, render, screen} from '@testing-library/react'
 import {expect, it} from 'vitest'
-import {Card, ThemedCard} from '~/ui/layout/Card'
+import {Card} from '~/ui/layout/Card'
 import {colors, parseRgba} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, useTheme, type ThemeValue} from '~/ui/theme'
+
+const DAY_ACCENT = '#a04d0f'
 
 it('has colours that can be read and take an alpha behind them', () => {
   const all = Object.entries(colors)
@@ -31,73 +33,24 @@ it('switches the roles of the colours, and draws again only what reads the theme
       <Plain />
     </ThemeProvider>,
   )
-  expect(theme).toMatchObject({isDark: false, look: {text: colors.textDark, accent: colors.accentLightMode}})
+  expect(theme).toMatchObject({isDark: false, look: {text: colors.textDark, accent: DAY_ACCENT}})
   act(() => theme.setIsDark(true))
-  expect(theme).toMatchObject({isDark: true, look: {text: colors.textLight, accent: colors.accentDarkMode}})
+  expect(theme).toMatchObject({isDark: true, look: {text: colors.textLight, accent: colors.accent}})
   expect(plainDraws).toBe(1)
 })
 
 it.each([
-  [
-    'a text by day',
-    false,
-    <ThemedText key="x" testID="x">
-      x
-    </ThemedText>,
-    'color',
-    colors.textDark,
-  ],
-  [
-    'accent wins over disabled',
-    false,
-    <ThemedText key="x" testID="x" accent disabled>
-      x
-    </ThemedText>,
-    'color',
-    colors.accentLightMode,
-  ],
-  [
-    'a text has its light colour by night',
-    true,
-    <ThemedText key="x" testID="x" colorLight="#010203" colorDark="#040506">
-      x
-    </ThemedText>,
-    'color',
-    '#010203',
-  ],
-  [
-    'the colour of a style wins',
-    true,
-    <ThemedText key="x" testID="x" accent style={{color: '#010203'}}>
-      x
-    </ThemedText>,
-    'color',
-    '#010203',
-  ],
-  [
-    'a card has its light colour by day',
-    false,
-    <ThemedCard key="x" testID="x" colorLight="#010203" colorDark="#040506" style={{backgroundColor: '#070809'}} />,
-    'background-color',
-    '#010203',
-  ],
-  [
-    'a headline ignores the pair',
-    false,
-    <ThemedCard key="x" testID="x" headline colorLight="#010203" />,
-    'background-color',
-    colors.divider,
-  ],
-  [
-    'a border takes the colour',
-    true,
-    <ThemedCard key="x" testID="x" accent border />,
-    'border-top-color',
-    colors.accentDarkMode,
-  ],
-])('%s', (_, isDark, piece, property, color) => {
-  render(<ThemeProvider isDark={isDark}>{piece}</ThemeProvider>)
-  expect(parseRgba(getComputedStyle(screen.getByTestId('x')).getPropertyValue(property))).toEqual(parseRgba(color))
+  ['has the theme’s colour', false, {}, colors.textDark],
+  ['by night too', true, {}, colors.textLight],
+  ['is accented rather than greyed', false, {accent: true, disabled: true}, DAY_ACCENT],
+  ['has the colour of its style', true, {accent: true, style: {color: '#010203'}}, '#010203'],
+])('a text %s', (_, isDark, props, color) => {
+  render(
+    <ThemeProvider isDark={isDark}>
+      <ThemedText {...props}>x</ThemedText>
+    </ThemeProvider>,
+  )
+  expect(parseRgba(getComputedStyle(screen.getByText('x')).color)).toEqual(parseRgba(color))
 })
 
 it('a card that can be tapped is a button', () => {

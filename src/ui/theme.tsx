@@ -22,6 +22,7 @@ const NIGHT = {
   success: '#7ccb84',
   danger: '#ff8f85',
   focus: '#ffd79a',
+  link: '#8fbcf2',
 }
 const DAY: typeof NIGHT = {
   text: '#3a2a1c',
@@ -40,6 +41,7 @@ const DAY: typeof NIGHT = {
   success: '#336b3b',
   danger: '#ad2f27',
   focus: '#c2661e',
+  link: '#2b6fa3',
 }
 
 export interface Theme {
@@ -84,19 +86,9 @@ export function themedStyles<S extends Styles>(
 }
 
 export interface Tint {
-  /** The colour in the dark theme; a light one. */
-  colorLight?: string
-  /** The colour in the light theme; a dark one. */
-  colorDark?: string
   accent?: boolean
   disabled?: boolean
 }
-/** The colour of whatever stands in front: texts, glyphs, tinted pictures. */
-export function tintOf(
-  {isDark, look}: Theme,
-  {colorLight = colors.textLight, colorDark = colors.textDark, accent, disabled}: Tint,
-) {
-  if (accent) return look.accent
-  if (disabled) return colors.gray
-  return isDark ? colorLight : colorDark
-}
+/** The colour of whatever stands in front: texts, glyphs, spinners. */
+export const tintOf = ({look}: Theme, {accent, disabled}: Tint) =>
+  accent ? look.accent : disabled ? colors.gray : look.text

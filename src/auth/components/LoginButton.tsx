@@ -7,19 +7,18 @@ import {colors} from '~/ui/palette'
 import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
-/** How each provider wants to be shown; the first that is set counts. */
-const kinds = {
-  isFacebook: {background: '#455fa8', text: 'white', icon: 'square-facebook'},
-  isGoogle: {background: '#c24634', text: 'white', icon: 'google'},
-  isApple: {background: '#000000', text: 'white', icon: 'apple'},
-  isTwitch: {background: '#9146FF', text: 'white', icon: 'twitch'},
-  isDiscord: {background: '#5865F2', text: 'white', icon: 'discord'},
-  isEmail: {background: colors.lightStyleBackgroundActive, text: colors.textDark, icon: 'envelope'},
-  isGuest: {background: colors.darkStyleBackground, text: colors.textLight, icon: undefined},
+/** How each provider wants to be shown. */
+const providers = {
+  facebook: {background: '#455fa8', text: 'white', icon: 'square-facebook'},
+  google: {background: '#c24634', text: 'white', icon: 'google'},
+  apple: {background: '#000000', text: 'white', icon: 'apple'},
+  twitch: {background: '#9146FF', text: 'white', icon: 'twitch'},
+  discord: {background: '#5865F2', text: 'white', icon: 'discord'},
+  email: {background: '#ead9b4', text: colors.textDark, icon: 'envelope'},
 } as const
-type Kind = keyof typeof kinds
 
-interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'>, Partial<Record<Kind, boolean>> {
+interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'> {
+  provider: keyof typeof providers
   title: string
   /** Of the title. */
   minWidth?: number
@@ -27,23 +26,9 @@ interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'>, Parti
   loading?: boolean
 }
 /** Opens the door with an outside account, or connects one. */
-export function LoginButton({
-  title,
-  minWidth,
-  style,
-  loading = false,
-  isFacebook,
-  isGoogle,
-  isApple,
-  isTwitch,
-  isDiscord,
-  isEmail,
-  isGuest,
-  ...rest
-}: LoginButtonProps) {
-  const set = {isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest}
+export function LoginButton({provider, title, minWidth, style, loading = false, ...rest}: LoginButtonProps) {
   const waiting = useLimitedWait(loading)
-  const {background, text, icon} = kinds[(Object.keys(kinds) as Kind[]).find(kind => set[kind]) ?? 'isGuest']
+  const {background, text, icon} = providers[provider]
   return (
     <TransparentPressable
       accessibilityLabel={title}
@@ -56,7 +41,7 @@ export function LoginButton({
       {waiting ? (
         <ActivityIndicator size="small" color={text} style={styles.icon} />
       ) : (
-        icon && <Icon name={icon} solid={isEmail} size={22} color={text} style={styles.icon} />
+        <Icon name={icon} size={22} color={text} style={styles.icon} />
       )}
       <ThemedText numberOfLines={2} style={[styles.title, {color: text, minWidth}]}>
         {title}
@@ -72,7 +57,7 @@ interface GoogleButtonProps {
 }
 export const GoogleButton = ({showSignUp, handleLoginGoogle, loadingGoogle}: GoogleButtonProps) => (
   <LoginButton
-    isGoogle
+    provider="google"
     title={showSignUp ? strings.register_sign_up_google : strings.register_google}
     minWidth={180}
     onPress={handleLoginGoogle}

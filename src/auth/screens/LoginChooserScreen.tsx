@@ -63,7 +63,7 @@ export function LoginChooserScreen() {
         />
         <View style={styles.row}>
           <LoginButton
-            isFacebook
+            provider="facebook"
             title="Facebook"
             accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook}
             onPress={() => void logIn(FACEBOOK)}
@@ -71,7 +71,7 @@ export function LoginChooserScreen() {
             style={styles.half}
           />
           <LoginButton
-            isApple
+            provider="apple"
             title="Apple"
             accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple}
             onPress={() => void logIn(APPLE)}
@@ -81,14 +81,14 @@ export function LoginChooserScreen() {
         </View>
         {!showSignUp && (
           <LoginButton
-            isEmail
+            provider="email"
             title={strings.register_email_login}
             onPress={() => void NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)}
           />
         )}
         {showSignUp && !emailSignUpDisabled && (
           <LoginButton
-            isEmail
+            provider="email"
             title={strings.register_sign_up_email}
             onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)}
           />

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {View} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage} from '~/auth/components/ErrorMessage'
@@ -18,8 +19,8 @@ import {strings} from '~/base/texts/strings'
 import {KEY_NO_SERVER_RESPONSE} from '~/core/state/startUp'
 import {PlatformServices} from '~/platform/current'
 import {useBusy} from '~/ui/buttons/busy'
-import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
+import {useTheme} from '~/ui/theme'
 
 const {registerProfile, clearAuthError} = authActionCreators
 const moveIn =
@@ -32,6 +33,7 @@ const moveIn =
 
 /** An account becomes a villager: the name under which the others will know the player. */
 export function RegisterUserProfileScreen() {
+  const {look} = useTheme()
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
   const noServerResponse = useQuery(KEY_NO_SERVER_RESPONSE)
@@ -61,11 +63,11 @@ export function RegisterUserProfileScreen() {
       showLegalUrls
     >
       {PlatformServices.firebaseAuth.currentUser?.providerIds[0] === AuthProviderId.APPLE && (
-        <ThemedCard headline style={{padding: 12, borderRadius: 12}}>
+        <View style={{padding: 12, borderRadius: 12, backgroundColor: look.well}}>
           <ThemedHyperlink linkDefault>
             {strings.formatString(strings.register_apple_help, config.supportMail)}
           </ThemedHyperlink>
-        </ThemedCard>
+        </View>
       )}
       <Form>
         <FieldInput

@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    backgroundColor: colors.ultraDarkStyleBackground,
+    backgroundColor: colors.deepNight,
     opacity: 0.64,
   },
   head: {flexDirection: 'row', alignItems: 'center', gap: 12},

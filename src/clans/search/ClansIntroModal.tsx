@@ -22,6 +22,6 @@ export const ClansIntroModal = () => (
 )
 
 const styles = StyleSheet.create({
-  frame: {width: '100%', aspectRatio: 349 / 219, backgroundColor: colors.darkStyleBackground},
+  frame: {width: '100%', aspectRatio: 349 / 219, backgroundColor: colors.night},
   picture: {width: '100%', height: '100%'},
 })

@@ -29,7 +29,7 @@ export function VeteranBadgeModal() {
     <Confirmation
       header={
         <View style={styles.panel}>
-          <BackgroundTile darkStyle />
+          <BackgroundTile />
           <View style={styles.badge}>
             {badge?.storeImage && (
               <AvatarItemImage imageInfo={badge.storeImage.toHighResAvatarItemImageInfo()} style={styles.picture} />

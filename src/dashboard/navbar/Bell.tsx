@@ -5,16 +5,17 @@ import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BarButton} from '~/dashboard/navbar/BarButton'
 import {hasNews, isNews, news, newsAtFirst} from '~/dashboard/navbar/news'
-import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Motion} from '~/ui/animation/Motion'
 import type {Mover} from '~/ui/sharedProps'
+import {useTheme} from '~/ui/theme'
 
 const RINGS_EVERY = 3000
 
 /** Rings until the menu behind it has been looked at. */
 export function Bell({render}: {render: () => ReactNode}) {
+  const {look} = useTheme()
   const now = useQuery(state => news.map(query => query(state)), sameItems)
   const first = useQuery(state => newsAtFirst.some(query => isNews(query(state))))
   const [seen, setSeen] = useState(now)
@@ -47,7 +48,7 @@ export function Bell({render}: {render: () => ReactNode}) {
         </BarButton>
         {isOpen && (
           <Motion name="zoomIn" duration={300} style={[largeNavbarStyles.secondaryButtonsContainer, styles.menu]}>
-            <ThemedCard style={styles.card}>{render()}</ThemedCard>
+            <View style={[styles.card, {backgroundColor: look.card}]}>{render()}</View>
           </Motion>
         )}
       </View>

@@ -20,7 +20,7 @@ export function FriendsDrawer() {
   const {top, bottom} = useInsets()
   return (
     <ThemeProvider isDark>
-      <BackgroundTile friendsList patternOpacity={0.035} />
+      <BackgroundTile patternOpacity={0.035} />
       <View style={{flex: 1, flexDirection: 'row', marginTop: top, marginBottom: bottom}}>
         <ChatPanel />
         <FriendsList closeDrawer={() => dispatch(closeFriendsDrawer())} />

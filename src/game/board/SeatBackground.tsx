@@ -10,7 +10,7 @@ import {equippedBackground} from '~/inventory/state/inventory'
 import {useSeatFilter} from '~/game/board/useSeatFilter'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {AspectView, FilterImage} from '~/ui/pictures/images'
+import {FilterImage} from '~/ui/pictures/images'
 import {Picture} from '~/ui/pictures/Picture'
 import {themedStyles} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
@@ -49,9 +49,9 @@ export function SeatBackground({index}: {readonly index: number}) {
 /** As wide as the seat, on its ground. */
 const Scene = ({imageInfo: image}: {readonly imageInfo: ImageInfo | undefined}) =>
   image && (
-    <AspectView aspectRatio={image.width / image.height} style={styles.ground}>
+    <View style={[styles.ground, {aspectRatio: image.width / image.height}]}>
       <Picture source={image.imageSrc} resizeMode="cover" style={styles.picture} />
-    </AspectView>
+    </View>
   )
 
 const styles = StyleSheet.create({

@@ -76,7 +76,7 @@ export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFi
         </Motion>
       )}
       {isOffline && !isAlive && (
-        <ThemedText variant="caption" colorLight="white" colorDark="white" style={styles.off}>
+        <ThemedText variant="caption" style={styles.off}>
           {strings.game_seat_off}
         </ThemedText>
       )}
@@ -115,5 +115,5 @@ function Flash({index, isLong}: {readonly index: number; readonly isLong: boolea
 const styles = StyleSheet.create({
   place: {position: 'absolute', top: 0, right: 0, bottom: '18%', left: 0, overflow: 'hidden', pointerEvents: 'none'},
   layer: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'flex-end'},
-  off: {position: 'absolute', top: 4, alignSelf: 'center', opacity: 0.8},
+  off: {position: 'absolute', top: 4, alignSelf: 'center', color: 'white', opacity: 0.8},
 })

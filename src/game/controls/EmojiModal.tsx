@@ -162,9 +162,7 @@ function Cell({emoji, moves, mark, onPress}: CellProps) {
       <View style={styles.emoji}>
         <EmojiView emoji={emoji} showStaticImagePreview={!moves} autoPlay loop />
       </View>
-      {mark && (
-        <ThemedIcon name="star" size={18} colorLight="#d99a1c" colorDark="#ffcf5c" containerStyle={styles.star} />
-      )}
+      {mark && <ThemedIcon name="star" size={18} accent containerStyle={styles.star} />}
     </TouchableHighlightWithSound>
   )
 }

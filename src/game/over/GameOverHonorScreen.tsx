@@ -54,7 +54,7 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_HONOR}>
-        <BackgroundTile darkStyle />
+        <BackgroundTile />
         <DrawerLayout
           ref={drawer}
           drawerWidth={300}

@@ -182,7 +182,7 @@ function Large({openPlayers}: LayoutProps) {
   const isInverse = useQuery(setting('webInverseLayout')) ?? false
   return (
     <View style={styles.all}>
-      <BackgroundTile darkStyle />
+      <BackgroundTile />
       <View style={[styles.cards, isInverse && styles.inverse]}>
         <View style={[styles.chatCard, styles.rounded]}>
           <GameOverChat handleOpenDrawer={openPlayers} />

@@ -30,7 +30,7 @@ export function RevealGround({role, children}: {readonly role?: Role | undefined
           patternOpacity={art.roleRevealPatternOpacity}
         />
       ) : (
-        <BackgroundTile darkStyle={isDark} {...(!isDark && {backgroundColor: '#7d4a3c', patternOpacity: 0.08})} />
+        <BackgroundTile {...(!isDark && {backgroundColor: '#7d4a3c', patternOpacity: 0.08})} />
       )}
       {!art && (
         <View style={[styles.fill, gradient(isDark ? '#0f1130' : '#4b3a6b', isDark ? '#2b2f6b00' : '#c9743a55')]} />

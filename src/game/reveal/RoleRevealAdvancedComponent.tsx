@@ -53,7 +53,7 @@ export function RoleRevealAdvancedComponent({
   return (
     <View style={styles.screen} testID="advanced-roles">
       <View style={styles.table}>
-        <BackgroundTile darkStyle />
+        <BackgroundTile />
         <Motion name={half && moves?.[half]} duration={750} style={styles.inner}>
           <View
             style={[

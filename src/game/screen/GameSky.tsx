@@ -25,7 +25,7 @@ export function GameSky() {
   if (shape === 'sideways')
     return (
       <View style={[styles.fill, turns, {backgroundColor: page}]}>
-        <View style={[styles.ground, gradient(isDark ? colors.ultraDarkStyleBackground : DAY_SKY, `${page}00`)]} />
+        <View style={[styles.ground, gradient(isDark ? colors.deepNight : DAY_SKY, `${page}00`)]} />
       </View>
     )
   return (

@@ -39,7 +39,7 @@ export function GiftPromoView({gift, popsIn}: {readonly gift: Gift; readonly pop
   if (source) {
     return (
       <View style={styles.window}>
-        <BackgroundTile darkStyle backgroundColor={WRAPPING} />
+        <BackgroundTile backgroundColor={WRAPPING} />
         <Motion name={popsIn ? 'popIn' : undefined} duration={500} style={styles.item}>
           <Picture source={source} style={styles.all} />
         </Motion>
@@ -67,7 +67,7 @@ export function GiftGroupPromoView({giftGroup: {itemIds, type}}: {readonly giftG
   const width = `${getItemSizePercent(itemIds.length)}%` as const
   return (
     <View style={styles.grid}>
-      <BackgroundTile darkStyle backgroundColor={WRAPPING} />
+      <BackgroundTile backgroundColor={WRAPPING} />
       {itemIds.map(id => {
         const source = pictures[type](id)
         return (

@@ -4,8 +4,9 @@ import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
 import type {ImageSource} from '~/platform/services'
-import {ThemedImage} from '~/ui/pictures/images'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
 
 interface ItemCellProps {
   /** Absent for an empty layer. */
@@ -28,6 +29,7 @@ export function ItemCell({
   size,
   disabled,
 }: ItemCellProps) {
+  const {look} = useTheme()
   const isMissing = !!avatarItem && !playerOwnsItem
   return (
     <InventoryItemCell
@@ -43,7 +45,7 @@ export function ItemCell({
       ) : (
         <ThemedText>{strings.inventory_none}</ThemedText>
       )}
-      <ThemedImage source={categoryImage} size={size / 5} style={styles.category} />
+      <Picture source={categoryImage} size={size / 5} tint={look.text} style={styles.category} />
     </InventoryItemCell>
   )
 }

@@ -12,7 +12,6 @@ import {providers} from '~/linking/accounts/providers'
 import {linkStates} from '~/linking/accounts/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -23,7 +22,7 @@ interface Props {
 const useStyles = themedStyles(({look}) => ({
   body: {gap: 14, marginTop: 14},
   account: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 10},
-  name: {flexShrink: 1, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 12},
+  name: {flexShrink: 1, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 12, backgroundColor: look.well},
   problem: {color: look.danger, textAlign: 'center'},
 }))
 
@@ -48,8 +47,7 @@ function LinkButton({provider}: Props) {
   }
   return (
     <LoginButton
-      isDiscord={provider === 'discord'}
-      isTwitch={provider === 'twitch'}
+      provider={provider}
       title={strings[account ? texts.unlink : texts.link]}
       loading={isBusy}
       onPress={press}
@@ -83,9 +81,9 @@ function AuthorizationModal({provider}: Props) {
           {account && (
             <View style={styles.account}>
               <ThemedText>{strings.account_connect_with_provider_plural}</ThemedText>
-              <ThemedCard headline style={styles.name}>
+              <View style={styles.name}>
                 <ThemedText variant="heading">{account.shownName}</ThemedText>
-              </ThemedCard>
+              </View>
             </View>
           )}
           {problem && (

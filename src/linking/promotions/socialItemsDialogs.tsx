@@ -36,7 +36,7 @@ const useStyles = themedStyles(({look}) => ({
     borderRadius: 14,
     backgroundColor: look.well,
   },
-  prize: {padding: 2, borderRadius: 11, backgroundColor: colors.darkStyleBackground},
+  prize: {padding: 2, borderRadius: 11, backgroundColor: colors.night},
   goal: {flex: 1, marginStart: 2},
 }))
 

@@ -99,11 +99,7 @@ export function LanguageChooserButton({
       style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}
     >
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
-      <ThemedIcon
-        name="angle-down"
-        size={13}
-        {...(button.isPrimary && {colorLight: '#3a2106', colorDark: '#3a2106'})}
-      />
+      <ThemedIcon name="angle-down" size={13} color={button.isPrimary ? '#3a2106' : undefined} />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}
     </TransparentPressable>
   )

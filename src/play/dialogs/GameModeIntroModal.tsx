@@ -30,7 +30,7 @@ export function GameModeIntroModal() {
   const {bannerImageBaseName: banner} = mode
   return (
     <Dialog
-      header={banner && <PromotionImage imageName={banner} imagePrimaryColor={colors.darkStyleBackground} />}
+      header={banner && <PromotionImage imageName={banner} imagePrimaryColor={colors.night} />}
       headerStyle={bannerStyle}
       hintImage={banner ? undefined : pictureSource('game_mode_intro')}
       title={mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}

@@ -163,7 +163,7 @@ export function HeroGameModal() {
       doNotHideOnBtnTouch
       neutralBtnText={showHelp ? strings.common_ok : strings.common_help}
       handleNeutral={() => setShowHelp(!showHelp)}
-      header={!showHelp && <PromotionImage imageName="hero-join" imagePrimaryColor={colors.darkStyleBackground} />}
+      header={!showHelp && <PromotionImage imageName="hero-join" imagePrimaryColor={colors.night} />}
     >
       <View style={styles.body}>
         {showHelp ? (

@@ -81,8 +81,7 @@ function AchievementRow({achievement, onHeadhunter}: {achievement: Achievement; 
           currentXP={Math.min(points, pointsNextLevel)}
           endXP={pointsNextLevel}
           completed={isComplete}
-          backgroundColorLight={look.well}
-          backgroundColorDark={look.well}
+          background={look.well}
         />
       </View>
     </View>

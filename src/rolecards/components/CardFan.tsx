@@ -21,7 +21,7 @@ export function CardFan({cards: [middle, left, right]}: {cards: readonly OwnedRo
     )
   return (
     <View style={styles.fan}>
-      <BackgroundTile darkStyle />
+      <BackgroundTile />
       <View style={styles.glow} />
       {place(left, 1, styles.left)}
       {place(middle, 0, styles.middle)}

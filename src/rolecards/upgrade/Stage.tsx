@@ -3,15 +3,18 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {colors} from '~/ui/palette'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Icon} from '~/ui/pictures/Icon'
-import {ThemeProvider} from '~/ui/theme'
+import {ThemeProvider, useTheme} from '~/ui/theme'
 
 /** The dark ground on which a card and what it becomes are shown, in both themes. */
-export const Stage = ({style, children}: {readonly style?: StyleProp<ViewStyle>; readonly children: ReactNode}) => (
-  <View style={[styles.stage, style]}>
-    <BackgroundTile darkStyle ultraDarkStyle />
-    <ThemeProvider isDark>{children}</ThemeProvider>
-  </View>
-)
+export function Stage({style, children}: {readonly style?: StyleProp<ViewStyle>; readonly children: ReactNode}) {
+  const {isDark} = useTheme()
+  return (
+    <View style={[styles.stage, style]}>
+      <BackgroundTile backgroundColor={isDark ? colors.deepNight : undefined} />
+      <ThemeProvider isDark>{children}</ThemeProvider>
+    </View>
+  )
+}
 
 export const BeforeAndAfter = ({before, after}: {readonly before: ReactNode; readonly after: ReactNode}) => (
   <View style={styles.row}>

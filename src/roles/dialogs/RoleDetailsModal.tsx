@@ -130,7 +130,7 @@ function Head({role}: {readonly role: Role}) {
           patternOpacity={art.roleRevealPatternOpacity}
         />
       ) : (
-        <BackgroundTile darkStyle />
+        <BackgroundTile />
       )}
       <View>
         <EquippedRoleIconImage role={role} style={styles.picture} />

@@ -48,7 +48,7 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
   return (
     <ThemeProvider isDark>
       <View style={styles.headline}>
-        <BackgroundTile darkStyle backgroundColor="#32205f" />
+        <BackgroundTile backgroundColor="#32205f" />
         <View style={styles.row}>
           <View style={styles.progress}>
             <ThemedText variant="title">{strings.common_battle_pass}</ThemedText>

@@ -163,7 +163,7 @@ function CalendarWall({calendar}: {calendar: Calendar}) {
   const band = {backgroundColor: calendar.textBackgroundColor}
   const nextDoor = doors.claimable && !doors.isBusy ? claimedRewards.length : undefined
   return (
-    <View style={[styles.wall, {backgroundColor: calendar.backgroundImagePrimaryColor ?? colors.darkStyleBackground}]}>
+    <View style={[styles.wall, {backgroundColor: calendar.backgroundImagePrimaryColor ?? colors.night}]}>
       <Picture source={calendar.backgroundImageSource} resizeMode="cover" style={styles.cover} />
       <View style={[styles.headline, band]}>
         <View style={styles.fill}>
@@ -251,7 +251,7 @@ const styles = StyleSheet.create({
     minWidth: 32,
     overflow: 'hidden',
     borderRadius: 12,
-    backgroundColor: colors.darkStyleBackground,
+    backgroundColor: colors.night,
     fontSize: 17,
     fontWeight: '800',
     textAlign: 'center',
@@ -266,7 +266,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 60,
     borderTopRightRadius: 60,
     backgroundColor: colors.grayDark,
-    ...gradient(colors.offerGray, colors.darkStyleBackground),
+    ...gradient(colors.offerGray, colors.night),
   },
   amount: {fontWeight: '800'},
   foot: {

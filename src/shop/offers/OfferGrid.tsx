@@ -17,7 +17,7 @@ export function OfferGrid({hotSpots, children}: {hotSpots: readonly HotSpot[]; c
   const columnCount = 100 / (hotSpots[0]?.width ?? 100)
   return (
     <View style={{width: '100%', aspectRatio: (columnCount / rowCount) * 1.15}}>
-      <BackgroundTile darkStyle backgroundColor="#32205f" />
+      <BackgroundTile backgroundColor="#32205f" />
       {hotSpots.map((spot, index) => {
         const {imageName, avatarItemIds: [firstId = ''] = []} = spot.itemSet
         return (

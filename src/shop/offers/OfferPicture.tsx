@@ -16,7 +16,7 @@ function EmojiWindow({emojiIds, moves}: {emojiIds: readonly string[]; moves?: bo
   const width = `${92 / Math.max(3, Math.ceil(emojiIds.length / 2))}%` as const
   return (
     <View style={[styles.fill, styles.emojis]}>
-      <BackgroundTile darkStyle backgroundColor="#432b73" />
+      <BackgroundTile backgroundColor="#432b73" />
       {emojiIds.map(id => (
         <View key={id} style={[styles.emoji, {width}]}>
           {moves ? (

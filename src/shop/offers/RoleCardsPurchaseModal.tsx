@@ -21,7 +21,7 @@ export function RoleCardsPurchaseModal() {
       msg={strings.formatString(strings.purchase_role_cards_description, roleCardCount)}
       header={
         <View style={styles.window}>
-          <BackgroundTile darkStyle />
+          <BackgroundTile />
           <Picture
             name={type === 'ROLE_CARDS_1' ? 'role_card_single' : 'role_card_plural'}
             size={150}

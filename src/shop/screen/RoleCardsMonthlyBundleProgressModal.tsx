@@ -28,7 +28,7 @@ export function RoleCardsMonthlyBundleProgressModal() {
       title={strings.purchase_role_cards_monthly_bundle_title}
       header={
         <View style={styles.stage}>
-          <BackgroundTile darkStyle />
+          <BackgroundTile />
           <Picture name="role_card_monthly_bundle" size={140} style={styles.cards} />
         </View>
       }

@@ -255,7 +255,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderRadius: 16,
     borderColor: colors.accent,
-    backgroundColor: colors.darkStyleBackground,
+    backgroundColor: colors.night,
   },
   saleText: {flexShrink: 1, fontSize: 14, fontWeight: '800', color: 'white'},
 })

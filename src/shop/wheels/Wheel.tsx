@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: 7,
     borderRadius: 12,
-    backgroundColor: colors.darkStyleBackground,
+    backgroundColor: colors.night,
     fontWeight: '800',
   },
 })

@@ -47,7 +47,7 @@ function Bell({offer, isOn}: {offer: AvailableOffer; isOn: boolean}) {
       {isBusy ? (
         <ThemedActivityIndicator accent={!isOn} />
       ) : (
-        <Icon name="bell" size={20} color={isOn ? colors.darkStyleBackground : 'white'} />
+        <Icon name="bell" size={20} color={isOn ? colors.night : 'white'} />
       )}
     </MarkButton>
   )

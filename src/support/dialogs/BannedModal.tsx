@@ -66,7 +66,7 @@ export function GuardianPreselectedMessagesInfoModal() {
     >
       <ThemeProvider isDark>
         <View style={styles.logs}>
-          <BackgroundTile darkStyle />
+          <BackgroundTile />
           {messages.map((message, index) => (
             <GuardianTicketMessageCell key={index} chatMessage={message} />
           ))}

@@ -71,7 +71,7 @@ function GameLogCard({log, isOpen, onPress}: GameLogCardProps) {
       <TransparentPressable onPress={onPress} aria-expanded={isOpen} testID={`log-${log.id}`} style={styles.head}>
         {log.role && <EquippedRoleIconImage role={log.role} style={styles.role} />}
         <View style={styles.words}>
-          <ThemedText variant="heading" colorLight={color} colorDark={color}>
+          <ThemedText variant="heading" style={{color}}>
             {log.winner ? strings.common_victory : strings.common_defeat}
           </ThemedText>
           <ThemedText variant="small" secondary>

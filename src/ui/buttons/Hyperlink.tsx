@@ -1,9 +1,8 @@
 import {LinkifyIt} from 'linkify-it'
 import type {ReactNode} from 'react'
 import {device} from '~/platform/current'
-import {colors} from '~/ui/palette'
 import {ThemedText, type ThemedTextProps} from '~/ui/Text'
-import {tintOf, useTheme} from '~/ui/theme'
+import {useTheme} from '~/ui/theme'
 
 const linkify = new LinkifyIt({fuzzyLink: true, fuzzyEmail: false})
 
@@ -15,15 +14,8 @@ interface ThemedHyperlinkProps extends Omit<ThemedTextProps, 'children'> {
   onLinkPress?: (address: string) => void
 }
 /** A text whose web addresses can be tapped. */
-export function ThemedHyperlink({
-  children,
-  linkDefault,
-  onLinkPress,
-  colorLight = colors.linkLight,
-  colorDark = colors.primary,
-  ...rest
-}: ThemedHyperlinkProps) {
-  const color = tintOf(useTheme(), {colorLight, colorDark})
+export function ThemedHyperlink({children, linkDefault, onLinkPress, ...rest}: ThemedHyperlinkProps) {
+  const {look} = useTheme()
   const follow =
     onLinkPress ??
     (linkDefault
@@ -40,7 +32,7 @@ export function ThemedHyperlink({
         key={index}
         variant="span"
         role="link"
-        style={{color, textDecorationLine: 'underline'}}
+        style={{color: look.link, textDecorationLine: 'underline'}}
         onPress={follow && (() => follow(url))}
       >
         {text}

@@ -10,11 +10,9 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 
   style?: StyleProp<ViewStyle>
   /** Added while the finger is down. */
   pressedStyle?: StyleProp<ViewStyle>
-  underlayColor?: string
   activeOpacity?: number
   noSound?: boolean
   onMouseEnter?: () => void
-  onMouseLeave?: () => void
 }
 
 /** Nearly everything that can be tapped. Without `onPress` a tap does nothing and makes no sound. */
@@ -23,18 +21,13 @@ export function TransparentPressable({
   onPress,
   style,
   pressedStyle,
-  underlayColor,
   activeOpacity = 0.85,
   disabled = false,
   noSound = false,
   role,
   ...rest
 }: TouchProps) {
-  const down = [
-    underlayColor && underlayColor !== 'transparent' && {backgroundColor: underlayColor},
-    activeOpacity !== 1 && {opacity: activeOpacity},
-    pressedStyle,
-  ]
+  const down = [activeOpacity !== 1 && {opacity: activeOpacity}, pressedStyle]
   const press =
     onPress &&
     ((event: GestureResponderEvent) => {

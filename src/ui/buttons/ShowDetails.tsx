@@ -12,15 +12,10 @@ export interface ShowDetailsProps<T> {
   icon?: string | undefined
   show: boolean
   toggle: (type: T) => void
-  renderDetails?: () => ReactNode
   children?: ReactNode
   noDefaultStyle?: boolean
   titleStyle?: StyleProp<TextStyle>
-  titleColorLight?: string
-  titleColorDark?: string
   containerStyle?: StyleProp<ViewStyle>
-  /** Draws the section again when it changes. */
-  extraData?: unknown
 }
 /** A title that opens and closes what stands below it. Its owner keeps the state. */
 export const ShowDetails = memo(function ShowDetails({
@@ -29,12 +24,9 @@ export const ShowDetails = memo(function ShowDetails({
   icon,
   show,
   toggle,
-  renderDetails,
   children,
   noDefaultStyle,
   titleStyle,
-  titleColorLight,
-  titleColorDark,
   containerStyle,
 }: ShowDetailsProps<any>) {
   return (
@@ -46,16 +38,11 @@ export const ShowDetails = memo(function ShowDetails({
         style={styles.row}
       >
         {!!icon && <ThemedIcon name={icon} size={16} containerStyle={styles.icon} />}
-        <ThemedText
-          colorLight={titleColorLight}
-          colorDark={titleColorDark}
-          style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}
-        >
+        <ThemedText style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}>
           {title}
         </ThemedText>
         <ThemedIcon disabled size={22} name={show ? 'angle-up' : 'angle-down'} />
       </TransparentPressable>
-      {show && renderDetails?.()}
       {show && children}
     </View>
   )

@@ -4,7 +4,6 @@ import {strings} from '~/base/texts/strings'
 import {PlatformUtils, SteamUtils} from '~/platform/checks'
 import {Icon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
-import {colors} from '~/ui/palette'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 
 /** The desktop edition has no window frame with a cross: the last button of the wide bar leaves the game. */
@@ -26,7 +25,6 @@ export function SteamExitButton() {
     <TouchableHighlightWithSound
       onPress={ask}
       accessibilityLabel={strings.exit_game_exit}
-      underlayColor={colors.dashboardCardBackground}
       style={largeNavbarStyles.button}
     >
       <Icon name="door-open" size={26} color="white" containerStyle={largeNavbarStyles.buttonIcon} />

@@ -1,5 +1,5 @@
 import type {ComponentProps} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
@@ -8,7 +8,7 @@ import {trackSpam} from '~/ui/chat/operations'
 import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
-import {colors} from '~/ui/palette'
+import {themedStyles} from '~/ui/theme'
 
 type BarProps = Omit<
   ComponentProps<typeof WriteChatMessageComponent>,
@@ -23,6 +23,7 @@ interface ChatComposerProps extends BarProps {
 
 /** The foot of a private or a clan's chat. It holds the unsent text itself, so that typing renders no message. */
 export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
+  const styles = useStyles()
   const dispatch = useDispatch()
   const keyboardSpace = useKeyboardSpace()
   const [draft, setDraft] = useDraft(chatId)
@@ -51,6 +52,4 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
   )
 }
 
-const styles = StyleSheet.create({
-  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell, zIndex: 2},
-})
+const useStyles = themedStyles(({look}) => ({composer: {padding: 10, backgroundColor: look.card, zIndex: 2}}))

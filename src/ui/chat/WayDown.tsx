@@ -22,12 +22,7 @@ export function WayDown({count, onPress}: {readonly count: number; readonly onPr
             {count}
           </ThemedText>
         )}
-        <ThemedIcon
-          name="angle-down"
-          size={18}
-          colorLight={count ? '#3a2106' : undefined}
-          colorDark={count ? '#3a2106' : undefined}
-        />
+        <ThemedIcon name="angle-down" size={18} color={count ? '#3a2106' : undefined} />
       </TransparentPressable>
     </Motion>
   )

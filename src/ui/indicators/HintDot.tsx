@@ -1,7 +1,6 @@
-import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {introSelectors} from '~/intros/state'
-import {CircularView} from '~/ui/layout/CircularView'
 import {Motion} from '~/ui/animation/Motion'
 import {colors} from '~/ui/palette'
 
@@ -10,16 +9,15 @@ interface HintDotProps {
   introId?: string
   /** Where on its control it sits. */
   containerStyle?: StyleProp<ViewStyle>
-  style?: StyleProp<ViewStyle>
   dotSize?: number
 }
 /** Marks a control that the player has not used yet. */
-export function HintDot({introId, containerStyle, style, dotSize = 12}: HintDotProps) {
+export function HintDot({introId, containerStyle, dotSize = 12}: HintDotProps) {
   const visited = useQuery(introSelectors.introWasVisited(introId ?? '')) && !!introId
   if (visited) return null
   return (
     <Motion name="hintPulse" duration={2000} repeat={Infinity} style={[styles.place, containerStyle]}>
-      <CircularView containerStyle={[style, styles.dot, {width: dotSize, height: dotSize}]} />
+      <View style={[styles.dot, {width: dotSize, height: dotSize, borderRadius: dotSize}]} />
     </Motion>
   )
 }

@@ -64,20 +64,9 @@ interface XPBarSimpleProps {
   showXPText?: boolean
   xpText?: string
   completed?: boolean
-  hideProgressText?: boolean
-  backgroundColorLight?: string
-  backgroundColorDark?: string
+  background?: string
 }
-export function XPBarSimple({
-  currentXP,
-  endXP,
-  showXPText,
-  xpText,
-  completed,
-  hideProgressText,
-  backgroundColorLight,
-  backgroundColorDark = colors.darkStyleBackgroundSecondary,
-}: XPBarSimpleProps) {
+export function XPBarSimple({currentXP, endXP, showXPText, xpText, completed, background}: XPBarSimpleProps) {
   const {isDark, look} = useTheme()
   const blue = isDark ? colors.xpBarBlueDark : colors.xpBarBlue
   const words = `${currentXP}/${endXP}${showXPText ? xpText || strings.xp_unit : ''}`
@@ -86,27 +75,22 @@ export function XPBarSimple({
       value={currentXP}
       end={endXP}
       color={completed ? colors.gold : blue}
-      background={isDark ? backgroundColorDark : (backgroundColorLight ?? look.line)}
+      background={background ?? (isDark ? look.well : look.line)}
       label={words}
     >
-      {!hideProgressText && (
-        <ThemedText colorLight={completed ? colors.textDark : undefined} style={styles.values}>
-          {words}
-        </ThemedText>
-      )}
+      <ThemedText style={[styles.values, completed && {color: colors.textDark}]}>{words}</ThemedText>
     </ProgressBar>
   )
 }
 
 interface XPBarProps {
   player: {readonly level?: number; readonly xpUntilNextLevel?: number}
-  width?: number
 }
 /** The player's way to the next level. */
-export function XPBar({player: {level = 1, xpUntilNextLevel = 0}, width}: XPBarProps) {
+export function XPBar({player: {level = 1, xpUntilNextLevel = 0}}: XPBarProps) {
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
-    <View style={[styles.own, {width}]}>
+    <View style={styles.own}>
       <ProgressBar
         value={needed - xpUntilNextLevel}
         end={needed}

@@ -11,15 +11,9 @@ import {tintOf, useTheme, type Tint} from '~/ui/theme'
 
 export const ThemedActivityIndicator = ({
   accent,
-  colorLight,
-  colorDark,
   ...rest
-}: Omit<ActivityIndicatorProps, 'color'> & Omit<Tint, 'disabled'>) => (
-  <ActivityIndicator
-    accessibilityLabel={strings.common_loading}
-    {...rest}
-    color={tintOf(useTheme(), {accent, colorLight, colorDark})}
-  />
+}: Omit<ActivityIndicatorProps, 'color'> & Pick<Tint, 'accent'>) => (
+  <ActivityIndicator accessibilityLabel={strings.common_loading} {...rest} color={tintOf(useTheme(), {accent})} />
 )
 
 const styles = StyleSheet.create({

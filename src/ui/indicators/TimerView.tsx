@@ -15,7 +15,6 @@ export interface TimerViewProps {
   color?: string
   fontSize?: number
   fontWeight?: TextStyle['fontWeight']
-  italic?: boolean
 }
 
 export function remainingTime(left: number, formatString?: (time: string) => string) {
@@ -31,15 +30,7 @@ export function remainingTime(left: number, formatString?: (time: string) => str
 }
 
 /** Counts down to an end. All timers of the app share one clock. */
-export function TimerView({
-  endDate,
-  formatString,
-  handleTimerFinished,
-  color,
-  fontSize,
-  fontWeight,
-  italic,
-}: TimerViewProps) {
+export function TimerView({endDate, formatString, handleTimerFinished, color, fontSize, fontWeight}: TimerViewProps) {
   const end = +new Date(endDate)
   const text = useEachSecond(now => remainingTime(end - now, formatString))
   const finished = useRef(handleTimerFinished)
@@ -61,7 +52,6 @@ export function TimerView({
         fontSize !== undefined && {fontSize},
         fontWeight !== undefined && {fontWeight},
         color !== undefined && {color},
-        italic && {fontStyle: 'italic'},
       ]}
     >
       {text || ' '}

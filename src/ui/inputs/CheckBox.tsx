@@ -52,51 +52,25 @@ interface CheckBoxProps {
   onPress?: () => void
   disabled?: boolean
   containerStyle?: StyleProp<ViewStyle>
-  textColorLight?: string
-  textColorDark?: string
-  boxColor?: string
-  accessibilityLabel?: string
 }
 /** Changes only when its owner changes `checked`. */
-export function ThemedCheckBox({
-  checked = false,
-  title,
-  radio,
-  onPress,
-  disabled,
-  containerStyle,
-  textColorLight,
-  textColorDark,
-  boxColor,
-  accessibilityLabel,
-}: CheckBoxProps) {
+export function ThemedCheckBox({checked = false, title, radio, onPress, disabled, containerStyle}: CheckBoxProps) {
   const styles = useStyles()
   const {look} = useTheme()
-  const color = boxColor ?? look.accent
   return (
     <TransparentPressable
       role={radio ? 'radio' : 'checkbox'}
       aria-checked={checked}
-      accessibilityLabel={accessibilityLabel ?? title}
+      accessibilityLabel={title}
       onPress={onPress}
       disabled={disabled}
       style={[styles.row, containerStyle]}
     >
-      <View
-        style={[styles.box, radio && styles.round, {borderColor: color}, checked && !radio && {backgroundColor: color}]}
-      >
+      <View style={[styles.box, radio && styles.round, checked && !radio && styles.on]}>
         {checked &&
-          (radio ? (
-            <View style={[styles.dot, {backgroundColor: color}]} />
-          ) : (
-            <Icon name="check" size={14} color={look.card} />
-          ))}
+          (radio ? <View style={[styles.dot, styles.on]} /> : <Icon name="check" size={14} color={look.card} />)}
       </View>
-      {title !== undefined && (
-        <ThemedText colorLight={textColorLight} colorDark={textColorDark} style={styles.title}>
-          {title}
-        </ThemedText>
-      )}
+      {title !== undefined && <ThemedText style={styles.title}>{title}</ThemedText>}
     </TransparentPressable>
   )
 }

@@ -1,13 +1,12 @@
 import {useState} from 'react'
-import {Pressable, ScrollView, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
 import {textOf} from '~/base/texts/strings'
-import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {themedStyles, useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 
 export interface DropdownProps {
   /** Key of the chosen option. */
@@ -16,12 +15,7 @@ export interface DropdownProps {
   options: Readonly<Record<string, string>>
   width: number
   handleChangeOption: (key: string) => void
-  /** Told each time the list opens or closes by a tap. */
-  handleChangeOpen?: () => void
-  /** Lets the owner open or close the list. */
-  isOpen?: boolean
   disabled?: boolean
-  style?: StyleProp<ViewStyle>
   accessibilityLabel?: string
 }
 const useStyles = themedStyles(({look}) => ({
@@ -36,45 +30,31 @@ const useStyles = themedStyles(({look}) => ({
     borderRadius: 10,
     paddingVertical: 5,
     paddingHorizontal: 10,
+    backgroundColor: look.raised,
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
   label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
   off: {opacity: 0.5},
   dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},
   list: {position: 'absolute', top: '100%', right: 0, marginTop: 4, zIndex: 2},
-  card: {borderRadius: 10, paddingVertical: 4, maxHeight: 300, boxShadow: `0px 4px 0px ${look.cardEdge}`},
+  card: {
+    borderRadius: 10,
+    paddingVertical: 4,
+    maxHeight: 300,
+    backgroundColor: look.card,
+    boxShadow: `0px 4px 0px ${look.cardEdge}`,
+  },
   option: {minHeight: 38, justifyContent: 'center', paddingVertical: 5, paddingHorizontal: 12},
   chosen: {backgroundColor: look.well},
 }))
 
 /** One choice from a short list, which opens in place. */
-export function Dropdown({
-  value,
-  options,
-  width,
-  handleChangeOption,
-  handleChangeOpen,
-  isOpen,
-  disabled,
-  style,
-  accessibilityLabel,
-}: DropdownProps) {
+export function Dropdown({value, options, width, handleChangeOption, disabled, accessibilityLabel}: DropdownProps) {
   const styles = useStyles()
-  const {look} = useTheme()
   const [open, setOpen] = useState(false)
-  const [asked, setAsked] = useState(isOpen)
-  if (asked !== isOpen) {
-    setAsked(isOpen)
-    if (isOpen !== undefined && isOpen !== open) setOpen(isOpen)
-  }
   const label = (key: string) => textOf(options[key] ?? '') ?? options[key] ?? ''
-  const toggle = () => {
-    setOpen(!open)
-    handleChangeOpen?.()
-  }
   const pick = (key: string) => {
     handleChangeOption(key)
-    handleChangeOpen?.()
     setOpen(false)
   }
   const next = (by: number) => () => {
@@ -88,25 +68,22 @@ export function Dropdown({
       keys={{...(open && {Escape: () => pick(value)}), ArrowDown: next(1), ArrowUp: next(-1)}}
     >
       {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
-      <ThemedCard
-        ViewComponent={TransparentPressable}
-        colorLight={look.raised}
-        colorDark={look.raised}
-        onPress={toggle}
+      <TransparentPressable
+        onPress={() => setOpen(!open)}
         disabled={disabled}
         role="combobox"
         aria-expanded={open}
         accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
-        style={[style, styles.button, {width}, disabled && styles.off]}
+        style={[styles.button, {width}, disabled && styles.off]}
       >
         <ThemedText numberOfLines={1} style={styles.label}>
           {label(value)}
         </ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
-      </ThemedCard>
+      </TransparentPressable>
       {open && (
         <Motion name="zoomIn" duration={300} style={[styles.list, {width}]}>
-          <ThemedCard role="listbox" style={styles.card}>
+          <View role={'listbox' as 'list'} style={styles.card}>
             <ScrollView style={sheet.scroll}>
               {Object.keys(options).map(key => (
                 <TransparentPressable
@@ -121,7 +98,7 @@ export function Dropdown({
                 </TransparentPressable>
               ))}
             </ScrollView>
-          </ThemedCard>
+          </View>
         </Motion>
       )}
     </KeyView>

@@ -5,22 +5,22 @@ import type {GlyphName} from '~assets/out/glyphs'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
 import {textStyles, ThemedText} from '~/ui/Text'
-import {themedStyles, tintOf, useTheme, type Tint} from '~/ui/theme'
+import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
-export interface ThemedTextInputProps extends TextInputProps, Pick<Tint, 'colorLight' | 'colorDark'> {
+export interface ThemedTextInputProps extends TextInputProps {
   ref?: Ref<TextInput>
 }
 
 /** The bare field: its colour and its missing inner space win over the given style. */
-export function ThemedTextInput({colorLight, colorDark, style, ...rest}: ThemedTextInputProps) {
-  const theme = useTheme()
+export function ThemedTextInput({style, ...rest}: ThemedTextInputProps) {
+  const {look, isDark} = useTheme()
   return (
     <TextInput
-      placeholderTextColor={theme.isDark ? colors.gray : colors.grayLight}
+      placeholderTextColor={isDark ? colors.gray : colors.grayLight}
       underlineColorAndroid="transparent"
       {...rest}
-      style={[textStyles.body, field, style, {color: tintOf(theme, {colorLight, colorDark}), padding: 0}]}
+      style={[textStyles.body, field, style, {color: look.text, padding: 0}]}
     />
   )
 }

@@ -13,10 +13,6 @@ export function ThemedPicker<V extends string | number>({
   items,
   selectedValue,
   onValueChange,
-  enabled = true,
-  colorLight,
-  colorDark,
-  style,
   accessibilityLabel,
 }: PickerProps<V>) {
   const [open, setOpen] = useState(false)
@@ -28,12 +24,11 @@ export function ThemedPicker<V extends string | number>({
   return (
     <>
       <TransparentPressable
-        disabled={!enabled}
         onPress={() => setOpen(true)}
         accessibilityLabel={`${accessibilityLabel ?? ''} ${label}`.trim()}
         style={styles.button}
       >
-        <ThemedText colorLight={colorLight} colorDark={colorDark} numberOfLines={1} style={[style, styles.label]}>
+        <ThemedText numberOfLines={1} style={styles.label}>
           {label}
         </ThemedText>
         <ThemedIcon name="angle-down" size={14} disabled />

@@ -1,7 +1,7 @@
 import type {ChangeEvent} from 'react'
 import {element} from '~/ui/element.web'
 import {FONT} from '~/ui/fonts'
-import {tintOf, useTheme} from '~/ui/theme'
+import {useTheme} from '~/ui/theme'
 import type {PickerProps} from '~/ui/sharedProps'
 
 const CARET = `url("data:image/svg+xml,${encodeURIComponent(
@@ -13,44 +13,35 @@ export function ThemedPicker<V extends string | number>({
   items,
   selectedValue,
   onValueChange,
-  enabled = true,
-  colorLight,
-  colorDark,
-  style,
   accessibilityLabel,
-  testID,
 }: PickerProps<V>) {
-  const theme = useTheme()
+  const {look} = useTheme()
   const choose = (event: ChangeEvent<HTMLSelectElement>) => onValueChange(items[event.target.selectedIndex]!.value)
   return element('select', {
-    testID,
-    disabled: !enabled,
     value: selectedValue,
     onChange: choose,
     'aria-label': accessibilityLabel,
-    style: [
-      {
-        fontFamily: FONT,
-        fontWeight: '600',
-        fontSize: 16,
-        height: 44,
-        paddingHorizontal: 10,
-        borderWidth: 0,
-        borderRadius: 12,
-        backgroundColor: theme.look.well,
-        cursor: 'pointer',
-        maxWidth: '100%',
-        appearance: 'none',
-        paddingRight: 34,
-        backgroundImage: CARET,
-        backgroundRepeat: 'no-repeat',
-        backgroundPosition: 'right 12px center',
-      },
-      style,
-      {color: tintOf(theme, {colorLight, colorDark})},
-    ],
+    style: {
+      fontFamily: FONT,
+      fontWeight: '600',
+      fontSize: 16,
+      height: 44,
+      paddingHorizontal: 10,
+      borderWidth: 0,
+      borderRadius: 12,
+      backgroundColor: look.well,
+      cursor: 'pointer',
+      maxWidth: '100%',
+      appearance: 'none',
+      paddingRight: 34,
+      backgroundImage: CARET,
+      backgroundRepeat: 'no-repeat',
+      backgroundPosition: 'right 12px center',
+      color: look.text,
+    },
+
     children: items.map(({value, label}) => (
-      <option key={value} value={value} style={{color: theme.look.text, background: theme.look.card}}>
+      <option key={value} value={value} style={{color: look.text, background: look.card}}>
         {label}
       </option>
     )),

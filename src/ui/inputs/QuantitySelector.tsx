@@ -4,7 +4,6 @@ import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {Icon} from '~/ui/pictures/Icon'
-import {colors} from '~/ui/palette'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -113,7 +112,6 @@ export function QuantitySelector(props: QuantitySelectorProps) {
 }
 
 function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorProps) {
-  const {isDark} = useTheme()
   const [first] = useState(value)
   const [touched, setTouched] = useState(false)
   const typed = (text: string) => {
@@ -121,15 +119,12 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
     const read = parseInt(text, 10)
     onValueChanged(Number.isNaN(read) ? 0 : clamp(read, valueMin, valueMax))
   }
-  const color = isDark ? colors.darkStyleText : colors.lightStyleText
   return (
     <ThemedTextInput
       accessibilityLabel={strings.common_amount}
       inputMode="numeric"
       maxLength={3}
       selectTextOnFocus
-      colorLight={color}
-      colorDark={color}
       style={styles.amount}
       value={value ? String(value) : first === 0 && !touched ? '1' : ''}
       onChangeText={typed}

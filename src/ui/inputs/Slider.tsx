@@ -24,7 +24,6 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: '#fffdf8',
     boxShadow: `0px 3px 0px ${look.wellEdge}, 0px 0px 0px 1px ${look.wellEdge}`,
   },
-  off: {opacity: 0.45},
 }))
 
 export interface SliderProps {
@@ -34,11 +33,8 @@ export interface SliderProps {
   /** 0 for any value between. */
   step?: number
   onValueChange?: (value: number) => void
-  onSlidingStart?: (value: number) => void
   onSlidingComplete?: (value: number) => void
-  disabled?: boolean
   accessibilityLabel?: string
-  minimumTrackTintColor?: string
   style?: StyleProp<ViewStyle>
 }
 export function ThemedSlider({
@@ -47,11 +43,8 @@ export function ThemedSlider({
   maximumValue: to = 1,
   step = 0,
   onValueChange,
-  onSlidingStart,
   onSlidingComplete,
-  disabled,
   accessibilityLabel,
-  minimumTrackTintColor,
   style,
 }: SliderProps) {
   const styles = useStyles()
@@ -83,7 +76,6 @@ export function ThemedSlider({
   }
   const start = ({nativeEvent: {pageX}}: GestureResponderEvent) => {
     Object.assign(place.current, {x: pageX, last: shown, known: false, released: false})
-    onSlidingStart?.(shown)
     // The place is told a moment later; a quick tap has ended by then.
     area.current?.measure((_x, _y, width, _height, left) => {
       Object.assign(place.current, {left, width: width || 1, known: true})
@@ -108,10 +100,9 @@ export function ThemedSlider({
       ref={area}
       role="slider"
       accessible
-      focusable={!disabled}
-      tabIndex={disabled ? -1 : 0}
+      focusable
+      tabIndex={0}
       accessibilityLabel={accessibilityLabel}
-      aria-disabled={disabled}
       aria-valuemin={from}
       aria-valuemax={to}
       aria-valuenow={shown}
@@ -125,23 +116,17 @@ export function ThemedSlider({
         PageUp: by(5),
         PageDown: by(-5),
       }}
-      onStartShouldSetResponder={() => !disabled}
-      onMoveShouldSetResponder={() => !disabled}
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={start}
       onResponderMove={({nativeEvent}) => moveTo(nativeEvent.pageX)}
       onResponderRelease={release}
       onResponderTerminate={release}
-      style={[styles.area, disabled && styles.off, style]}
+      style={[styles.area, style]}
     >
       <View style={styles.track}>
-        <View
-          style={[
-            styles.filled,
-            {width: `${part * 100}%`},
-            minimumTrackTintColor !== undefined && {backgroundColor: minimumTrackTintColor},
-          ]}
-        />
+        <View style={[styles.filled, {width: `${part * 100}%`}]} />
       </View>
       <View style={[styles.knob, {start: `${part * 100}%`}]} />
     </KeyView>

@@ -1,8 +1,6 @@
-import type {ComponentType, ReactNode} from 'react'
-import {View, type StyleProp, type ViewProps, type ViewStyle} from 'react-native'
+import {View, type ViewProps} from 'react-native'
 import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
-import {colors} from '~/ui/palette'
-import {themedStyles, useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
 /** How far a card or a button stands above what it lies on. */
@@ -33,48 +31,5 @@ export function Card({flush, style, onPress, ...rest}: CardProps) {
     <TransparentPressable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
   ) : (
     <View {...(rest as ViewProps)} style={look} />
-  )
-}
-
-export interface ThemedCardProps {
-  children?: ReactNode
-  style?: StyleProp<ViewStyle>
-  /** The colour in the light theme; cards have it the other way round than texts. */
-  colorLight?: string
-  /** The colour in the dark theme. */
-  colorDark?: string
-  headline?: boolean
-  accent?: boolean
-  border?: boolean
-  ViewComponent?: ComponentType<any>
-  [prop: string]: unknown
-}
-/** A plain surface in the theme's colour, drawn as any component. The theme's colour wins over the style's. */
-export function ThemedCard({
-  style,
-  colorLight,
-  colorDark,
-  headline,
-  accent,
-  border,
-  ViewComponent = View,
-  ...rest
-}: ThemedCardProps) {
-  const {isDark, look} = useTheme()
-  const color = accent
-    ? look.accent
-    : headline
-      ? isDark
-        ? colors.darkStyleBackground
-        : colors.divider
-      : ((isDark ? colorDark : colorLight) ?? look.card)
-  return (
-    <ViewComponent
-      {...rest}
-      style={[
-        style,
-        border ? {borderWidth: 1, borderColor: color, backgroundColor: undefined} : {backgroundColor: color},
-      ]}
-    />
   )
 }

@@ -15,7 +15,6 @@ export interface NavbarProps {
   /** In place of leaving the screen. */
   handleBackPressed?: () => void
   withBorder?: boolean
-  withBorderNoElevation?: boolean
   /** For bars that lie on a picture. */
   backButtonDarkenBackground?: boolean
   /** A glyph's name, or something drawn. */
@@ -26,7 +25,6 @@ export interface NavbarProps {
   handleRight2IconPressed?: () => void
   right2IconLabel?: string
   renderRight3Icon?: () => ReactNode
-  extraData?: unknown
   /** A title of its own making, or more beside it, such as the purse. */
   children?: ReactNode
 }
@@ -36,7 +34,6 @@ export function Navbar({
   title,
   handleBackPressed,
   withBorder,
-  withBorderNoElevation,
   backButtonDarkenBackground,
   rightIcon,
   handleRightIconPressed,
@@ -59,20 +56,15 @@ export function Navbar({
       </TransparentPressable>
     )
   }
-  const border = withBorder
-    ? `0px 3px 0px ${look.cardEdge}`
-    : withBorderNoElevation
-      ? `0px 1px 0px ${look.line}`
-      : undefined
   return (
-    <View style={[styles.bar, border !== undefined && {backgroundColor: look.card, boxShadow: border}]}>
+    <View style={[styles.bar, withBorder && {backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`}]}>
       <TransparentPressable
         onPress={handleBackPressed ?? (() => NavigationService.back())}
         accessibilityLabel={strings.glyph_arrow_left}
         testID="navbar-back"
         style={[styles.button, backButtonDarkenBackground && styles.darkened]}
       >
-        <ThemedIcon name="chevron-left" size={20} {...(backButtonDarkenBackground && {colorDark: 'white'})} />
+        <ThemedIcon name="chevron-left" size={20} color={backButtonDarkenBackground ? 'white' : undefined} />
       </TransparentPressable>
       <View style={styles.middle}>
         {title !== undefined && (

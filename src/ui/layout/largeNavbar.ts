@@ -29,7 +29,7 @@ export const largeNavbarStyles = StyleSheet.create({
     minWidth: 50,
     margin: 8,
     borderRadius: 6,
-    backgroundColor: colors.dashboardCardBackground,
+    backgroundColor: colors.nightCard,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 16,

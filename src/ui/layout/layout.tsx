@@ -112,7 +112,6 @@ export interface DrawerLayoutProps {
   /** The drawer's name, for screen readers. */
   drawerLabel?: string
   renderNavigationView: () => ReactNode
-  containerStyle?: StyleProp<ViewStyle>
   /** For an owner that keeps the state itself: the two callbacks then ask for a change. */
   isOpen?: boolean
   onDrawerOpen?: () => void
@@ -120,7 +119,6 @@ export interface DrawerLayoutProps {
   drawerPosition?: 'left' | 'right'
   /** "locked-closed" where a swipe must not open it. */
   drawerLockMode?: 'unlocked' | 'locked-closed'
-  edgeWidth?: number
   ref?: Ref<DrawerHandle>
 }
 /** A screen with a drawer that slides over it. */
@@ -129,13 +127,11 @@ export function DrawerLayout({
   drawerWidth,
   drawerLabel,
   renderNavigationView,
-  containerStyle,
   isOpen,
   onDrawerOpen,
   onDrawerClose,
   drawerPosition = I18nManager.isRTL ? 'left' : 'right',
   drawerLockMode = 'unlocked',
-  edgeWidth = config.drawerLayoutEdgeWidth,
   ref,
 }: DrawerLayoutProps) {
   const [wasOpened, setOpen] = useState(false)
@@ -160,10 +156,11 @@ export function DrawerLayout({
         if (dx * way > SWIPE) done()
       },
     }).panHandlers
+  const edgeWidth = config.drawerLayoutEdgeWidth
   const atEdge = (x: number) => (inwards > 0 ? x <= edgeWidth : x >= device.windowSize().width - edgeWidth)
   return (
     <View
-      style={[{flex: 1, overflow: 'hidden'}, containerStyle]}
+      style={{flex: 1, overflow: 'hidden'}}
       {...(!open && drawerLockMode === 'unlocked' && swipe(atEdge, inwards, openDrawer))}
     >
       {children}

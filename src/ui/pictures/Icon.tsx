@@ -13,12 +13,9 @@ export interface IconProps {
   name: GlyphName | (string & {})
   size?: number
   color?: string
-  solid?: boolean
-  type?: string
   style?: StyleProp<ViewStyle>
   containerStyle?: StyleProp<ViewStyle>
   onPress?: (event: GestureResponderEvent) => void
-  underlayColor?: string
   /** What a tap does, for those who don't see the glyph. The usual glyphs say it by themselves. */
   accessibilityLabel?: string
 }
@@ -56,12 +53,9 @@ export function Icon({
   name,
   size = 20,
   color = colors.gray,
-  solid: _solid,
-  type: _type,
   style,
   containerStyle,
   onPress,
-  underlayColor = 'transparent',
   accessibilityLabel,
 }: IconProps) {
   const glyphStyle = mirrored && POINTS_SIDEWAYS.test(name) ? [mirrored, style] : style
@@ -70,7 +64,6 @@ export function Icon({
     return (
       <TransparentPressable
         onPress={onPress}
-        underlayColor={underlayColor}
         style={containerStyle}
         hitSlop={Math.max(0, (44 - size) / 2)}
         accessibilityLabel={
@@ -84,7 +77,8 @@ export function Icon({
   return containerStyle ? <View style={containerStyle}>{drawn}</View> : drawn
 }
 
-/** The theme's colour wins over `color`. A greyed glyph can still be tapped. */
-export function ThemedIcon({colorLight, colorDark, accent, disabled, ...rest}: IconProps & Tint) {
-  return <Icon {...rest} color={tintOf(useTheme(), {colorLight, colorDark, accent, disabled})} />
+/** In the text's colour, unless it has one of its own. A greyed glyph can still be tapped. */
+export function ThemedIcon({accent, disabled, color, ...rest}: IconProps & Tint) {
+  const themeColor = tintOf(useTheme(), {accent, disabled})
+  return <Icon {...rest} color={color ?? themeColor} />
 }

@@ -22,7 +22,6 @@ export interface ProfileIconImageProps {
   onPress?: () => void
   /** In place of the one that the player wears. */
   profileIconBorder?: ProfileIconBorder
-  smallHonorBorder?: boolean
   accessibilityLabel?: string
 }
 
@@ -34,7 +33,6 @@ export function ProfileIconImage({
   isSmall,
   onPress,
   profileIconBorder,
-  smallHonorBorder,
   accessibilityLabel,
 }: ProfileIconImageProps) {
   const {
@@ -53,7 +51,7 @@ export function ProfileIconImage({
   // The default carries its set's name in front.
   const glyph = icon.getIcon().name ?? icon.name.split(':')[1] ?? icon.name
   const drawn = (
-    <ProfileIconBorderImage profileIconBorder={profileIconBorder ?? wornBorder} small={isSmall || smallHonorBorder}>
+    <ProfileIconBorderImage profileIconBorder={profileIconBorder ?? wornBorder} small={isSmall}>
       <View
         style={{
           width: size,

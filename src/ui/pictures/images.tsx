@@ -1,27 +1,8 @@
-import {cloneElement, type ComponentType, type ReactElement, type ReactNode} from 'react'
-import {StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native'
+import {cloneElement, type ReactElement, type ReactNode} from 'react'
+import {StyleSheet, type ImageStyle, type StyleProp} from 'react-native'
 import type {ProfileIconBorder} from '~/core/records/profileIcons'
 import {PlatformServices} from '~/platform/current'
 import {Picture} from '~/ui/pictures/Picture'
-import {tintOf, useTheme, type Tint} from '~/ui/theme'
-import type {PictureProps} from '~/ui/sharedProps'
-
-interface AspectViewProps {
-  ViewComponent?: ComponentType<any>
-  aspectRatio: number
-  style?: StyleProp<ViewStyle>
-  children?: ReactNode
-  [prop: string]: unknown
-}
-/** Any component in a fixed shape; the shape wins over its style. */
-export const AspectView = ({ViewComponent = View, aspectRatio, style, ...rest}: AspectViewProps) => (
-  <ViewComponent {...rest} style={[style, {aspectRatio}]} />
-)
-
-/** A picture in the theme's colour. */
-export const ThemedImage = ({colorLight, colorDark, accent, disabled, ...rest}: Omit<PictureProps, 'tint'> & Tint) => (
-  <Picture {...rest} tint={tintOf(useTheme(), {colorLight, colorDark, accent, disabled})} />
-)
 
 /** A picture's filter; neutral from the start. */
 export class ImageFilterSettings {

@@ -50,7 +50,6 @@ export function Choices() {
           step={1}
           onValueChange={setVolume}
         />
-        <ThemedSlider accessibilityLabel="Disabled" value={0.4} disabled />
       </Group>
       <Group title="One of many">
         <Dropdown value={size} options={sizes} width={210} handleChangeOption={setSize} accessibilityLabel="Size" />

@@ -33,7 +33,7 @@ export function Numbers() {
         ))}
       </Group>
       <Group title="Progress">
-        <XPBar player={{level: 12, xpUntilNextLevel: 380}} width={220} />
+        <XPBar player={{level: 12, xpUntilNextLevel: 380}} />
         <ProgressBar value={3} end={10} />
         <XPBarSimple currentXP={150} endXP={300} showXPText />
         <XPBarSimple currentXP={9} endXP={9} completed />

@@ -3,7 +3,6 @@ import {View} from 'react-native'
 import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Flag} from '~/ui/pictures/Flag'
-import {ThemedImage} from '~/ui/pictures/images'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
 import type {MotionName} from '~/ui/animation/motions'
@@ -23,7 +22,6 @@ export function Pictures() {
     <Groups>
       <Group title="Pictures" row>
         <Picture name="icon_seer_filled" size={64} alt="Seer" />
-        <ThemedImage name="category_backgrounds" size={40} accent />
         {['en', 'de', 'pt', 'vi', '??'].map(language => (
           <Flag key={language} language={language} isLanguage size={44} />
         ))}
@@ -61,12 +59,8 @@ export function Pictures() {
       </Group>
       <Group title="Backgrounds">
         <View style={box}>
-          <BackgroundTile darkStyle />
-          <ThemedText style={{color: 'white'}}>Dark tile</ThemedText>
-        </View>
-        <View style={box}>
           <BackgroundTile />
-          <ThemedText style={{color: 'white'}}>Accent tile</ThemedText>
+          <ThemedText style={{color: 'white'}}>Dark tile</ThemedText>
         </View>
         <View style={[box, {height: 180}]}>
           <ThemedBackground />

@@ -16,7 +16,7 @@ interface AbilityDialogProps extends DialogProps {
 export function AbilityDialog({picture, isDisabled, children, ...dialog}: AbilityDialogProps) {
   const header = (
     <View style={styles.banner}>
-      <BackgroundTile darkStyle />
+      <BackgroundTile />
       <View>
         <Picture name={picture} size={64} />
       </View>

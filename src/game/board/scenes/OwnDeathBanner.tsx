@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     zIndex: 1000,
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: `${colors.ultraDarkStyleBackground}73`,
+    backgroundColor: `${colors.deepNight}73`,
     pointerEvents: 'none',
   },
   banner: {
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 3,
     borderBottomWidth: 3,
     borderColor: colors.danger,
-    backgroundColor: `${colors.ultraDarkStyleBackground}f2`,
+    backgroundColor: `${colors.deepNight}f2`,
   },
   text: {color: colors.textLight, textAlign: 'center'},
 })

@@ -16,7 +16,7 @@ export function RoleList() {
   const secret = useQuery(rolesAreSecret)
   return (
     <ThemeProvider isDark>
-      <BackgroundTile darkStyle />
+      <BackgroundTile />
       <KeyboardAvoidingViewPadded style={styles.all}>
         <SafeAreaView style={styles.all}>
           {secret ? (

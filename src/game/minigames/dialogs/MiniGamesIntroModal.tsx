@@ -51,7 +51,7 @@ const useStyles = themedStyles(({look}) => ({
     aspectRatio: 697 / 336,
     borderRadius: 14,
     overflow: 'hidden',
-    backgroundColor: colors.darkStyleBackground,
+    backgroundColor: colors.night,
   },
   picture: {width: '100%', height: '100%'},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},

@@ -117,7 +117,7 @@ function DeadVoteMark({playerId}: {readonly playerId: string}) {
           onPress={() => dispatch(showHintModal(title, strings.role_assassin_dead_vote_hint_msg, undefined, hintId))}
         />
       </View>
-      <ThemedText variant="caption" colorLight="white" colorDark="white" style={inReadingDirection}>
+      <ThemedText variant="caption" style={[{color: 'white'}, inReadingDirection]}>
         {seatNumber ? `${FORWARD_ARROW} ${seatNumber}` : count}
       </ThemedText>
     </View>

@@ -45,13 +45,7 @@ function Word({text}: {readonly text: string}) {
   const isTight = useIsNarrowWindow() && text.length > FITTING_LETTERS
   return (
     <View style={styles.word}>
-      <ThemedText
-        variant="caption"
-        colorLight="white"
-        colorDark="white"
-        numberOfLines={2}
-        style={[styles.text, isTight && styles.tight]}
-      >
+      <ThemedText variant="caption" numberOfLines={2} style={[styles.text, isTight && styles.tight]}>
         {text}
       </ThemedText>
     </View>

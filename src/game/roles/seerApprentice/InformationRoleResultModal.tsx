@@ -45,7 +45,7 @@ function Cell({result, index, side}: CellProps) {
         )}
         {hasCounts && <ResultsOverlay villagersCount={result.team1Count} nonVillagersCount={result.team2Count} />}
         {!!playerId && (
-          <ThemedText variant="caption" colorLight="white" colorDark="white" style={styles.number}>
+          <ThemedText variant="caption" style={styles.number}>
             {index + 1}
           </ThemedText>
         )}
@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
   veil: {position: 'absolute', inset: 0, backgroundColor: 'rgba(28, 31, 75, 0.7)'},
   empty: {opacity: 0.7},
   image: {width: '72%', height: '72%'},
-  number: {position: 'absolute', bottom: 0, left: 4},
+  number: {position: 'absolute', bottom: 0, left: 4, color: 'white'},
 })

@@ -31,7 +31,7 @@ export function GuardianTicketCell({ticket}: {readonly ticket: GuardianTicket}) 
             {chatTimeText(ticket.creationTime)}
           </ThemedText>
         )}
-        <ThemedText variant="caption" colorLight={statusColor} colorDark={statusColor}>
+        <ThemedText variant="caption" style={{color: statusColor}}>
           {ticket.isOpen ? strings.ticket_open_status : strings.ticket_closed_status}
         </ThemedText>
       </View>
