@@ -5,7 +5,7 @@ import {connectAccount} from '~/auth/operations/connect'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {ServerError} from '~/base/http/requests'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {RootRoutes} from '~/base/routes'
 import {SCREEN_LOGIN_CHOOSER, STACK_INIT, STACK_MAIN} from '~/base/screenIds'
@@ -95,7 +95,7 @@ export function visitAuth(options: AccountsOptions = {}) {
     world.codesAsked = 0
     world.store = createStore()
     world.store.subscribe(() => {
-      const shown = KEY_SINGLE_DIALOG_DEPRECATED(world.store.getState()) as
+      const shown = frontDialog(world.store.getState()) as
         | {modalId?: string; onInputFinished?: (code?: string) => void}
         | undefined
       if (shown?.modalId !== MODAL_GET_2FA_CODE || asked === shown) return

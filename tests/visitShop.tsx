@@ -3,7 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -34,8 +34,7 @@ export async function visitShop(page?: ReactNode) {
     setGems,
     push: vi.spyOn(NavigationService, 'push').mockReset().mockResolvedValue(),
     alert: () => hub.read(KEY_ALERT),
-    openDialogs: () =>
-      [...hub.read(KEY_OPEN_DIALOGS), hub.read(KEY_SINGLE_DIALOG_DEPRECATED)].flatMap(data => data?.modalId ?? []),
+    openDialogs: () => hub.read(KEY_OPEN_DIALOGS).map(data => data.modalId),
   }
 }
 export type ShopVisit = Awaited<ReturnType<typeof visitShop>>

@@ -6,7 +6,7 @@ import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
 import {endAccountEpoch} from '~/base/account'
 import {HOUR, MINUTE} from '~/base/durations'
 import {ExpectedError} from '~/base/errors'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
@@ -76,7 +76,7 @@ describe('in a browser', () => {
     villagers(world).find(READY_PLAYER.id)!.profile.bannedUntilTime = new Date(Date.now() + length).toISOString()
     await dispatch(showAd('BAN_TIME'))
     adBreak.onViewed()
-    await expect.poll(() => read(KEY_SINGLE_DIALOG_DEPRECATED)?.msg).toContain(text)
+    await expect.poll(() => read(KEY_ALERT)?.msg).toContain(text)
   })
 })
 

@@ -1,3 +1,3 @@
 import {modalId} from '~/base/modals'
 
-export const MODAL_AD_CONSENT = modalId.single('MODAL_AD_CONSENT')
+export const MODAL_AD_CONSENT = modalId('MODAL_AD_CONSENT')

@@ -8,7 +8,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
-import {hideModalDeprecated, showAlert, showError, showModalDeprecated} from '~/base/modals'
+import {behindSpinner, showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
@@ -129,9 +129,11 @@ export const init = (): Operation<Promise<unknown>> => async (dispatch, getState
 const waitForRewardedAd = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const isLoaded = () => adsSelectors.adRewardLoaded(getState())
   dispatch(initReward())
-  dispatch(showModalDeprecated({isLoading: true}))
-  for (let second = 0; second < config.timeToLoadNewAdInSeconds && !isLoaded(); second++) await timeout(1000)
-  dispatch(hideModalDeprecated())
+  await dispatch(
+    behindSpinner(async () => {
+      for (let second = 0; second < config.timeToLoadNewAdInSeconds && !isLoaded(); second++) await timeout(1000)
+    }),
+  )
   if (!isLoaded()) dispatch(showError(strings.unable_to_load_ads))
   return isLoaded()
 }

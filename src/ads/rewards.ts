@@ -5,7 +5,7 @@ import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '
 import {forAccount, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import {showError, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -47,11 +47,10 @@ const timeLeftText = (ms: number) => (ms > 0 ? clockText(ms) : strings.inventory
 const reduceBan = (): Operation<Promise<void>> => async dispatch => {
   const end = new Date(await forAccount(ApiClient.reduceBanTimeAsAward())).getTime()
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.ban_new_time,
       msg: `${strings.ban_new_time_message}\n\n${strings.ban_time_left}: ${timeLeftText(end - Date.now())}`,
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
-import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
+import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {Boundary} from '~/ui/Boundary'
 
@@ -16,11 +16,10 @@ const components = Object.fromEntries(Object.keys(dialogs).map(id => [id, lazyDi
 
 const render = (id: string) => <LoadedDialog id={id} />
 
-/** Renders the dialogs above the screens: the stack from the bottom up, the single dialog, then a role card's details. */
+/** Renders the dialogs above the screens: from the bottom up, then a role card's details. */
 export const AllModals = () => (
   <>
     <StackDialogs render={render} />
-    <SingleDialog render={render} />
     <CardDetails />
   </>
 )
@@ -67,6 +66,7 @@ function LoadedDialog({id}: {id: string}) {
           <DialogTheme>
             <Dialog />
           </DialogTheme>
+          <CloseIfEmpty />
         </Suspense>
       </Boundary>
     )

@@ -39,7 +39,6 @@ import {roleCardDialogs} from '~/rolecards/dialogs'
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
 export const dialogs: {readonly [id: string]: Load} = {
-  [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
   ...abilityDialogs,

@@ -1,5 +1,5 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
-import {modalIds, showModal, showModalDeprecated, showRewardPreviewModal} from '~/base/modals'
+import {modalIds, showModal, showRewardPreviewModal} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {
   allow,
@@ -50,7 +50,7 @@ export const rows = [
     see('error_too_many_requests_msg'),
   ),
   row(
-    modalIds.MODAL_DEFAULT_DEPRECATED,
+    id.SCREEN_HOME,
     'too few wins',
     as('newcomer'),
     step(({until, getState}) => until('the game modes', () => !!KEY_ACTIVE(getState()))),
@@ -64,6 +64,6 @@ export const rows = [
     allow('failure', 'whoever opens it closes it'),
   ),
   row(id.SCREEN_HOME, 'reward preview', run(showRewardPreviewModal({type: 'GEM', amount: 25})), see('reward-preview')),
-  row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))),
+  row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModal(MODAL_FIREFOX_FINGERPRINTING))),
   row(MODAL_WINDOW_SIZE_CHANGE, 'wider', run(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall: true, toSmall: false}))),
 ]

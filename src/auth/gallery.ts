@@ -1,5 +1,5 @@
 import {MODAL_2FA_ENABLE, MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {ApiClient} from '~/core/api/client'
 import {answer, as, browserOnly, press, push, reset, row, run, see, step, type} from '~/gallery/steps'
@@ -49,7 +49,7 @@ export const rows = [
   row(id.SCREEN_CHANGE_EMAIL, 'Maren', push(id.SCREEN_CHANGE_EMAIL)),
   row(id.SCREEN_CHANGE_PASSWORD, 'Maren', push(id.SCREEN_CHANGE_PASSWORD)),
   row(MODAL_2FA_ENABLE, 'setup', account, press('auth_2fa_enable')),
-  row(MODAL_2FA_ENABLE, 'backup codes', account, run(showModalDeprecated({modalId: MODAL_2FA_ENABLE, backupCodes}))),
+  row(MODAL_2FA_ENABLE, 'backup codes', account, run(showModal(MODAL_2FA_ENABLE, {backupCodes}))),
   row(
     id.SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
     'in two weeks',

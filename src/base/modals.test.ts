@@ -1,68 +1,98 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
 import {
+  KEY_ALERT,
   KEY_OPEN_DIALOGS,
-  KEY_SINGLE_DIALOG_DEPRECATED,
   backupModalStackAndHideAll,
+  behindSpinner,
+  clearBackupModalStack,
+  frontDialog,
+  hideAllModals,
   hideModal,
-  hideModalDeprecated,
-  hideModalWithIdDeprecated,
   modalId,
-  popModalDeprecated,
+  modalIds,
   restoreBackupModalStack,
+  showAlert,
   showModal,
-  showModalDeprecated,
   updateModalData,
 } from '~/base/modals'
-import {rootReducer, type Action, type Dispatch, type RootState} from '~/base/store'
 
-const A = modalId.both('MODAL_A')
-const B = modalId.both<{page: number}>('MODAL_B')
+const A = modalId('MODAL_A')
+const B = modalId<{page: number}>('MODAL_B')
+const C = modalId('MODAL_C')
 function store() {
-  let state: RootState = {}
-  const dispatch = ((given: Action | Function) =>
-    typeof given === 'function'
-      ? given(dispatch, () => state)
-      : ((state = rootReducer(state, given)), given)) as Dispatch
-  const visible = () => KEY_OPEN_DIALOGS(state).map(data => data.modalId)
-  return {dispatch, visible, legacy: () => KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId, get: () => state}
+  const {dispatch, getState} = createStore()
+  return {dispatch, getState, open: () => KEY_OPEN_DIALOGS(getState()).map(data => data.modalId)}
 }
 
-test('dialogs lie on each other, each is closed by its own record, and a pushed screen puts them aside', () => {
-  const {dispatch, visible, get} = store()
+test('dialogs lie on each other, each is closed by its own data, and a pushed screen puts them aside', () => {
+  const {dispatch, open, getState} = store()
   const first = dispatch(showModal(A))
   const second = dispatch(showModal(B, {page: 1}))
-  dispatch(showModal(A))
+  dispatch(showModal(C))
   dispatch(hideModal(first))
-  expect(visible()).toEqual([B, A])
+  expect(open()).toEqual([B, C])
   dispatch(updateModalData({...second, page: 2} as typeof second))
-  expect(KEY_OPEN_DIALOGS(get())[0]).toMatchObject({page: 2})
+  expect(KEY_OPEN_DIALOGS(getState())[0]).toMatchObject({page: 2})
   dispatch(backupModalStackAndHideAll())
-  const before = get()
+  const before = getState()
   dispatch(hideModal(second))
-  expect([visible(), get()]).toEqual([[], before])
+  expect([open(), getState()]).toEqual([[], before])
   dispatch(showModal(A))
   dispatch(restoreBackupModalStack())
-  expect(visible()).toEqual([B, A])
+  expect(open()).toEqual([B, C])
+  dispatch(hideModal(second))
+  expect(open()).toEqual([C])
 })
 
-test('the older dialog remembers one step back', () => {
-  const {dispatch, legacy, get} = store()
-  const show = (modalId: typeof A) => dispatch(showModalDeprecated({modalId}))
-  show(A)
-  show(B as never)
-  dispatch(popModalDeprecated())
-  expect(legacy()).toBe(A)
-  dispatch(popModalDeprecated())
-  expect(legacy()).toBeUndefined()
-  show(A)
-  show(A)
-  dispatch(popModalDeprecated())
-  expect(legacy()).toBeUndefined()
-  show(A)
-  dispatch(hideModalWithIdDeprecated(B))
-  expect(legacy()).toBe(A)
-  dispatch(hideModalWithIdDeprecated(A))
-  const empty = get()
-  dispatch(hideModalDeprecated())
-  expect([legacy(), get()]).toEqual([undefined, empty])
+test('a dialog is open once, takes the place of the one in front only when told to, and is closed by its id', () => {
+  const {dispatch, open, getState} = store()
+  dispatch(showModal(B, {page: 1}))
+  dispatch(showModal(A))
+  const newest = dispatch(showModal(B, {page: 2}))
+  expect([open(), frontDialog(getState())]).toEqual([[A, B], newest])
+  dispatch(showModal(C, {}, {replaces: true}))
+  expect(open()).toEqual([A, C])
+  dispatch(hideModal(A))
+  expect(open()).toEqual([C])
+})
+
+test('whoever opened a dialog hears when it has gone, whatever took it away, and only then', () => {
+  const closings: [string, (dispatch: ReturnType<typeof store>['dispatch']) => void][] = [
+    ['itself', dispatch => dispatch(hideModal(A))],
+    ['all are closed', dispatch => dispatch(hideAllModals())],
+    ['it is replaced', dispatch => void dispatch(showModal(C, {}, {replaces: true}))],
+    ['its screen has gone', dispatch => [backupModalStackAndHideAll(), clearBackupModalStack()].forEach(dispatch)],
+  ]
+  for (const [reason, close] of closings) {
+    const {dispatch} = store()
+    const onClosed = vi.fn()
+    const data = dispatch(showModal(A, {}, {onClosed}))
+    dispatch(updateModalData({...data, title: 'New'}))
+    dispatch(backupModalStackAndHideAll())
+    dispatch(restoreBackupModalStack())
+    expect(onClosed).not.toHaveBeenCalled()
+    close(dispatch)
+    expect(onClosed, reason).toHaveBeenCalledOnce()
+  }
+})
+
+test('closing all takes a question along, but no notice that is still unread', () => {
+  const {dispatch, open, getState} = store()
+  dispatch(showModal(A))
+  dispatch(showModal(C))
+  dispatch(showAlert({msg: 'Lost the connection'}))
+  dispatch(hideAllModals({except: [A]}))
+  expect([open(), KEY_ALERT(getState())?.msg]).toEqual([[A], 'Lost the connection'])
+  dispatch(showAlert({msg: 'Leave?', handlePositive: vi.fn()}))
+  dispatch(hideAllModals())
+  expect([open(), KEY_ALERT(getState())]).toEqual([[], undefined])
+})
+
+test('the spinner goes when the work has ended, also with a failure', async () => {
+  const {dispatch, open} = store()
+  const work = dispatch(behindSpinner(() => Promise.reject(new Error('no'))))
+  expect(open()).toEqual([modalIds.MODAL_LOADING])
+  await expect(work).rejects.toThrow('no')
+  expect(open()).toEqual([])
 })

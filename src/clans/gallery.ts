@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {
@@ -10,12 +10,11 @@ import {
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {as, filled, press, push, row, run, see, type, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 
 const open = push(SCREEN_CLANS)
 const lead = [as('veteran'), open]
 const founding = [open, press('clan_create')]
-const ownBot = run(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
+const ownBot = run(showModal(MODAL_OWN_PLAYER_BOT))
 
 export const rows = [
   row(SCREEN_CLANS, 'leader', ...lead, press(filled('clan_manage_member', 'Edda'))),
@@ -39,7 +38,7 @@ export const rows = [
     MODAL_CLAN_MEMBER_KICK_REASON,
     'reason',
     ...lead,
-    run(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_KICK_REASON, playerId: 'resident-5'})),
+    run(showModal(MODAL_CLAN_MEMBER_KICK_REASON, {playerId: 'resident-5'})),
   ),
   row(MODAL_CLAN_PLAYER_BOTS, 'connected', ...lead, press('common_bots')),
   row(MODAL_OWN_PLAYER_BOT, 'offer', ownBot),
@@ -47,7 +46,7 @@ export const rows = [
   row(
     MODAL_PROFILE,
     'clan section',
-    run(openPlayerProfile('resident-1')),
+    run(showModal(MODAL_PROFILE, {playerId: 'resident-1'})),
     press('profile-clan-title'),
     see('clan_member_since'),
   ),

@@ -1,7 +1,7 @@
 /** The open games of all game servers, and the way into one. */
 import {latest, succeeds} from '~/base/answers'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -52,8 +52,7 @@ export const joinCustomGame =
       })
     if (!hasPassword) return enter()
     return dispatch(
-      showModalDeprecated({
-        modalId: MODAL_CUSTOM_GAME_PASSWORD,
+      showModal(MODAL_CUSTOM_GAME_PASSWORD, {
         gameIdAndServerUrl,
         passwordEntered: enter,
       }),

@@ -1,3 +1,3 @@
 import {modalId} from '~/base/modals'
 
-export const MODAL_DAILY_REWARD = modalId.stack('MODAL_DAILY_REWARD')
+export const MODAL_DAILY_REWARD = modalId('MODAL_DAILY_REWARD')

@@ -5,7 +5,7 @@ import {AllModals} from '~/app/AllModals'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {config} from '~/base/config'
 import {DAY, HOUR} from '~/base/durations'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED, showAlert} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, frontDialog, showAlert} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
@@ -136,7 +136,7 @@ test('a phone is asked for notifications until they are allowed or declined for 
   const isShown = () => hub.read(account.NotificationPermissionsButton.isShown)
   const openDialog = () => {
     hub.dispatch(askForNotifications())
-    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)!
+    return alert()
   }
   await hub.dispatch(checkNotificationPermission())
   answer('permissions.requestNotifications', 'blocked')
@@ -180,7 +180,7 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
   for (const title of [strings.veteran_badge_title, strings.free_dark_mode_title]) {
     await press(title)
     await press(strings.common_claim)
-    await waitFor(() => expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined())
+    await waitFor(() => expect(hub.read(frontDialog)).toBeUndefined())
   }
   await press(strings.feedback_voting_title)
   await press('Seasons in the village: Yes')

@@ -1,9 +1,11 @@
 import {modalId} from '~/base/modals'
 import type {ActiveXpBooster} from '~/inventory/records/ownedItems'
 
-export const MODAL_VETERAN_BADGE = modalId.single('MODAL_VETERAN_BADGE')
-export const MODAL_FREE_DARK_MODE = modalId.single('MODAL_FREE_DARK_MODE')
-export const MODAL_FEEDBACK_VOTING = modalId.single('MODAL_FEEDBACK_VOTING')
-export const MODAL_XP_BOOSTER_PURCHASE = modalId.single<{readonly activeXpBooster: ActiveXpBooster}>(
+/** Any of home's questions that is a message with buttons. */
+export const MODAL_QUESTION = modalId('MODAL_QUESTION')
+export const MODAL_VETERAN_BADGE = modalId('MODAL_VETERAN_BADGE')
+export const MODAL_FREE_DARK_MODE = modalId('MODAL_FREE_DARK_MODE')
+export const MODAL_FEEDBACK_VOTING = modalId('MODAL_FEEDBACK_VOTING')
+export const MODAL_XP_BOOSTER_PURCHASE = modalId<{readonly activeXpBooster: ActiveXpBooster}>(
   'MODAL_XP_BOOSTER_PURCHASE',
 )

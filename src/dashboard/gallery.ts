@@ -1,4 +1,4 @@
-import {modalIds, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {ApiClient} from '~/core/api/client'
 import * as ids from '~/dashboard/dialogIds'
@@ -14,7 +14,7 @@ const startBooster = step(async ({dispatch}) => {
 })
 const showBooster = step(({dispatch, getState}) => {
   const activeXpBooster = runningXpBooster(getState())!
-  dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
+  dispatch(showModal(ids.MODAL_XP_BOOSTER_PURCHASE, {activeXpBooster}))
 })
 
 export const rows = [
@@ -34,7 +34,7 @@ export const rows = [
   row(ids.MODAL_FEEDBACK_VOTING, 'two ideas', press('feedback_voting_title')),
   row(ids.MODAL_XP_BOOSTER_PURCHASE, 'running', {...startBooster, isReliable: true}, showBooster),
   row(
-    modalIds.MODAL_DEFAULT_DEPRECATED,
+    SCREEN_HOME,
     'notifications blocked',
     run(notificationPermissionSet({permission: 'blocked'})),
     run(askForNotifications()),

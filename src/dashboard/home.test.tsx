@@ -3,14 +3,7 @@ import {act, render, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
-import {
-  KEY_OPEN_DIALOGS,
-  KEY_SINGLE_DIALOG_DEPRECATED,
-  hideAllModals,
-  hideModalDeprecated,
-  modalId,
-  showModalDeprecated,
-} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, frontDialog, hideAllModals, modalId, showModal, hideModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -32,9 +25,11 @@ beforeEach(async () => {
   hub = await visitHub()
 })
 type Shown = {modalId?: string; msg?: string; handlePositive?: () => unknown} | undefined
-const open = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED) as Shown
+const open = () => hub.read(frontDialog) as Shown
 
-test('home asks one thing after the other, and a question that was pushed aside comes back', async () => {
+const HERO = modalId('HERO')
+
+test('home asks one thing after the other, and a question waits below a dialog that opens over it', async () => {
   const {dispatch, read} = hub
   const accept = vi.fn()
   const ask = (id: string) => act(() => dispatch(questionAsked({question: {id, msg: id, handlePositive: accept}})))
@@ -47,19 +42,19 @@ test('home asks one thing after the other, and a question that was pushed aside 
   ask('terms')
   expect(open()?.msg).toBe('rejoin')
   // A seat in a running game does not wait.
-  act(() => dispatch(showModalDeprecated({modalId: modalId.single('HERO')})))
-  expect(open()?.modalId).toBe('HERO')
-  act(() => dispatch(hideModalDeprecated()))
+  act(() => void dispatch(showModal(HERO)))
+  expect(open()?.modalId).toBe(HERO)
+  act(() => dispatch(hideModal(HERO)))
   expect(open()?.msg).toBe('rejoin')
 
   act(() => {
     const {handlePositive} = open()!
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals())
     handlePositive!()
   })
   expect([accept.mock.calls.length, open()?.msg]).toEqual([1, 'terms'])
   // Closed with the back button.
-  act(() => dispatch(hideModalDeprecated()))
+  act(() => dispatch(hideAllModals()))
   expect([open(), read(KEY_QUESTIONS)]).toEqual([undefined, []])
   ask('rejoin')
   expect(open()?.msg).toBe('rejoin')

@@ -1,5 +1,5 @@
 /** Where home leads, besides into a game. A newcomer finds more of them with each level. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -34,7 +34,7 @@ export const handleClickClan = (): Operation<unknown> => (dispatch, getState) =>
   if (hasClan || introSelectors.introWasVisited(introIds.CLANS_INTRO_VISITED)(state))
     return NavigationService.push(SCREEN_CLANS)
   void dispatch(introActionCreators.setVisited(introIds.CLANS_INTRO_VISITED))
-  return dispatch(showModalDeprecated({modalId: MODAL_CLANS_INTRO}))
+  return dispatch(showModal(MODAL_CLANS_INTRO))
 }
 
 export const menuEntries: readonly MenuEntry[] = [

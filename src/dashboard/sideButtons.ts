@@ -2,7 +2,7 @@
  * The medals on home, in their order. Each shows only while there is something for the player. A feature makes its own
  * with `sideButton`. This table is fetched once home is usable.
  */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import * as account from '~/dashboard/buttons/account'
 import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
@@ -32,7 +32,7 @@ const RatingButton = sideButton({
   isShown: showRating,
   picture: 'rate_icon_dashboard',
   label: () => strings.settings_rate,
-  press: () => showModalDeprecated({modalId: MODAL_RATE_APP}),
+  press: () => showModal(MODAL_RATE_APP),
 })
 
 /** Wide windows: the row below the main buttons. Features have their cards there, and offers the shop. */

@@ -1,5 +1,5 @@
 /** What home wants to ask the player, and what it reminds them of. */
-import type {FrameData, SingleModalId} from '~/base/modals'
+import type {FrameData, ModalId} from '~/base/modals'
 import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -10,7 +10,7 @@ import type {Permission} from '~/platform/services'
 
 export interface Question extends FrameData {
   readonly id: string
-  readonly modalId?: SingleModalId<any>
+  readonly modalId?: ModalId<any>
 }
 
 const dashboard = slice('dashboard')

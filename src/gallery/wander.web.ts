@@ -2,7 +2,7 @@
 import {store} from '~/app/App'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {reuseEqual} from '~/base/reuseEqual'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -60,7 +60,7 @@ export type View = ReturnType<typeof look>
 /** A screen or dialog shows only once its script has come. */
 async function arrival() {
   const state = store.getState()
-  const dialog = KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId ?? KEY_OPEN_DIALOGS(state).at(-1)?.modalId
+  const dialog = frontDialog(state)?.modalId ?? KEY_OPEN_DIALOGS(state).at(-1)?.modalId
   const id = dialog ?? NavigationService.getCurrentScreenId()
   if (!id || awaitedIds.has(id)) return
   awaitedIds.add(id)

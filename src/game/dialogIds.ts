@@ -1,6 +1,9 @@
 /** The dialogs of a running game, and a few that other screens borrow. The id carries the type of what a dialog is given. */
 import {modalId} from '~/base/modals'
+import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import type {Player} from '~/core/records/player'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import type {Role} from '~/roles/records/role'
 
 export interface Report {
@@ -17,28 +20,34 @@ export interface Report {
 }
 
 export const gameModalIds = {
-  MODAL_REPORT_PLAYER: modalId.single<Report>('MODAL_REPORT_PLAYER'),
+  MODAL_REPORT_PLAYER: modalId<Report>('MODAL_REPORT_PLAYER'),
   /** For confirmations of what can only be done in this phase: they close when its time is over. */
-  MODAL_PHASE_TRANSITION_REMOVED: modalId.single('MODAL_PHASE_TRANSITION_REMOVED'),
-  MODAL_GAME_SERVER_RESTARTING: modalId.single('MODAL_GAME_SERVER_RESTARTING'),
-  MODAL_GAME_ROLES_OVERVIEW: modalId.stack<{readonly detailsForRoleOnly?: Role | undefined}>(
-    'MODAL_GAME_ROLES_OVERVIEW',
-  ),
-  MODAL_ADMIN_ROLE_SELECTION: modalId.single('MODAL_ADMIN_ROLE_SELECTION'),
-  MODAL_GAME_PROFILE: modalId.stack<{readonly playerId: string; readonly fakeUsername?: string | undefined}>(
+  MODAL_PHASE_TRANSITION_REMOVED: modalId('MODAL_PHASE_TRANSITION_REMOVED'),
+  MODAL_GAME_SERVER_RESTARTING: modalId('MODAL_GAME_SERVER_RESTARTING'),
+  MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
+  MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
+  MODAL_GAME_PROFILE: modalId<{readonly playerId: string; readonly fakeUsername?: string | undefined}>(
     'MODAL_GAME_PROFILE',
   ),
-  MODAL_FORTUNE_TELLER_PICK_ROLE: modalId.single('MODAL_FORTUNE_TELLER_PICK_ROLE'),
-  MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId.single('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
-  MODAL_ROLE_PRIVATE_MESSAGE: modalId.single('MODAL_ROLE_PRIVATE_MESSAGE'),
-  MODAL_ROW_CHAT: modalId.single('MODAL_ROW_CHAT'),
-  MODAL_PRIVATE_CHAT: modalId.single<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
+  MODAL_FORTUNE_TELLER_PICK_ROLE: modalId('MODAL_FORTUNE_TELLER_PICK_ROLE'),
+  MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
+  MODAL_ROLE_PRIVATE_MESSAGE: modalId('MODAL_ROLE_PRIVATE_MESSAGE'),
+  MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
+  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
     'MODAL_PRIVATE_CHAT',
   ),
-  MODAL_INFORMATION_ROLE_RESULT: modalId.single('MODAL_INFORMATION_ROLE_RESULT'),
-  MODAL_CONSUME_ROSES: modalId.single<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
-  MODAL_WOLF_SCRIBE_ABOTUARY: modalId.single<{readonly playerId: string; readonly playerUsername: string}>(
+  MODAL_INFORMATION_ROLE_RESULT: modalId('MODAL_INFORMATION_ROLE_RESULT'),
+  MODAL_CONSUME_ROSES: modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
+  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>(
     'MODAL_WOLF_SCIBRE_ABOTUARY',
   ),
 }
-export const MODAL_ROSE_TRADE = modalId.single<{readonly index: number; readonly playerId: string}>('MODAL_ROSE_TRADE')
+/** Nothing is asked in them, so they stay open when the game begins and when the player dies. */
+export const DIALOGS_TO_READ = [
+  gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
+  gameModalIds.MODAL_GAME_PROFILE,
+  MODAL_ROLE_DETAILS,
+  MODAL_PROFILE,
+  MODAL_CHALLENGES,
+]
+export const MODAL_ROSE_TRADE = modalId<{readonly index: number; readonly playerId: string}>('MODAL_ROSE_TRADE')

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, showModalDeprecated} from '~/base/modals'
+import {KEY_ALERT, frontDialog, showModal} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -104,12 +104,8 @@ test('a player whose id every object inherits is passed over, and the others sta
 })
 
 describe('the countdown', () => {
-  const confirm = () => store.dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
-  const isOver = () => [
-    now(KEY_PHASE_SECONDS_LEFT),
-    now(KEY_PHASE_ACTION_TIME_IS_OVER),
-    !now(KEY_SINGLE_DIALOG_DEPRECATED),
-  ]
+  const confirm = () => store.dispatch(showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED))
+  const isOver = () => [now(KEY_PHASE_SECONDS_LEFT), now(KEY_PHASE_ACTION_TIME_IS_OVER), !now(frontDialog)]
 
   test('closes what can only be done in this phase, also when the device has slept over the end', () => {
     tell('game-night-started', {day: 1})

@@ -1,4 +1,4 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {
   SCREEN_SEND_GIFT_COLLECTION_SELECTION,
   SCREEN_SEND_GIFT_LEGACY_CALENDAR,
@@ -31,7 +31,7 @@ export const rows = [
     'an emoji',
     as('veteran'),
     step(({dispatch}) => dispatch(getUnreadGifts())),
-    run(showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})),
+    run(showModal(MODAL_RECEIVED_GIFT)),
   ),
   row(MODAL_GIFT_OFFER_INFO, 'first item', run(showModal(MODAL_GIFT_OFFER_INFO))),
   row(MODAL_GIFT_LOG, 'received', as('veteran'), settings, press('gift_history', 'gift_history_received')),

@@ -2,7 +2,7 @@ import {act} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -163,7 +163,7 @@ test('after a while a resident sends a gift, which is read once it has been open
   await dispatch(getUnreadGifts())
   expect(owned.owns('emojis', read(lastUnreadGift)!.emojiId!)).toBe(true)
 
-  act(() => dispatch(showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})))
+  act(() => dispatch(showModal(MODAL_RECEIVED_GIFT)))
   await press('OK')
   await vi.waitFor(async () => expect(await ApiClient.getReceivedAndUnreadGifts()).toEqual([]))
   expect(read(hasUnreadGift)).toBe(false)

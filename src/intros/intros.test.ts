@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {rootReducer, type Action, type Dispatch, type RootState} from '~/base/store'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
 import {introActionCreators as intros, showHintAlert} from '~/intros/operations'
@@ -81,7 +81,7 @@ test('a hint asks before it acts, until it is switched off', async () => {
   const act = vi.fn()
   const {SPECTATE_HINT} = hintIds
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
-  const shown = KEY_SINGLE_DIALOG_DEPRECATED(state)
+  const shown = KEY_ALERT(state)
   expect([act.mock.calls.length, shown?.hintId, shown?.positiveBtnText, shown?.handlePositive]).toEqual([
     0,
     SPECTATE_HINT,
@@ -90,5 +90,5 @@ test('a hint asks before it acts, until it is switched off', async () => {
   ])
   await dispatch(intros.toggleShowHint(SPECTATE_HINT, false))
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
-  expect([act.mock.calls.length, KEY_SINGLE_DIALOG_DEPRECATED(state)]).toEqual([1, shown])
+  expect([act.mock.calls.length, KEY_ALERT(state)]).toEqual([1, shown])
 })

@@ -1,5 +1,5 @@
 import {shareInFlight} from '~/base/loads'
-import {type FrameData, type SingleModalId, showModalDeprecated} from '~/base/modals'
+import {type FrameData, type ModalId, showAlert} from '~/base/modals'
 import {flag, number, table} from '~/base/record'
 import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
@@ -62,7 +62,7 @@ export const introActionCreators = {
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */
 export const showHintAlert =
-  (fields: FrameData & {modalId?: SingleModalId}, hintId: string, action: () => unknown): Operation =>
+  (fields: FrameData & {modalId?: ModalId}, hintId: string, action: () => unknown): Operation =>
   (dispatch, getState) => {
     const isOn = roleHints.includes(hintId) ? introSelectors.showRoleHint : introSelectors.showHint
     if (!isOn(hintId)(getState())) {
@@ -70,7 +70,7 @@ export const showHintAlert =
       return
     }
     dispatch(
-      showModalDeprecated({
+      showAlert({
         positiveBtnText: strings.common_ok,
         ...fields,
         hintId,

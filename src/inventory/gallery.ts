@@ -1,4 +1,4 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {
   SCREEN_CRAFT_TALISMAN,
   SCREEN_INVENTORY,
@@ -31,7 +31,7 @@ import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {activeAvatar} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {sacrificeCandidates, setTalismanToSacrifice} from '~/inventory/state/talismans'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 const inventory = push(SCREEN_INVENTORY)
@@ -163,7 +163,7 @@ export const rows = [
   row(
     MODAL_SHARE_AVATAR_CODE,
     "a friend's outfit",
-    run(openPlayerProfile('resident-2')),
+    run(showModal(MODAL_PROFILE, {playerId: 'resident-2'})),
     press(filled('share_avatar_code_of_slot', 2)),
     see('share-code'),
   ),
@@ -175,13 +175,7 @@ export const rows = [
   ),
   row(MODAL_CLAIM_ITEM, 'a gravestone', inventoryAt('GRAVESTONE'), press('tap-lpgv')),
   row(MODAL_CLAIM_ITEM, 'several roses', inventoryAt('SUB_ROSES'), press('tap-package rose-single')),
-  row(
-    MODAL_CLAIM_AVATAR_SLOT,
-    'one more',
-    inventory,
-    see('category-HAT'),
-    run(showModalDeprecated({modalId: MODAL_CLAIM_AVATAR_SLOT})),
-  ),
+  row(MODAL_CLAIM_AVATAR_SLOT, 'one more', inventory, see('category-HAT'), run(showModal(MODAL_CLAIM_AVATAR_SLOT))),
   row(
     MODAL_SWITCH_AVATAR,
     'saved outfits',

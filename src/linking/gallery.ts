@@ -1,5 +1,5 @@
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {as, press, push, row, run, see, step, type} from '~/gallery/steps'
@@ -36,5 +36,5 @@ export const rows = [
     ids.MODAL_REDDIT_ITEMS,
     ids.MODAL_TIKTOK_ITEMS,
     ids.MODAL_BLUESKY_ITEMS,
-  ].map(modalId => row(modalId, 'info', run(showModalDeprecated({modalId})))),
+  ].map(modalId => row(modalId, 'info', run(showModal(modalId)))),
 ]

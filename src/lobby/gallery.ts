@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import {game, passSeconds} from '~/gallery/gameSteps'
 import {as, press, row, run, see, step, type, world} from '~/gallery/steps'
@@ -25,6 +25,6 @@ export const rows = [
     MODAL_ONLY_FEW_PLAYERS_ONLINE,
     'German',
     game({phase: 'lobby', params: {gameMode: 'de'}}),
-    run(showModalDeprecated({modalId: MODAL_ONLY_FEW_PLAYERS_ONLINE})),
+    run(showModal(MODAL_ONLY_FEW_PLAYERS_ONLINE)),
   ),
 ]

@@ -1,7 +1,7 @@
 import {act, render} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
+import {frontDialog, hideAllModals} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
@@ -24,7 +24,7 @@ afterEach(() => {
 test('a long wait among few players offers the English game, but only once', async () => {
   const store = createStore()
   vi.useFakeTimers()
-  const shown = () => KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId
+  const shown = () => frontDialog(store.getState())?.modalId
   async function waitFor(ms: number) {
     const {unmount} = render(
       <Provider store={store}>
@@ -37,7 +37,7 @@ test('a long wait among few players offers the English game, but only once', asy
   }
   expect(await waitFor(PATIENCE_MS - 1)).toBeUndefined()
   expect(await waitFor(PATIENCE_MS)).toBe(MODAL_ONLY_FEW_PLAYERS_ONLINE)
-  store.dispatch(hideModalDeprecated())
+  store.dispatch(hideAllModals())
   expect(await waitFor(PATIENCE_MS)).toBeUndefined()
 })
 

@@ -1,7 +1,7 @@
 /** Opening a lobby, what its players do there, and leaving it. */
 import {init as initAds} from '~/ads/operations'
 import {succeeds} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {SCREEN_CUSTOM_GAMES, SCREEN_PLAY, type LobbyParams} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -102,12 +102,11 @@ export const askToLeave = (): Operation => (dispatch, getState) => {
   const isCustom = isCustomGame(state)
   const closesForOthers = isCustom && selfIsHost(state) && connectedPlayersAsArray(state).length > 1
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: closesForOthers ? strings.custom_games_close : strings.game_leave_title,
       msg: closesForOthers ? strings.custom_games_close_msg : strings.game_leave_message,
       positiveBtnText: closesForOthers ? strings.custom_games_close_confirm : strings.common_yes,
       negativeBtnText: closesForOthers ? strings.common_cancel : strings.common_no,
-      handleNegativeOnBackgroundTouch: true,
       handlePositive: () => dispatch(isCustom ? leaveCustomGame() : clearGameAndGoToScreen(SCREEN_PLAY)),
     }),
   )
@@ -119,7 +118,7 @@ export const publishGame = (): Operation<boolean> => (_, getState) =>
 
 export const showInviteDialog = (): Operation => dispatch => {
   hideKeyboard()
-  dispatch(showModalDeprecated({modalId: MODAL_INVITE_FRIENDS}))
+  dispatch(showModal(MODAL_INVITE_FRIENDS))
   void dispatch(introActionCreators.setVisited(introIds.INVITE_FRIEND_TO_GAME))
 }
 

@@ -1,5 +1,5 @@
 /** The news among home's side buttons. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -12,24 +12,24 @@ export const LiveEventButton = sideButton({
   isShown: state => !!currentLiveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
   picture: select([currentLiveEvent], event => event?.iconImageSource),
   label: () => strings.news_live_event,
-  press: () => showModalDeprecated({modalId: MODAL_LIVE_EVENT}),
+  press: () => showModal(MODAL_LIVE_EVENT),
   motion: 'none',
 })
 export const AnnouncementsButton = sideButton({
   isShown: hasNewAnnouncement,
   picture: 'announcements_icon_dashboard',
   label: () => strings.common_announcements,
-  press: () => showModalDeprecated({modalId: MODAL_ANNOUNCEMENTS}),
+  press: () => showModal(MODAL_ANNOUNCEMENTS),
 })
 export const ChangelogButton = sideButton({
   isShown: hasNewChangelog,
   picture: 'change_logs_icon_dashboard',
   label: () => strings.settings_changelogs,
-  press: () => showModalDeprecated({modalId: MODAL_CHANGELOGS}),
+  press: () => showModal(MODAL_CHANGELOGS),
 })
 export const DiscordEventsButton = sideButton({
   isShown: hasNewDiscordEvents,
   picture: 'discord_icon_dashboard',
   label: () => strings.news_community_events,
-  press: () => showModalDeprecated({modalId: MODAL_DISCORD_EVENTS}),
+  press: () => showModal(MODAL_DISCORD_EVENTS),
 })

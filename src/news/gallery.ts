@@ -1,11 +1,11 @@
 import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {as, press, push, row, run} from '~/gallery/steps'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS, MODAL_DISCORD_EVENTS, MODAL_LIVE_EVENT} from '~/news/dialogIds'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 
 export const rows = [
   row(MODAL_ANNOUNCEMENTS, 'all', push(SCREEN_SETTINGS), press('common_announcements')),
   row(MODAL_CHANGELOGS, 'all', push(SCREEN_SETTINGS), press('settings_changelogs')),
-  row(MODAL_DISCORD_EVENTS, 'all', run(showModalDeprecated({modalId: MODAL_DISCORD_EVENTS}))),
+  row(MODAL_DISCORD_EVENTS, 'all', run(showModal(MODAL_DISCORD_EVENTS))),
   row(MODAL_LIVE_EVENT, 'running', as('veteran'), press('news_live_event')),
 ]

@@ -1,3 +1,3 @@
 import {modalId} from '~/base/modals'
 
-export const MODAL_MESSAGING_TOKEN_ERROR = modalId.single('MODAL_MESSAGING_TOKEN_ERROR')
+export const MODAL_MESSAGING_TOKEN_ERROR = modalId('MODAL_MESSAGING_TOKEN_ERROR')

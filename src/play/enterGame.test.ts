@@ -1,10 +1,10 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
+import {KEY_ALERT, frontDialog, hideAllModals, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
-import {lastGameSet, modeSelectors} from '~/play/state/modes'
+import {lastGameSet, modeSelectors, activeGameModesSet} from '~/play/state/modes'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {introActionCreators} from '~/intros/operations'
@@ -14,7 +14,6 @@ import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from 
 import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
-import {activeGameModesSet} from '~/play/state/modes'
 import {totalWinCountSet} from '~/profile/state/stats'
 import {gameLanguagesSet} from '~/settings/state'
 import {visitHub, type Hub} from '../../tests/visitHub'
@@ -39,16 +38,17 @@ type Shown =
       title?: string
       msg?: string
       handlePositive?: () => unknown
-      handleNegative?: () => unknown
+      handleNeutral1?: () => unknown
       handleClickPlay?: () => unknown
     }
   | undefined
-const dialog = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED) as Shown
+const dialog = () => (hub.read(KEY_ALERT) ?? hub.read(frontDialog)) as Shown
 const mode = (category: string) => hub.read(modeSelectors.activeGameModes)[category]!
 /** Plays, and says where it led and what was said. */
 async function play(way: Operation<unknown>) {
   went = []
-  hub.dispatch(hideModalDeprecated())
+  hub.dispatch(hideAllModals())
+  hub.dispatch(hideAlert())
   await hub.dispatch(way)
   return [went, dialog()?.msg ?? dialog()?.modalId]
 }
@@ -134,7 +134,7 @@ test('a game that waits for the player is not given up unasked', async () => {
   expect(await hub.dispatch(loadLastGame())).toBe(true)
   await hub.dispatch(handlePlayPressed(() => other()))
   expect([other.mock.calls.length, dialog()?.title]).toEqual([2, 'Your last game is still running'])
-  await dialog()!.handleNegative!()
+  await dialog()!.handleNeutral1!()
   expect(went).toEqual([
     SCREEN_GAME,
     {lastGame: {gameIdAndServerUrl: {gameId: 'g', serverUrl: expect.stringContaining('/games')}, gameMode: 'en'}},

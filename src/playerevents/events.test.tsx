@@ -1,6 +1,6 @@
 import {act} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {hideAlert, showModalDeprecated} from '~/base/modals'
+import {hideAlert, showModal} from '~/base/modals'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
@@ -47,7 +47,7 @@ test("Santa's gift leads to the inventory only once it has been claimed", async 
   const {dispatch, read, next, owned, alert, push, openDialogs} = await visitShop()
   const boxCount = owned.lootBoxes.length
   await dispatch(getSantaInfo())
-  act(() => dispatch(showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})))
+  act(() => dispatch(showModal(MODAL_SANTA_LETTER_AND_GIFT)))
   next('/santa/claim', {status: 500})
   await press('Claim my gift')
   await vi.waitFor(() => expect(alert()).toBeDefined(), SLOW)

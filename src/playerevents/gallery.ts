@@ -1,14 +1,13 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {answer, as, press, row, run, step} from '~/gallery/steps'
 import {MODAL_EVENT_HISTORY, MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {getSantaInfo} from '~/playerevents/operations'
 
 const ownEvents = [
   as('veteran'),
-  step(({dispatch, getState}) => dispatch(openPlayerProfile(playerSelectors.ownId(getState())!))),
+  step(({dispatch, getState}) => dispatch(showModal(MODAL_PROFILE, {playerId: playerSelectors.ownId(getState())!}))),
   press('events_summary'),
 ]
 const letterContent = 'Dear villager,\n\nthe snow lies deep on Brindlemoor. That calls for a present.\n\nYours,\nSanta'
@@ -26,6 +25,6 @@ export const rows = [
     'with a gift',
     answer('/core/santa', {body: {letterContent, canClaimGift: true}}),
     step(({dispatch}) => dispatch(getSantaInfo())),
-    run(showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})),
+    run(showModal(MODAL_SANTA_LETTER_AND_GIFT)),
   ),
 ]

@@ -1,11 +1,12 @@
+import {showModal} from '~/base/modals'
 import {answer, as, flags, press, row, run, see} from '~/gallery/steps'
 import {game} from '~/gallery/gameSteps'
 import {gameModalIds} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import * as ids from '~/profile/dialogIds'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import type {Operation} from '~/base/store'
 import {KEY_PLAYERS} from '~/game/state/players'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 
 const own = press('own-profile')
 const edit = [as('veteran'), ...own, ...press('common_edit')]
@@ -17,11 +18,11 @@ const neighbour: Operation = (dispatch, getState) => {
 export const rows = [
   row(ids.MODAL_PROFILE, 'own', own),
   row(ids.MODAL_PROFILE, 'veteran', as('veteran'), own),
-  row(ids.MODAL_PROFILE, 'friend', run(openPlayerProfile('resident-2'))),
+  row(ids.MODAL_PROFILE, 'friend', run(showModal(MODAL_PROFILE, {playerId: 'resident-2'}))),
   row(
     ids.MODAL_PROFILE,
     'stranger',
-    run(openPlayerProfile('resident-16')),
+    run(showModal(MODAL_PROFILE, {playerId: 'resident-16'})),
     press('stats_team_stats', 'common_favourites', 'stats_game_stats', 'common_avatars'),
   ),
   row(ids.MODAL_PROFILE, 'older hints', flags({season39QOLEnabled: false, profileCustomizationEnabled: false}), own),
@@ -29,7 +30,7 @@ export const rows = [
     ids.MODAL_PROFILE,
     'failed',
     answer('/core/profiles/resident-2', {status: 500}),
-    run(openPlayerProfile('resident-2')),
+    run(showModal(MODAL_PROFILE, {playerId: 'resident-2'})),
     see('profile_load_failed'),
   ),
   row(

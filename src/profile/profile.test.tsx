@@ -1,3 +1,4 @@
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
@@ -16,7 +17,6 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {ApiClient} from '~/profile/api'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {updatePersonalMsg} from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
@@ -208,14 +208,14 @@ test('a late answer does not replace the profile that was opened after it', asyn
 })
 
 test('a profile that fails to load can be closed', async () => {
-  open(openPlayerProfile('nobody'))
+  open(showModal(MODAL_PROFILE, {playerId: 'nobody'}))
   await screen.findByText('The profile could not be loaded')
   await press('OK')
   await closed()
 })
 
 test('from a profile a player is blocked, and a note is kept', async () => {
-  open(openPlayerProfile('resident-2'))
+  open(showModal(MODAL_PROFILE, {playerId: 'resident-2'}))
   await press('Block')
   await act(async () => hub.read(KEY_ALERT)!.handlePositive!())
   await screen.findByText('Unblock')

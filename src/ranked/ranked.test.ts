@@ -1,7 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -73,7 +73,7 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   const gold = hub.read(ownedGold)
   const claimByDialog = (itemSetType?: string) => {
     hub.dispatch(confirmRankedAward(seasonId, itemSetType))
-    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)!.handlePositive!()
+    return hub.read(KEY_ALERT)!.handlePositive!()
   }
   await claimByDialog('GOLD')
   expect(hub.read(KEY_ALERT)?.msg).toContain('could not be claimed')
@@ -102,11 +102,11 @@ test('playing asks for a running season, a confirmation and enough gold', async 
   const dialogFor = async (changes: Partial<RankedSeason>) => {
     hub.dispatch(seasonInfoSet({seasonInfo: info.copy({season: info.season.copy(changes)}), loaded: 0}))
     await hub.dispatch(handlePlay())
-    return hub.read(KEY_SINGLE_DIALOG_DEPRECATED)
+    return {msg: hub.read(KEY_ALERT)?.msg, modalId: hub.read(frontDialog)?.modalId}
   }
-  expect((await dialogFor({finished: true}))?.msg).toContain('has ended')
-  expect((await dialogFor({startTime: undefined}))?.msg).toContain('begins soon')
-  expect((await dialogFor({}))?.modalId).toBe(MODAL_RANKED_PLAY)
+  expect((await dialogFor({finished: true})).msg).toContain('has ended')
+  expect((await dialogFor({startTime: undefined})).msg).toContain('begins soon')
+  expect((await dialogFor({})).modalId).toBe(MODAL_RANKED_PLAY)
 
   const playWith = async (gold: number) => {
     belongings(hub.world, READY_PLAYER.id).silverCount = gold

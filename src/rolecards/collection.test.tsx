@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {AsyncStorageHelper} from '~/base/storage'
@@ -257,7 +257,7 @@ test('an ability is raised, then exchanged at its tier; an open exchange stays w
   kept.voucherCount = 1
   await dispatch(vouchers.spendAbilityExchangeVoucher(ids[0]!, 'whisper-02'))
   dispatch(vouchers.showAbilityExchange(card(3)))
-  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)).toMatchObject({roleCard: {id: ids[0]}})
+  expect(read(frontDialog)).toMatchObject({roleCard: {id: ids[0]}})
   const [offered, , old] = read(roleCardSelectors.abilityExchangeVoucherNewAbilityOptions)!
   expect(old?.id).toBe('whisper-02')
   await dispatch(vouchers.selectAbilityExchangeVoucherNewAbility(ids[0]!, offered!.id))
@@ -368,14 +368,14 @@ test("a veteran's gift is claimed once", async () => {
 
 test('a card whose role has moved is migrated', async () => {
   const {dispatch, read, card, ids} = await visit([{roleIdBase: 'priest', rarity: 'EPIC', roleIdsAdvanced: ['gunner']}])
-  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
+  expect(read(frontDialog)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
   const [migration] = read(roleCardSelectors.availableRoleCardMigrations)!
   await dispatch(collection.migrateRoleCards({[ids[0]!]: migration!.options[0]!.id}))
-  expect([
-    card(0).baseRole,
-    read(roleCardSelectors.availableRoleCardMigrations),
-    read(KEY_SINGLE_DIALOG_DEPRECATED),
-  ]).toEqual([roles.VIGILANTE, [], undefined])
+  expect([card(0).baseRole, read(roleCardSelectors.availableRoleCardMigrations), read(frontDialog)]).toEqual([
+    roles.VIGILANTE,
+    [],
+    undefined,
+  ])
 })
 
 test('old preferences stay on the device until the server has them all', async () => {

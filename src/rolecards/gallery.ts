@@ -1,4 +1,4 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_HOME, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {as, filled, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
@@ -85,7 +85,7 @@ export const rows = [
     run(showModal(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true})),
     see('common_ok'),
   ),
-  row(ids.MODAL_OLD_PLAYER_BONUS, 'to claim', veteran, run(showModalDeprecated({modalId: ids.MODAL_OLD_PLAYER_BONUS}))),
+  row(ids.MODAL_OLD_PLAYER_BONUS, 'to claim', veteran, run(showModal(ids.MODAL_OLD_PLAYER_BONUS))),
   row(
     ids.MODAL_ROLE_CARD_MIGRATION,
     'chosen',

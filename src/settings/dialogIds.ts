@@ -8,6 +8,6 @@ export interface SettingsOptions {
   /** A game with voices has silenced everything else. */
   readonly hideSoundOptions?: boolean
 }
-export const MODAL_SETTINGS = modalId.single<SettingsOptions>('MODAL_SETTINGS')
-export const MODAL_APP_LANGUAGE = modalId.single('MODAL_APP_LANGUAGE')
-export const MODAL_CREDITS = modalId.single('MODAL_CREDITS')
+export const MODAL_SETTINGS = modalId<SettingsOptions>('MODAL_SETTINGS')
+export const MODAL_APP_LANGUAGE = modalId('MODAL_APP_LANGUAGE')
+export const MODAL_CREDITS = modalId('MODAL_CREDITS')

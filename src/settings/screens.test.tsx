@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert, showModalDeprecated} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -17,9 +17,9 @@ import {settingsActionCreators} from '~/settings/operations'
 import {SettingsScreen} from '~/settings/screens/SettingsScreen'
 import {setting, settingsSelectors} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
+import {StackDialogs} from '~/ui/dialog/context'
 import {SOUNDS} from '~assets/out/sounds'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
-import {SingleDialog} from '~/ui/dialog/context'
 
 let hub: Hub
 beforeEach(async () => {
@@ -44,8 +44,8 @@ const show = async (Piece: ComponentType) => {
   })
 }
 const open = async (options: SettingsOptions = {}) => {
-  hub.dispatch(showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
-  await show(() => <SingleDialog render={() => <SettingsModal />} />)
+  hub.dispatch(showModal(MODAL_SETTINGS, options))
+  await show(() => <StackDialogs render={() => <SettingsModal />} />)
 }
 const press = (element: HTMLElement) =>
   act(async () => {
@@ -114,12 +114,12 @@ test('a folded group opens, and a guest is warned before leaving', async () => {
 
 test('another language is asked for, stored, told to the server, and begins at home', async () => {
   const choose = async (name: string) => {
-    hub.dispatch(showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
+    hub.dispatch(showModal(MODAL_APP_LANGUAGE))
     await act(() => settled())
     await press(button(name))
     await press(button(strings.common_yes))
   }
-  await show(() => <SingleDialog render={() => <AppLanguageModal />} />)
+  await show(() => <StackDialogs render={() => <AppLanguageModal />} />)
   vi.spyOn(languages.fr!, 'load').mockRejectedValueOnce(new Error('offline'))
   await choose('Français')
   expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([
@@ -142,8 +142,8 @@ test('another language is asked for, stored, told to the server, and begins at h
 
 test('English can be chosen where it only stands in for a language without texts', async () => {
   await hub.dispatch(settingsActionCreators.change({appLanguage: 'it'}))
-  hub.dispatch(showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
-  await show(() => <SingleDialog render={() => <AppLanguageModal />} />)
+  hub.dispatch(showModal(MODAL_APP_LANGUAGE))
+  await show(() => <StackDialogs render={() => <AppLanguageModal />} />)
   await press(screen.getByRole('button', {name: /^English/}))
   await press(button(strings.common_yes))
   await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))

@@ -1,4 +1,4 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {pictureSource} from '~/base/pictures'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
@@ -58,7 +58,7 @@ export const rows = [
   ...offerRows,
   row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'gold', run(askForGold)),
   row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'too few gems', player({gems: 1}), run(askForGold)),
-  row(ids.MODAL_GOLD_OFFER, 'packs', run(showModalDeprecated({modalId: ids.MODAL_GOLD_OFFER}))),
+  row(ids.MODAL_GOLD_OFFER, 'packs', run(showModal(ids.MODAL_GOLD_OFFER))),
   row(ids.MODAL_GET_CUSTOM_GAMES, 'both', run(handleClickCustomGames())),
   row(
     ids.MODAL_GET_CUSTOM_GAMES,
@@ -74,7 +74,7 @@ export const rows = [
       body: {currentDay: 4, nextClaimTime: new Date(Date.now() + 5e7).toISOString()},
     }),
     step(({dispatch}) => dispatch(getRoleCardsMonthlyBundleProgress())),
-    run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS})),
+    run(showModal(ids.MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS)),
   ),
   row(MODAL_LOYALTY_TOKENS_INFO, 'second set', as('veteran'), run(showModal(MODAL_LOYALTY_TOKENS_INFO))),
   row(ids.MODAL_OFFER_WISHLIST, 'types', wishlist),

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {config} from '~/base/config'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showModalDeprecated} from '~/base/modals'
+import {showModal, KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -17,6 +17,7 @@ import {SupportScreen} from '~/support/mentor/SupportScreen'
 import {initRating, onGameVictory} from '~/support/operations/rating'
 import {showRating} from '~/support/state/rating'
 import {KEY_SUPPORT_PIN} from '~/support/state/supportPin'
+import {AlertModal} from '~/ui/dialog/AlertModal'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {reports} from '../../server/core/reports.ts'
 import {villagers} from '../../server/core/villagers.ts'
@@ -38,6 +39,7 @@ const show = (content?: React.ReactNode) =>
     <Provider store={hub}>
       {content}
       <AllModals />
+      <AlertModal />
     </Provider>,
   )
 async function press(...labels: string[]) {
@@ -50,7 +52,7 @@ const comment = (value: string) => fireEvent.change(screen.getByRole('textbox'),
 
 test('a chat report needs a comment, survives a failure, and arrives once', async () => {
   const player = new Player({id: 'resident-1', username: 'Quill'})
-  hub.dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_REPORT_PLAYER, player, isClanChatReport: true}))
+  hub.dispatch(showModal(gameModalIds.MODAL_REPORT_PLAYER, {player, isClanChatReport: true}))
   show()
   await press(strings.report_reason_chat_spam, 'Next')
   comment('123456789')
@@ -73,7 +75,7 @@ test('a player tapped in a log is reported by position; other messages of the pa
   const {id, gameChatLogs} = hub.read(KEY_GAME_LOGS)[0]!
   for (const message of [{position: 2}, {position: '2', originalPosition: 2}, {position: 0, originalPosition: 2}])
     hub.dispatch(handleLogMessage(id, message))
-  expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined()
+  expect(hub.read(KEY_ALERT)).toBeUndefined()
 
   hub.dispatch(handleLogMessage(id, {position: 7, originalPosition: 2}))
   show()
@@ -91,7 +93,7 @@ test('a player tapped in a log is reported by position; other messages of the pa
 
 test('after a failed renewal the old PIN is gone, and the renewal can be tried again', async () => {
   const pin = () => hub.read(KEY_SUPPORT_PIN)
-  hub.dispatch(showModalDeprecated({modalId: MODAL_SUPPORT_PIN}))
+  hub.dispatch(showModal(MODAL_SUPPORT_PIN))
   show()
   hub.next('/supportPins/refresh', {status: 500})
   await press(strings.support_pin_refresh)
@@ -106,7 +108,7 @@ test('the rating prompt comes with enough victories on a phone, returns after "l
   const isOffered = () => hub.read(showRating)
   const win = (count: number) => Promise.all(Array.from({length: count}, () => hub.dispatch(onGameVictory())))
   const answerWith = async (label: string) => {
-    act(() => hub.dispatch(showModalDeprecated({modalId: MODAL_RATE_APP})))
+    act(() => hub.dispatch(showModal(MODAL_RATE_APP)))
     await press(label)
   }
   stored.set('RatingStorage.games_victory_count', String(config.ratingMinVictoryCount - 1))

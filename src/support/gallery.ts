@@ -1,4 +1,4 @@
-import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {
   SCREEN_GUARDIAN_TICKET_FORM,
   SCREEN_GUARDIAN_TICKETS_ALL_TICKETS,
@@ -40,8 +40,7 @@ const autoban = answer('/core/guardianTickets/autobanInfo', {
   body: {reason: 'Insults in the chat', messages: [{message: 'what an idiot', timestamp: '2024-05-01T12:00:00Z'}]},
 })
 const report = run(
-  showModalDeprecated({
-    modalId: MODAL_REPORT_PLAYER,
+  showModal(MODAL_REPORT_PLAYER, {
     player: new Player({id: 'resident-1', username: 'Quill'}),
   }),
 )
@@ -94,8 +93,8 @@ export const rows = [
   row(MODAL_REPORT_PLAYER, 'review', report, writeComment),
   row(MODAL_GAME_LOGS, 'empty', settings, press('settings_game_logs')),
   row(MODAL_GAME_LOGS, 'one open', as('veteran'), settings, press('settings_game_logs', 'log-game-veteran-1'), frames),
-  row(modalIds.MODAL_DEFAULT_DEPRECATED, 'consent to the mentor chat', mentorChat),
+  row(SCREEN_SUPPORT, 'consent to the mentor chat', mentorChat),
   row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept'), frames),
   row(MODAL_SUPPORT_PIN, 'valid', settings, press('settings_support_pin')),
-  row(MODAL_RATE_APP, 'asked', run(showModalDeprecated({modalId: MODAL_RATE_APP}))),
+  row(MODAL_RATE_APP, 'asked', run(showModal(MODAL_RATE_APP))),
 ]

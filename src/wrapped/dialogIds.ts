@@ -1,3 +1,3 @@
 import {modalId} from '~/base/modals'
 
-export const MODAL_WRAPPED = modalId.stack<{selectedIndex: number}>('MODAL_WRAPPED')
+export const MODAL_WRAPPED = modalId<{selectedIndex: number}>('MODAL_WRAPPED')

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {KEY_OPEN_DIALOGS, showModal, showModalDeprecated} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -44,7 +44,7 @@ export function DeviceNotices() {
   useEffect(() => {
     if (hidesPictures())
       void firefoxWarned.get().then(known => {
-        if (!known) dispatch(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
+        if (!known) dispatch(showModal(MODAL_FIREFOX_FINGERPRINTING))
       })
   }, [dispatch])
   return null

@@ -1,11 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {
-  KEY_REWARD_PREVIEW,
-  type RewardPreview,
-  hideModalDeprecated,
-  hideRewardPreviewModal,
-  showModalDeprecated,
-} from '~/base/modals'
+import {KEY_REWARD_PREVIEW, type RewardPreview, hideAllModals, hideRewardPreviewModal, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
@@ -28,16 +22,14 @@ export function RewardPreviewModal() {
 
 const explainVoucher = (): Operation => dispatch => {
   const toCards = () => {
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals())
     void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
   }
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.role_cards_ability_exchange_voucher,
       msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
-      popModalOnBack: true,
       neutral1BtnText: strings.common_go_to_cards,
       handleNeutral1: toCards,
     }),

@@ -1,20 +1,18 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type {ReactNode} from 'react'
+import {useState, type ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
 import {
   KEY_OPEN_DIALOGS,
-  KEY_SINGLE_DIALOG_DEPRECATED,
+  frontDialog,
   hideModal,
   modalId,
   modalIds,
-  setIsLoadingDeprecated,
   showAlert,
   showModal,
-  showModalDeprecated,
   updateModalData,
 } from '~/base/modals'
 import {happen} from '~/platform/fake/current'
@@ -22,24 +20,24 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
-import {SingleDialog, StackDialogs} from '~/ui/dialog/context'
+import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
 const PLAIN = modalIds.MODAL_LOADING
-function open(single?: ReactNode | ((id: string) => ReactNode)) {
+function open(dialog?: ReactNode | ((id: string) => ReactNode)) {
   const store = createStore()
   render(
     <Provider store={store}>
       <button>Opener</button>
       <AllModals />
-      {single && <SingleDialog render={typeof single === 'function' ? single : () => single} />}
+      {dialog && <StackDialogs render={typeof dialog === 'function' ? dialog : () => dialog} />}
       <AlertModal />
     </Provider>,
   )
   return {
     ...store,
     titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent),
-    older: () => KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId,
+    front: () => frontDialog(store.getState())?.modalId,
   }
 }
 const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
@@ -97,7 +95,7 @@ test('a dialog on the stack keeps its state while others close and its data is u
     </Provider>,
   )
   const field = () => screen.getByLabelText<HTMLInputElement>('FORM')
-  const FORM = modalId.stack('FORM')
+  const FORM = modalId('FORM')
   const lower = store.dispatch(showModal(PLAIN))
   const upper = store.dispatch(showModal(FORM))
   await userEvent.type(await screen.findByLabelText('FORM'), 'hello')
@@ -116,29 +114,37 @@ test('a dialog on the stack keeps its state while others close and its data is u
   expect(field().value).toBe('')
 })
 
-test.each([undefined, 'Header'])('a hint icon is drawn as a picture, with the header %s', async header => {
+test.each([undefined, 'Header'])('the image of a hint is drawn as a picture, with the header %s', async header => {
   const {dispatch} = open(<Dialog header={header && <h1>{header}</h1>} />)
-  dispatch(showModalDeprecated({modalId: modalId.single('MODAL_HINT'), hintIcon: {uri: '/hint.png'}}))
+  dispatch(showModal(modalId('MODAL_HINT'), {hintImage: {uri: '/hint.png'}}))
   await screen.findByRole('dialog')
   expect(document.body.innerHTML).toContain('/hint.png')
 })
 
-test('the single dialog: any button goes back to the one before it', async () => {
-  const A = modalId.both('MODAL_A')
-  const B = modalId.both('MODAL_B')
-  const {dispatch, titles, older} = open(id => (id === A ? <Dialog title="A" /> : <Dialog positiveBtnText="Back" />))
-  dispatch(showModalDeprecated({modalId: A}))
-  dispatch(showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
-  await screen.findByText('B')
-  expect(titles()).toEqual(['B'])
-  dispatch(setIsLoadingDeprecated(true))
-  await screen.findByRole('progressbar')
-  expect(screen.queryByText('Back')).toBeNull()
-  dispatch(setIsLoadingDeprecated(false))
-  await screen.findByText('Back')
-  await press('Back')
-  expect([older(), titles()]).toEqual([A, ['A']])
+test('a dialog that has nothing to show, or no longer, closes itself', async () => {
+  const GONE = modalId('MODAL_GONE')
+  const {dispatch, front} = open(id => (
+    <>
+      {id !== GONE && <Vanishing />}
+      <CloseIfEmpty />
+    </>
+  ))
+  dispatch(showModal(GONE))
+  await waitFor(() => expect(front()).toBeUndefined())
+  dispatch(showModal(modalId('MODAL_VANISHING')))
+  await screen.findByText('One')
+  await press('Next')
+  await screen.findByText('Two')
+  expect(front()).toBeDefined()
+  await press('Next')
+  await waitFor(() => expect(front()).toBeUndefined())
 })
+function Vanishing() {
+  const [step, setStep] = useState(0)
+  const title = ['One', 'Two'][step]
+  const next = () => setStep(step + 1)
+  return title && <Dialog key={title} title={title} doNotHideOnBtnTouch positiveBtnText="Next" handlePositive={next} />
+}
 
 test.each([
   ['a message alone', {msg: 'Hello'}, ['OK']],
@@ -155,13 +161,13 @@ test.each([
 })
 
 test('a confirmation tells what went wrong, can be tried again, and closes when the work is done', async () => {
-  const LEAVE = modalId.both('MODAL_LEAVE')
+  const LEAVE = modalId('MODAL_LEAVE')
   const run = vi
     .fn()
     .mockRejectedValueOnce(new Error('refused'))
     .mockResolvedValueOnce(false)
     .mockResolvedValue(undefined)
-  const {dispatch, older} = open(
+  const {dispatch, front} = open(
     <Confirmation
       title="Leave?"
       positiveBtnText="Leave"
@@ -169,14 +175,14 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
       errorMsg={error => (error ? 'Refused' : undefined)}
     />,
   )
-  dispatch(showModalDeprecated({modalId: LEAVE}))
+  dispatch(showModal(LEAVE))
   await screen.findByText('Leave?')
   await press('Leave')
   expect((await screen.findByRole('alert')).textContent).toBe('Refused')
   await press('Leave')
   await waitFor(() => expect(screen.getByRole('alert').textContent).toBe('Something went wrong'))
   await press('Leave')
-  await waitFor(() => expect(older()).toBeUndefined())
+  await waitFor(() => expect(front()).toBeUndefined())
   expect(takeLoggedErrors()).toHaveLength(1)
 })
 
@@ -196,7 +202,7 @@ test.each([
       selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]}
     />,
   )
-  dispatch(showModalDeprecated({modalId: modalId.single('MODAL_PLACES')}))
+  dispatch(showModal(modalId('MODAL_PLACES')))
   await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
   expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])
   expect(screen.queryByRole('dialog') === null).toBe(!!chosen)

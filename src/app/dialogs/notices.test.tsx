@@ -11,16 +11,15 @@ import {
   KEY_ALERT,
   KEY_OPEN_DIALOGS,
   KEY_REWARD_PREVIEW,
-  KEY_SINGLE_DIALOG_DEPRECATED,
   hideAlert,
   hideAllModals,
-  showModalDeprecated,
+  showModal,
   showRewardPreviewModal,
 } from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {called, happen, size} from '~/platform/fake/current'
+import {StackDialogs} from '~/ui/dialog/context'
 import {gameMoment} from '../../../tests/gameMoment'
-import {SingleDialog} from '~/ui/dialog/context'
 
 const screens = vi.hoisted(() => ({inFront: true}))
 vi.mock('@react-navigation/native', () => ({useIsFocused: () => screens.inFront}))
@@ -81,8 +80,8 @@ test('a new layout is offered once the window has come to rest on the other side
 })
 
 test('the notice for Firefox: its link leaves it open, a tap beside it counts as understood', async () => {
-  store.dispatch(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
-  render(around(<SingleDialog render={() => <FirefoxFingerprintingModal />} />))
+  store.dispatch(showModal(MODAL_FIREFOX_FINGERPRINTING))
+  render(around(<StackDialogs render={() => <FirefoxFingerprintingModal />} />))
   fireEvent.click(screen.getByRole('link'))
   expect([called('device.open').length, screen.queryByRole('dialog')]).toEqual([1, expect.anything()])
   fireEvent.click(screen.getByTestId('dialog-background'))
@@ -107,7 +106,7 @@ test('a reward is shown by its kind, also one that is new or not in the catalogu
   })
   fireEvent.click(screen.getByRole('button', {name: 'What is this?'}))
   await pass(0)
-  expect([KEY_REWARD_PREVIEW(store.getState()), KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.title]).toEqual([
+  expect([KEY_REWARD_PREVIEW(store.getState()), KEY_ALERT(store.getState())?.title]).toEqual([
     undefined,
     'Ability voucher',
   ])

@@ -1,6 +1,6 @@
 /** The idea of the game in three pages, played rather than read: the first steps of everybody. */
 import {useEffect, useState} from 'react'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useStore} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
@@ -41,7 +41,7 @@ export function TutorialIntroScreen({
     }
     if (!KEY_REMOTE_CONFIG(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_tutorial,
         msg: strings.join_real_game_or_play_tutorial,
         positiveBtnText: strings.common_join_game,

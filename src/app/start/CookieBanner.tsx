@@ -10,7 +10,7 @@ import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {KEY_START_ERROR} from '~/app/start/state'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -72,7 +72,7 @@ export function CookieBanner() {
           noBorder
           isAccent
           title={strings.cookie_settings}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_COOKIES}))}
+          onPress={() => dispatch(showModal(MODAL_COOKIES))}
           style={styles.settings}
         />
       </Card>

@@ -5,7 +5,7 @@ import {changeCookiePermissions, CookiePermissions, KEY_COOKIE_PERMISSIONS} from
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
-import {hideModalWithIdDeprecated} from '~/base/modals'
+import {hideModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -27,7 +27,7 @@ export function CookiesModal() {
   const submit = async () => {
     await dispatch(changeCookiePermissions(new CookiePermissions({essentials: true, ...chosen})))
     await dispatch(initAnalytics())
-    dispatch(hideModalWithIdDeprecated(MODAL_COOKIES))
+    dispatch(hideModal(MODAL_COOKIES))
   }
   return (
     <Dialog
@@ -37,7 +37,7 @@ export function CookiesModal() {
       positiveBtnText={strings.common_submit}
       handlePositive={submit}
       negativeBtnText={strings.common_cancel}
-      handleNegative={() => dispatch(hideModalWithIdDeprecated(MODAL_COOKIES))}
+      handleNegative={() => dispatch(hideModal(MODAL_COOKIES))}
     >
       <ThemedText>{strings.cookie_modal_description}</ThemedText>
       {disabledCookie && (

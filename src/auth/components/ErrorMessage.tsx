@@ -4,7 +4,7 @@ import {authActionCreators} from '~/auth/operations/account'
 import {authCoreActionCreators} from '~/auth/operations/signIn'
 import {codeOf} from '~/auth/records/failures'
 import {authSelectors} from '~/auth/state'
-import {hideModalDeprecated, showAlert, showModalDeprecated} from '~/base/modals'
+import {behindSpinner, showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -59,15 +59,11 @@ export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
   )
 }
 
-const leaveSocialAccounts = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(showModalDeprecated({isLoading: true}))
-  try {
+const leaveSocialAccounts = (): Operation<Promise<void>> =>
+  behindSpinner(async dispatch => {
     await dispatch(authCoreActionCreators.signOutOfSocialAccounts())
     dispatch(authActionCreators.clearAuthError())
-  } finally {
-    dispatch(hideModalDeprecated())
-  }
-}
+  })
 
 const styles = StyleSheet.create({
   all: {alignItems: 'center', gap: 6},

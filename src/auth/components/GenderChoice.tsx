@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -21,11 +21,10 @@ export function GenderChoice({
   const dispatch = useDispatch()
   const explain = () =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_gender,
         msg: `${strings.gender_info_msg}\n\n${strings.gender_info_no_gender}`,
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   const options = [

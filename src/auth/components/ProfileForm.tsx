@@ -5,7 +5,7 @@ import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {problemOfName} from '~/auth/components/username'
 import {authActionCreators} from '~/auth/operations/account'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -40,11 +40,10 @@ export function ProfileForm() {
   const type = (name: string) => {
     if (typed === undefined) {
       dispatch(
-        showModalDeprecated({
+        showAlert({
           title: strings.common_username,
           msg: `${strings.formatString(strings.username_gold_costs, price)}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
           positiveBtnText: strings.common_ok,
-          handleNegativeOnBackgroundTouch: true,
         }),
       )
     }

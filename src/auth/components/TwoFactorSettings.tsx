@@ -1,18 +1,17 @@
-import {useEffect} from 'react'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {authActionCreators} from '~/auth/operations/account'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
+import {showAlert, showModal} from '~/base/modals'
+import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ThemedText} from '~/ui/Text'
 
 /** Two-step sign-in: on, off, and new backup codes. */
 export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () => unknown}) {
   const dispatch = useDispatch()
-  const isDialogOpen = useQuery(state => KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId === MODAL_2FA_ENABLE)
-  // However the dialog has been left, the account says what holds now.
-  useEffect(() => (isDialogOpen ? () => void changed() : undefined), [isDialogOpen, changed])
+  // However the dialog is left, the account says what holds then.
+  const openDialog = (backupCodes?: readonly number[]) =>
+    dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}, {onClosed: changed}))
 
   const switchOff = async () => {
     if (!(await dispatch(authActionCreators.remove2FA()))) return
@@ -21,7 +20,7 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
   }
   const makeCodes = async () => {
     const backupCodes = await dispatch(authActionCreators.generate2FABackupCodes())
-    if (backupCodes) dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE, backupCodes}))
+    if (backupCodes) openDialog(backupCodes)
   }
   return (
     <>
@@ -29,18 +28,13 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
         {strings.auth_2fa_title}
       </ThemedText>
       {!isOn && <ThemedText secondary>{strings.auth_2fa_description_1}</ThemedText>}
-      {!isOn && (
-        <AuthPrimaryButton
-          title={strings.auth_2fa_enable}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE}))}
-        />
-      )}
+      {!isOn && <AuthPrimaryButton title={strings.auth_2fa_enable} onPress={() => openDialog()} />}
       {isOn && (
         <AuthPrimaryButton
           title={strings.auth_2fa_backup_codes}
           onPress={() =>
             dispatch(
-              showModalDeprecated({
+              showAlert({
                 title: strings.auth_2fa_backup_codes,
                 msg: strings.auth_2fa_refresh_backup_codes,
                 positiveBtnText: strings.auth_backup_codes_generate,
@@ -56,7 +50,7 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
           title={strings.auth_2fa_disable}
           onPress={() =>
             dispatch(
-              showModalDeprecated({
+              showAlert({
                 title: strings.auth_2fa_disable,
                 msg: strings.auth_2fa_disable_description,
                 positiveBtnText: strings.common_disable,

@@ -131,7 +131,7 @@ test('signing out leaves nothing of the account, in the store or on the device; 
   await dispatch(account.signInWithEmail(EMAIL, PASSWORD))
   await dispatch(account.getAndSetPlayer())
   await draft.set('Dear Mum')
-  await dispatch(showModal(modalId.stack('MODAL_SETTINGS')))
+  await dispatch(showModal(modalId('MODAL_SETTINGS')))
 
   world.next('/players/signOutOfAllDevices', {status: 401, body: {message: 'auth/invalid-credential'}})
   await dispatch(signOutAndClearAll(true))

@@ -6,7 +6,7 @@ import type {AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {Logger} from '~/base/logger'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
@@ -27,19 +27,9 @@ async function attemptAuthAction<R>(own: () => Promise<R>, older: () => Promise<
 }
 
 /** Nothing when the dialog has gone without an answer, for whatever reason: whoever asked must not wait for ever. */
-const askForCode = (): Operation<Promise<string | undefined>> => (dispatch, getState) =>
+const askForCode = (): Operation<Promise<string | undefined>> => dispatch =>
   new Promise(resolve => {
-    const onInputFinished = (code: string | undefined) => {
-      clearInterval(watch)
-      resolve(code)
-    }
-    const isAsking = () =>
-      (KEY_SINGLE_DIALOG_DEPRECATED(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished ===
-      onInputFinished
-    const watch = setInterval(() => {
-      if (!isAsking()) onInputFinished(undefined)
-    }, 200)
-    dispatch(showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
+    dispatch(showModal(MODAL_GET_2FA_CODE, {onInputFinished: resolve}, {onClosed: () => resolve(undefined)}))
   })
 
 /** Runs again with the player's code, once, when the server wants one. */

@@ -1,5 +1,5 @@
 import {authActionCreators} from '~/auth/operations/account'
-import {clearBackupModalStack, hideAllModals, hideModalDeprecated} from '~/base/modals'
+import {clearBackupModalStack, hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -13,7 +13,6 @@ export const signOutAndClearAll =
   async dispatch => {
     if (allDevices && !(await dispatch(authActionCreators.signOutOfAllDevices()))) return
     await dispatch(authActionCreators.signOut())
-    dispatch(hideModalDeprecated())
     dispatch(hideAllModals())
     dispatch(clearBackupModalStack())
     await NavigationService.reset(SCREEN_SPLASH)

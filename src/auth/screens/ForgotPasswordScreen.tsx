@@ -6,7 +6,7 @@ import {EmailInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {authActionCreators} from '~/auth/operations/account'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -22,10 +22,11 @@ export function ForgotPasswordScreen() {
       ? async () => {
           if (!(await dispatch(authActionCreators.resetPassword(email.trim())))) return
           dispatch(
-            showModalDeprecated({
+            showAlert({
               msg: strings.common_forgot_password_email_sent,
               positiveBtnText: strings.common_ok,
               handlePositive: handleBackPressed,
+              handleNegative: handleBackPressed,
             }),
           )
         }

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -116,7 +116,7 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
   const close = useCloseDialog()
   const title = named(strings.player_bot_info_title)
   const handlePurchaseSuccess = () => {
-    dispatch(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
+    dispatch(showModal(MODAL_OWN_PLAYER_BOT))
     void succeeds(() => dispatch(getAndSetPlayer(true)))
   }
   return (

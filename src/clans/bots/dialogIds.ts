@@ -1,3 +1,3 @@
 import {modalId} from '~/base/modals'
 
-export const MODAL_OWN_PLAYER_BOT = modalId.single('MODAL_OWN_PLAYER_BOT')
+export const MODAL_OWN_PLAYER_BOT = modalId('MODAL_OWN_PLAYER_BOT')

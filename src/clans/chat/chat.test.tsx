@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showModal} from '~/base/modals'
+import {frontDialog, showModal} from '~/base/modals'
 import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
@@ -98,7 +98,7 @@ test('a tap on an author mentions them, and their line can be reported', async (
   await press('Message options')
   await press('Report')
   const {playerId, date} = clan.chat[0]!
-  expect(read(KEY_SINGLE_DIALOG_DEPRECATED)).toMatchObject({
+  expect(read(frontDialog)).toMatchObject({
     player: {id: playerId},
     dateStr: date,
     isClanChatReport: true,

@@ -1,5 +1,5 @@
 /** What can be done with a line of the clan's chat, and the menu that offers it. */
-import {type Alert, showAlert, showModalDeprecated} from '~/base/modals'
+import {type Alert, showAlert, showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operations/chat'
@@ -36,8 +36,7 @@ const reportMessage =
   (dispatch, getState) => {
     const member = KEY_OWN_CLAN(getState())?.member(message.playerId)
     dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_REPORT_PLAYER,
+      showModal(gameModalIds.MODAL_REPORT_PLAYER, {
         player: new Player({id: message.playerId, username: message.getFormattedAuthor(member)}),
         dateStr: message.date,
         isClanChatReport: true,

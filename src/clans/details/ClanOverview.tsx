@@ -2,7 +2,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
@@ -129,7 +129,7 @@ function OwnBadge({details}: {details: ClanWithDetails}) {
   const wasVisited = useQuery(introSelectors.introWasVisited(introIds.CLAN_ICON_VISITED))
   const showIcons = () => {
     void dispatch(introActionCreators.setVisited(introIds.CLAN_ICON_VISITED))
-    dispatch(showModalDeprecated({modalId: MODAL_SELECT_CLAN_ICON, readOnly: true}))
+    dispatch(showModal(MODAL_SELECT_CLAN_ICON, {readOnly: true}))
   }
   return <ClanIcon clan={details.clan} size={84} onPress={showIcons} showAnimation={!wasVisited} />
 }

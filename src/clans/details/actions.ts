@@ -1,12 +1,5 @@
 /** The buttons of the own clan's page. Each is offered to the ranks that have its right. */
-import {
-  type SingleModalId,
-  type StackModalId,
-  hideAllModals,
-  showAlert,
-  showModal,
-  showModalDeprecated,
-} from '~/base/modals'
+import {type ModalId, hideAllModals, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -44,8 +37,7 @@ export interface PageAction {
   readonly hasNews?: Query<boolean>
 }
 
-const stack = (id: StackModalId<any>) => ({run: () => showModal(id, {})})
-const single = (id: SingleModalId<any>) => ({run: () => showModalDeprecated({modalId: id})})
+const opens = (id: ModalId<any>) => ({run: () => showModal(id, {})})
 
 const pushScreen =
   (id: AnyScreenId): Operation<unknown> =>
@@ -102,14 +94,14 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_quests',
     right: 'vote',
     look: {picture: 'clan_quest_icon_dashboard'},
-    ...stack(ids.MODAL_AVAILABLE_CLAN_QUESTS),
+    ...opens(ids.MODAL_AVAILABLE_CLAN_QUESTS),
   },
-  {title: 'common_donate', right: 'donate', look: {picture: 'clan_donate_icon'}, ...stack(ids.MODAL_CLAN_DONATE)},
+  {title: 'common_donate', right: 'donate', look: {picture: 'clan_donate_icon'}, ...opens(ids.MODAL_CLAN_DONATE)},
   {
     title: 'clan_announcements',
     right: 'read',
     look: {picture: 'clan_announcement_icon_dashboard'},
-    ...stack(ids.MODAL_CLAN_ANNOUNCEMENTS),
+    ...opens(ids.MODAL_CLAN_ANNOUNCEMENTS),
     when: featureFlag('season31ClanChangesEnabled'),
     hasNews: hasNewClanAnnouncement,
   },
@@ -125,19 +117,16 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_member',
     right: 'read',
     look: {glyph: 'users'},
-    run: () =>
-      isLargeWindow()
-        ? pushScreen(SCREEN_CLAN_MEMBER_DETAILS)
-        : showModalDeprecated({modalId: ids.MODAL_CLAN_MEMBER_DETAILS}),
+    run: () => (isLargeWindow() ? pushScreen(SCREEN_CLAN_MEMBER_DETAILS) : showModal(ids.MODAL_CLAN_MEMBER_DETAILS)),
   },
-  {title: 'common_ledger', right: 'read', look: {glyph: 'coins'}, ...stack(ids.MODAL_CLAN_GOLD_TRANSACTIONS)},
-  {title: 'common_log', right: 'read', look: {glyph: 'scroll'}, ...single(ids.MODAL_CLAN_LOG)},
-  {title: 'common_blacklist', right: 'read', look: {glyph: 'ban'}, ...single(ids.MODAL_CLAN_BLACKLIST)},
+  {title: 'common_ledger', right: 'read', look: {glyph: 'coins'}, ...opens(ids.MODAL_CLAN_GOLD_TRANSACTIONS)},
+  {title: 'common_log', right: 'read', look: {glyph: 'scroll'}, ...opens(ids.MODAL_CLAN_LOG)},
+  {title: 'common_blacklist', right: 'read', look: {glyph: 'ban'}, ...opens(ids.MODAL_CLAN_BLACKLIST)},
   {
     title: 'common_settings',
     right: 'read',
     look: {glyph: 'gear'},
-    run: () => showModalDeprecated({modalId: MODAL_SETTINGS, showOnlyClan: true, negativeBtnText: strings.common_ok}),
+    run: () => showModal(MODAL_SETTINGS, {showOnlyClan: true, negativeBtnText: strings.common_ok}),
   },
   {
     title: 'clan_edit_clan',
@@ -154,7 +143,7 @@ const ACTIONS: readonly PageAction[] = [
     right: 'manageBots',
     look: {glyph: 'robot'},
     needsEditing: true,
-    ...single(ids.MODAL_CLAN_PLAYER_BOTS),
+    ...opens(ids.MODAL_CLAN_PLAYER_BOTS),
     when: playerBotsEnabled,
   },
   {
@@ -162,7 +151,7 @@ const ACTIONS: readonly PageAction[] = [
     right: 'changeLeader',
     look: {glyph: 'crown'},
     needsEditing: true,
-    ...stack(ids.MODAL_CLAN_RESIGN_LEADER),
+    ...opens(ids.MODAL_CLAN_RESIGN_LEADER),
   },
   {title: 'resign_as_co_leader', right: 'resignAsCoLeader', look: {glyph: 'user-minus'}, run: confirmResigning},
   {title: 'clan_leave', right: 'leave', look: {glyph: 'door-open'}, run: confirmLeaving},

@@ -1,5 +1,5 @@
 /** What can be done with a member's row, by the viewer's rank and the member's. */
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_MEMBER_KICK_REASON, MODAL_EDIT_MEMBER_FLAIR} from '~/clans/dialogIds'
@@ -29,7 +29,7 @@ const confirmKick =
         msg: strings.formatString(strings.clan_remove_member_confirm, username),
         negativeBtnText: strings.common_cancel,
         positiveBtnText: strings.common_kick,
-        handlePositive: () => dispatch(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_KICK_REASON, playerId})),
+        handlePositive: () => dispatch(showModal(MODAL_CLAN_MEMBER_KICK_REASON, {playerId})),
       }),
     )
   }
@@ -69,7 +69,7 @@ export function memberActions(
     actions.push({
       title: strings.clan_edit_flair,
       glyph: 'tag',
-      operation: showModalDeprecated({modalId: MODAL_EDIT_MEMBER_FLAIR, clanMemberId: playerId, flair}),
+      operation: showModal(MODAL_EDIT_MEMBER_FLAIR, {clanMemberId: playerId, flair}),
     })
   if (allows('kick'))
     actions.push({title: strings.common_kick, glyph: 'user-slash', operation: confirmKick(member), isDanger: true})

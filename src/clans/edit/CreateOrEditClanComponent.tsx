@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -151,8 +151,8 @@ export function CreateOrEditClanComponent({clan}: {clan: Clan}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const change = (changed: Clan) => void dispatch(setClanToEdit(changed))
-  const chooseIcon = () => dispatch(showModalDeprecated({modalId: MODAL_SELECT_CLAN_ICON}))
-  const chooseLanguage = () => dispatch(showModalDeprecated({modalId: MODAL_SELECT_CLAN_LANGUAGE}))
+  const chooseIcon = () => dispatch(showModal(MODAL_SELECT_CLAN_ICON))
+  const chooseLanguage = () => dispatch(showModal(MODAL_SELECT_CLAN_LANGUAGE))
   return (
     <View style={styles.columns}>
       <View style={styles.column}>

@@ -1,11 +1,11 @@
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLAN_MEMBER_DETAILS} from '~/base/screenIds'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {press, push, row, run, step, withValue, world} from '~/gallery/steps'
 
 const leader = [world('/clan', {tag: 'MOON', as: 'leader'}), step(({dispatch}) => dispatch(getOwnClan()))]
-const table = run(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS}))
+const table = run(showModal(MODAL_CLAN_MEMBER_DETAILS))
 
 export const rows = [
   row(MODAL_CLAN_RESIGN_LEADER, 'fifty members', ...leader, run(showModal(MODAL_CLAN_RESIGN_LEADER))),

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
 import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
 import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
@@ -17,7 +17,7 @@ test('chosen columns load once the choice is applied, a failure can be retried, 
   const {dispatch, read, paths, next} = await showClan({})
   const levels = () => read(sortedMemberDetails).map(({level}) => level)
   const figureRequests = () => paths().filter(path => /donated|history/i.test(path))
-  act(() => dispatch(showModalDeprecated({modalId: MODAL_CLAN_MEMBER_DETAILS})))
+  act(() => dispatch(showModal(MODAL_CLAN_MEMBER_DETAILS)))
   await press('Filter')
   for (const label of ['Quests', 'Hero points', 'Donated: All time']) fireEvent.click(screen.getByLabelText(label))
   expect(figureRequests()).toEqual([])

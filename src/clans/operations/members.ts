@@ -1,4 +1,5 @@
 /** What leaders do with members, the blacklist, the log, and the settings of the members' table. */
+import {behindSpinner} from '~/base/modals'
 import {succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
@@ -11,7 +12,6 @@ import {
   failureOf,
   forClan,
   getOwnClan,
-  whileWaiting,
   type Attempt,
 } from '~/clans/operations/ownClan'
 import type {ClanWithDetails} from '~/clans/records/clan'
@@ -43,7 +43,7 @@ export const removeClanMember = (playerId: string, reason = '') =>
 export const changeLeader = (playerId: string) => change(() => ApiClient.changeLeader({playerId}))
 export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
   change(() => ApiClient.changeCoLeader({coLeaderId, coLeader}))
-export const resignAsCoLeader = () => whileWaiting(change(ApiClient.resignAsCoLeader))
+export const resignAsCoLeader = () => behindSpinner(change(ApiClient.resignAsCoLeader))
 
 /** A leader's choice for one member. */
 export const changeParticipateInQuests = (playerId: string, participateInClanQuests: boolean) =>

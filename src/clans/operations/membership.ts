@@ -1,7 +1,7 @@
 /** Finding out where the player belongs, joining and leaving. */
 import {inOrder, succeeds, forAccount} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
-import {hideAllModals, showModal} from '~/base/modals'
+import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
-import {attempt, forClan, getOwnClan, storeOwnClan, whileWaiting, type Attempt} from '~/clans/operations/ownClan'
+import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
@@ -99,6 +99,6 @@ const endMembership = (request: () => Promise<unknown>) =>
   })
 
 export const leaveClan = (clanId: string) =>
-  whileWaiting(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
+  behindSpinner(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
 
-export const deleteClan = () => whileWaiting(endMembership(ApiClient.deleteClan))
+export const deleteClan = () => behindSpinner(endMembership(ApiClient.deleteClan))

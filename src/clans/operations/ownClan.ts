@@ -3,16 +3,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {
-  type Alert,
-  KEY_OPEN_DIALOGS,
-  KEY_SINGLE_DIALOG_DEPRECATED,
-  hideModal,
-  hideModalDeprecated,
-  showAlert,
-  showError,
-  showModalDeprecated,
-} from '~/base/modals'
+import {type Alert, KEY_OPEN_DIALOGS, hideModal, isDialogOpen, showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -21,7 +12,7 @@ import {
   SCREEN_CLANS,
   SCREEN_HOME,
 } from '~/base/screenIds'
-import type {Operation, RootState} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
@@ -36,8 +27,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 export type Attempt = Operation<Promise<boolean>>
 
 const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
-const isClanDialog = (id: string | undefined) => Object.values<string>(dialogIds).includes(id ?? '')
-const openDialogs = (state: RootState) => KEY_OPEN_DIALOGS(state)
+const isClanDialog = (id: string) => Object.values<string>(dialogIds).includes(id)
 
 /** For a player who was removed, or whose clan was deleted, while looking at it. */
 const leaveClanViews =
@@ -45,12 +35,10 @@ const leaveClanViews =
   (dispatch, getState) => {
     const state = getState()
     const isOnClanScreen = CLAN_SCREENS.some(NavigationService.isScreenInForeground)
-    const stacked = openDialogs(state).filter(({modalId}) => isClanDialog(modalId))
-    const hasSingle = isClanDialog(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId)
-    if (!isOnClanScreen && !stacked.length && !hasSingle && !KEY_CLAN_CHAT_VISIBLE(state)) return
+    const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
+    if (!isOnClanScreen && !dialogs.length && !KEY_CLAN_CHAT_VISIBLE(state)) return
 
-    for (const dialog of stacked) dispatch(hideModal(dialog))
-    if (hasSingle) dispatch(hideModalDeprecated())
+    for (const dialog of dialogs) dispatch(hideModal(dialog))
     if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
     dispatch(
       showAlert({
@@ -85,8 +73,8 @@ export const storeOwnClan =
 export const getOwnClan = (): Attempt => (dispatch, getState) =>
   succeeds(async () => {
     await dispatch(storeOwnClan(ApiClient.getOwnClan()))
-    const isLedgerOpen = openDialogs(getState()).some(({modalId}) => modalId === dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)
-    if (!isLedgerOpen) dispatch(ledgerPageSet({transactions: [], page: 0}))
+    if (!isDialogOpen(dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)(getState()))
+      dispatch(ledgerPageSet({transactions: [], page: 0}))
   })
 
 /** Drops the cached log, so that it is loaded afresh. */
@@ -134,16 +122,6 @@ export const attempt =
       dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))
       return false
     }
-  }
-
-/** Behind the loading dialog: for a change that starts in an alert, where no button is left to be busy. */
-export const whileWaiting =
-  (change: Attempt): Attempt =>
-  async dispatch => {
-    dispatch(showModalDeprecated({isLoading: true}))
-    const hasWorked = await dispatch(change)
-    dispatch(hideModalDeprecated())
-    return hasWorked
   }
 
 /** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */

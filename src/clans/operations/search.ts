@@ -50,11 +50,10 @@ export const searchForClan =
 
 /** The result takes the place of the overall ranking. */
 export const setClanSearchOptions =
-  (options: AdvancedClanSearchOptions, search = true): Attempt =>
+  (options: AdvancedClanSearchOptions): Attempt =>
   async dispatch => {
     dispatch(clearClanForDetailsModal())
-    dispatch(searchOptionsSet({sortOptions: options, isDue: !search}))
-    if (!search) return true
+    dispatch(searchOptionsSet({sortOptions: options}))
     dispatch(rankingSet({}))
     return dispatch(
       loadList(() =>

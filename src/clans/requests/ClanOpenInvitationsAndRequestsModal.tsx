@@ -45,7 +45,7 @@ function Entry({entry, isBlocked, onAnswer}: EntryProps) {
   const isInvited = isInvitation(entry)
   const showClan = () => {
     void dispatch(getClanForDetailsModal(id))
-    dispatch(showModal(MODAL_CLAN_DETAILS, {popModalOnBack: true}))
+    dispatch(showModal(MODAL_CLAN_DETAILS, {negativeBtnText: strings.common_back}))
   }
   return (
     <View style={styles.entry}>

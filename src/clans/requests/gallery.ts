@@ -1,9 +1,9 @@
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {showModal} from '~/base/modals'
 import {SCREEN_CLAN_SEARCH_PLAYER, SCREEN_CLANS, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import {MODAL_CLAN_DETAILS, MODAL_INVITE_OR_JOIN_CLAN, MODAL_OPEN_CLAN_INVITATIONS} from '~/clans/dialogIds'
 import {getOpenRequests} from '~/clans/operations/membership'
 import {press, push, row, run, see, world} from '~/gallery/steps'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 
 const entries = [
   world('/clan', {as: 'invited'}),
@@ -22,7 +22,7 @@ export const rows = [
     MODAL_INVITE_OR_JOIN_CLAN,
     'from a profile',
     coLeader,
-    run(openPlayerProfile(CLANLESS)),
+    run(showModal(MODAL_PROFILE, {playerId: CLANLESS})),
     press('common_invite_clan'),
   ),
   row(

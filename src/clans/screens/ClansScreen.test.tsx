@@ -3,7 +3,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
@@ -180,7 +180,7 @@ test('a bot is bought, gets a new token, joins the clan, and is forgotten at sig
   belongings(hub.world, READY_PLAYER.id).gemCount = 100
   await hub.dispatch(loadInventory())
   await show(hub)
-  act(() => hub.dispatch(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT})))
+  act(() => hub.dispatch(showModal(MODAL_OWN_PLAYER_BOT)))
   await screen.findByText('Terms')
   fireEvent.click(within(screen.getByTestId(MODAL_OWN_PLAYER_BOT)).getByText('100'))
   fireEvent.click(within(await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)).getByText('100'))
@@ -190,6 +190,7 @@ test('a bot is bought, gets a new token, joins the clan, and is forgotten at sig
   await waitFor(() => expect(hub.read(KEY_OWN_PLAYER_BOT)!.apiToken).not.toBe(apiToken))
   const newToken = hub.read(KEY_OWN_PLAYER_BOT)!.apiToken
   await screen.findByText(newToken)
+  await press('OK')
 
   await press('Bots')
   await enter('Bot ID', id)

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
-import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
+import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {getClanForDetailsModal, getClanRanking, searchForClan, setClanSearchOptions} from '~/clans/operations/search'
 import type {Clan} from '~/clans/records/clan'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
@@ -18,14 +18,11 @@ import {
   KEY_CLAN_LIST_FAILED,
   KEY_CLAN_SEARCH_OPTIONS,
   clanSearchOptionsActive,
-  KEY_CLAN_SEARCH_IS_DUE,
   KEY_CLAN_FOR_DETAILS,
   KEY_CLAN_DETAILS_REQUEST,
 } from '~/clans/state/search'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {useIsLargeWindow} from '~/ui/layout/window'
-
-const FORM_DIALOGS: readonly unknown[] = [MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE]
 
 function SelectedClan() {
   const selected = useQuery(KEY_CLAN_FOR_DETAILS)
@@ -55,12 +52,6 @@ export function SearchTab() {
   }
   const loadOnOpening = useEffectEvent(() => void load('', onlyPublic))
   useEffect(() => loadOnOpening(), [])
-  // However the form is left after its language picker, the list has to match the options that it stored.
-  const isFormOpen = useQuery(state => FORM_DIALOGS.includes(KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId))
-  const isDue = useQuery(KEY_CLAN_SEARCH_IS_DUE) && !isFormOpen
-  useEffect(() => {
-    if (isDue && options) void dispatch(setClanSearchOptions(options))
-  }, [dispatch, isDue, options])
 
   const search = (term: string) => {
     setSubmitted(term)
@@ -76,7 +67,7 @@ export function SearchTab() {
   }
   const showAdvanced = () => {
     hideKeyboard()
-    dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH, normalSearchName: name}))
+    dispatch(showModal(MODAL_ADVANCED_CLAN_SEARCH, {normalSearchName: name}))
   }
   const resetAdvanced = () => {
     void dispatch(setClanSearchOptions(AdvancedClanSearchOptions.createDefault()))

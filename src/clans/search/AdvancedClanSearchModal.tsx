@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showError, showModalDeprecated} from '~/base/modals'
+import {showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE} from '~/clans/dialogIds'
@@ -90,21 +90,19 @@ export function AdvancedClanSearchModal() {
   const [form, setForm] = useState(() => stored.copy({name: stored.name ?? normalSearchName}))
   const change = (fields: Parameters<typeof form.copy>[0]) => setForm(form.copy(fields))
 
-  const store = (search: boolean) => {
-    if (form.minLevelMax > 0 && form.minLevelMin > form.minLevelMax) {
-      dispatch(showError(strings.clan_search_levels_crossed))
-      return false
-    }
-    void dispatch(setClanSearchOptions(form.copy({name: form.name?.trim()}), search))
-    return true
-  }
   const apply = () => {
-    if (store(true)) close()
+    if (form.minLevelMax > 0 && form.minLevelMin > form.minLevelMax)
+      return void dispatch(showError(strings.clan_search_levels_crossed))
+    void dispatch(setClanSearchOptions(form.copy({name: form.name?.trim()})))
+    close()
   }
-  // The picker takes this dialog's place, so the form waits in the store.
-  const pickLanguage = () => {
-    if (store(false)) dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE}))
-  }
+  const pickLanguage = () =>
+    dispatch(
+      showModal(MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE, {
+        selected: form.language,
+        onSelect: language => setForm(latest => latest.copy({language})),
+      }),
+    )
 
   const joinTypes = [Types.ALL, ...JOIN_TYPES].map((type): Choice<string> => [type, ClanJoinTypes.typeToString(type)])
   return (
@@ -191,24 +189,21 @@ export function AdvancedClanSearchModal() {
 }
 
 export function AdvancedClanSearchLanguageModal() {
-  const dispatch = useDispatch()
-  const backToForm = useCloseDialog(true)
-  const stored = useQuery(KEY_CLAN_SEARCH_OPTIONS) ?? DEFAULTS
-  const choose = (language: string | undefined) => void dispatch(setClanSearchOptions(stored.copy({language}), false))
+  const close = useCloseDialog()
+  const {selected, onSelect} = useDialogData(MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE)
   return (
     <Dialog
       title={strings.common_language}
       showDivider
-      popModalOnBack
       neutralBtnText={strings.clan_search_any_language}
-      handleNeutral={() => choose(undefined)}
+      handleNeutral={() => onSelect(undefined)}
       positiveBtnText={strings.common_ok}
     >
       <FlagGrid
-        selected={stored.language}
+        selected={selected}
         onSelect={language => {
-          choose(language)
-          backToForm()
+          onSelect(language)
+          close()
         }}
       />
     </Dialog>

@@ -14,7 +14,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 export function ClanDetailsModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const {showOwnClan, popModalOnBack, playerJoinedClan} = useDialogData(MODAL_CLAN_DETAILS)
+  const {showOwnClan, playerJoinedClan, negativeBtnText = strings.common_ok} = useDialogData(MODAL_CLAN_DETAILS)
   const shown = useQuery(showOwnClan ? KEY_OWN_CLAN : KEY_CLAN_FOR_DETAILS)
   const canJoin = useQuery(canJoinDetailsClan)
   const playerId = useQuery(ownId)
@@ -35,7 +35,7 @@ export function ClanDetailsModal() {
       doNotHideOnBtnTouch
       positiveBtnText={canJoin ? joinText : undefined}
       handlePositive={join}
-      negativeBtnText={popModalOnBack ? strings.common_back : strings.common_ok}
+      negativeBtnText={negativeBtnText}
       handleNegative={close}
       handleNegativeOnBackgroundTouch
     >

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {Fragment, type ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
-import {hideModalDeprecated, showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
 import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk} from '~/clans/operations/membership'
@@ -71,7 +71,7 @@ test('the intro is shown once, and leads to the clans', async () => {
 })
 
 test('the advanced search keeps its form over the language picker, and replaces the name until it is reset', async () => {
-  const {dispatch} = await visit(<SearchTab />)
+  await visit(<SearchTab />)
   await see('Das Rudel')
   expect(screen.queryByText('Advanced')).toBeNull()
   await tick('checkbox', 'Only open clans')
@@ -91,9 +91,7 @@ test('the advanced search keeps its form over the language picker, and replaces 
   await press(/^Language/)
   await see('Favourites')
   fireEvent.click(screen.getByText('Any language'))
-  await see('Advanced search')
-  // As the back button does: none of the dialog's own handlers runs.
-  act(() => void dispatch(hideModalDeprecated()))
+  await press('Search')
   await see('Clair de Lune')
   expect(screen.queryByText('Das Rudel')).toBeNull()
 
@@ -179,7 +177,7 @@ test('the partner of a private chat can be invited', async () => {
 
 test('leaders edit the blacklist, members only read it, and the log tells of it', async () => {
   const {dispatch, world, clan, clanlessName} = await visit(undefined, {as: 'coLeader'})
-  act(() => dispatch(showModalDeprecated({modalId: ids.MODAL_CLAN_BLACKLIST})))
+  act(() => dispatch(showModal(ids.MODAL_CLAN_BLACKLIST)))
   await press(/from the blacklist/)
   await see(/Nobody is barred/)
   await press('Add a player')
@@ -192,7 +190,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
   await act(() => dispatch(getOwnClanOrOpenRequests()))
   expect(screen.getAllByRole('button').map(button => button.textContent)).toEqual(['OK'])
 
-  act(() => dispatch(showModalDeprecated({modalId: ids.MODAL_CLAN_LOG})))
+  act(() => dispatch(showModal(ids.MODAL_CLAN_LOG)))
   const line = `Maren put ${clanlessName} on the blacklist.`
   for (const [button, isShown] of [
     ['Cancel', true],
@@ -209,7 +207,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
 
 test('a flair that was not saved stays in its field', async () => {
   const {dispatch, clan, next, openDialogs} = await visit(undefined, {as: 'leader'})
-  act(() => dispatch(showModalDeprecated({modalId: ids.MODAL_EDIT_MEMBER_FLAIR, clanMemberId: 'resident-5'})))
+  act(() => dispatch(showModal(ids.MODAL_EDIT_MEMBER_FLAIR, {clanMemberId: 'resident-5'})))
   await write('Flair', 'Night owl')
   next('/clans/setMemberFlair', {status: 500})
   await press('Save')

@@ -12,8 +12,6 @@ export const KEY_PUBLIC_CLAN_RANKING = clanSlice.key<readonly Clan[]>('ranking-l
 /** The last request for one of these lists has failed. */
 export const KEY_CLAN_LIST_FAILED = clanSlice.key('list-failed', false)
 export const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
-/** The options were stored for the language picker, and no search has run with them. */
-export const KEY_CLAN_SEARCH_IS_DUE = clanSlice.key('clan-search-is-due', false)
 export const KEY_CLAN_FOR_DETAILS = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
 /** Known before the clan has arrived, so that a failed load can be repeated. */
 export const KEY_CLAN_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>(
@@ -27,7 +25,6 @@ export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans
 export const listFailedSet = clanSlice.sets('SET_CLAN_LIST_FAILED', {failed: KEY_CLAN_LIST_FAILED})
 export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {
   sortOptions: KEY_CLAN_SEARCH_OPTIONS,
-  isDue: KEY_CLAN_SEARCH_IS_DUE,
 })
 export const clanForDetailsSet = clanSlice.sets('SET_CLAN_FOR_DETAILS_MODAL', {
   clan: KEY_CLAN_FOR_DETAILS,

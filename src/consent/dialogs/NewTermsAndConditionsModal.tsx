@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {hideModalWithIdDeprecated} from '~/base/modals'
+import {hideModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
@@ -22,7 +22,7 @@ export function NewTermsAndConditionsModal() {
     setIsLoading(true)
     try {
       await Promise.all([GDPRAcceptedStorage.setAcceptedV2(), dispatch(giveTermsAndConditionsV2Consent())])
-      dispatch(hideModalWithIdDeprecated(MODAL_NEW_TERMS_AND_CONDITIONS))
+      dispatch(hideModal(MODAL_NEW_TERMS_AND_CONDITIONS))
     } catch (error) {
       Logger.logError(error)
     }

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -46,8 +46,7 @@ function NumberSetting({title, describe, value, min, max, onChange}: NumberSetti
   const [sliding, setSliding] = useState<number>()
   const type = () =>
     dispatch(
-      showModalDeprecated({
-        modalId: MODAL_CUSTOM_GAMES_TEXT_INPUT,
+      showModal(MODAL_CUSTOM_GAMES_TEXT_INPUT, {
         title,
         value,
         min,
@@ -124,7 +123,7 @@ const setPassword = (password: string) => edit(settings => settings.withPassword
 const togglePassword = (): Operation => (dispatch, getState) => {
   if (lobbyEditorGameSettings(getState()).hasPassword) return dispatch(setPassword(''))
   const passwordEntered = (password: string) => dispatch(setPassword(password))
-  dispatch(showModalDeprecated({modalId: MODAL_CUSTOM_GAME_PASSWORD, passwordEntered}))
+  dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {passwordEntered}))
 }
 const chooseLanguage = (): Operation => (dispatch, getState) => {
   const state = getState()

@@ -1,5 +1,5 @@
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {showError, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
 import {SCREEN_LOBBY} from '~/base/screenIds'
@@ -149,13 +149,12 @@ export const takeOver =
   }
 export const restoreDefaultSettings = (): Operation => (dispatch, getState) => {
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_reset,
       msg: strings.custom_games_reset_settings,
       positiveBtnText: strings.common_reset,
       handlePositive: () => dispatch(edit(() => defaultSettings(getState()))),
       negativeBtnText: strings.common_cancel,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -1,7 +1,7 @@
 /** Composes a new custom game, or shows the settings of the lobby, which its host may change. */
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
@@ -38,7 +38,7 @@ function NavbarXpIcon() {
     <TransparentPressable
       style={styles.xp}
       accessibilityLabel={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
-      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_CUSTOM_GAMES_XP}))}
+      onPress={() => dispatch(showModal(MODAL_CUSTOM_GAMES_XP))}
     >
       <Picture name={reasons.length ? 'icon_xp_disabled' : 'icon_xp'} size={30} />
     </TransparentPressable>

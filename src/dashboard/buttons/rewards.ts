@@ -1,7 +1,7 @@
 /** Side buttons for what can be collected. */
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
+import {modalIds, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select, type Operation} from '~/base/store'
@@ -28,7 +28,7 @@ export const SantaLetterAndGiftButton = sideButton({
   isShown: state => !!santaLetter(state),
   picture: () => letterPicture,
   label: () => strings.santa_letter_title,
-  press: () => showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT}),
+  press: () => showModal(MODAL_SANTA_LETTER_AND_GIFT),
   motion: 'none',
 })
 export const DailyRewardButton = sideButton({
@@ -56,20 +56,20 @@ export const VeteranBadgeButton = sideButton({
   isShown: state => !!offeredVeteranBadge(state),
   picture: select([offeredVeteranBadge], badge => badge?.storeImage?.imageSrc),
   label: () => strings.veteran_badge_title,
-  press: () => showModalDeprecated({modalId: ids.MODAL_VETERAN_BADGE}),
+  press: () => showModal(ids.MODAL_VETERAN_BADGE),
   motion: 'none',
 })
 export const DarkModeFreeMigrationButton = sideButton({
   isShown: canClaimDarkOwlHat,
   picture: 'dark_mode_owl_icon_dashboard',
   label: () => strings.free_dark_mode_title,
-  press: () => showModalDeprecated({modalId: ids.MODAL_FREE_DARK_MODE}),
+  press: () => showModal(ids.MODAL_FREE_DARK_MODE),
 })
 export const FeedbackButton = sideButton({
   isShown: state => playerSelectors.playerHasLevelForFeedbackVoting(state) && !!KEY_FEEDBACK(state)?.length,
   picture: 'vote_button',
   label: () => strings.feedback_voting_title,
-  press: () => showModalDeprecated({modalId: ids.MODAL_FEEDBACK_VOTING}),
+  press: () => showModal(ids.MODAL_FEEDBACK_VOTING),
 })
 export const LootBoxButton = sideButton({
   isShown: state => !!ownInventory(state)?.lootBoxes.length,
@@ -81,7 +81,7 @@ export const HonorRewardButton = sideButton({
   isShown: hasHonorRewardToClaim,
   picture: 'honor_icon_dashboard',
   label: () => strings.honor_rewards,
-  press: () => showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
+  press: () => showModal(MODAL_HONOR_CLAIM_REWARD),
 })
 export const WheelOfFortuneButton = sideButton({
   isShown: state => adsSelectors.wheelSupported(state) && adsSelectors.adRewardVisible(state),
@@ -102,6 +102,6 @@ export const ActiveXpBoosterButton = sideButton({
   label: () => strings.xp_booster_active,
   press: () => (dispatch, getState) => {
     const activeXpBooster = runningXpBooster(getState())
-    if (activeXpBooster) dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
+    if (activeXpBooster) dispatch(showModal(ids.MODAL_XP_BOOSTER_PURCHASE, {activeXpBooster}))
   },
 })

@@ -1,64 +1,43 @@
-import {useEffect, useRef} from 'react'
-import {KEY_SINGLE_DIALOG_DEPRECATED, type ModalData, hideModalDeprecated, showModalDeprecated} from '~/base/modals'
+import {useEffect, useRef, type RefObject} from 'react'
+import {KEY_OPEN_DIALOGS, type ModalData, hideModal, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {MODAL_QUESTION} from '~/dashboard/dialogIds'
 import {KEY_QUESTIONS, questionAnswered, type Question} from '~/dashboard/state'
 
-type Shown = Partial<ModalData<{id?: string}>> | undefined
+type Shown = RefObject<{readonly id: string; readonly dialog: ModalData} | undefined>
 
-const show =
-  ({id, ...question}: Question): Operation =>
+/** Closing it without a button is an answer too. */
+const ask =
+  ({id, modalId = MODAL_QUESTION, ...question}: Question, shown: Shown): Operation =>
   dispatch => {
-    const then = (handle?: () => unknown) => () => {
+    const onClosed = () => {
+      if (shown.current?.id !== id) return
+      shown.current = undefined
       dispatch(questionAnswered({id}))
-      return handle?.()
     }
-    dispatch(
-      showModalDeprecated({
-        ...question,
-        id,
-        handlePositive: then(question.handlePositive),
-        handleNegative: then(question.handleNegative),
-      }),
-    )
+    shown.current = {id, dialog: dispatch(showModal(modalId, question, {onClosed}))}
   }
 
-const hideIfShown =
-  (id: string | undefined): Operation =>
-  (dispatch, getState) => {
-    const shown: Shown = KEY_SINGLE_DIALOG_DEPRECATED(getState())
-    if (id && shown?.id === id) dispatch(hideModalDeprecated())
+/** Closes the question without an answer. */
+const withdraw =
+  (shown: Shown): Operation =>
+  dispatch => {
+    const dialog = shown.current?.dialog
+    shown.current = undefined
+    if (dialog) dispatch(hideModal(dialog))
   }
 
-/**
- * Asks home's questions one after the other. There is room for one older dialog only: a question that another
- * dialog has pushed aside comes back when that one is closed, and one that is open when home is left waits there.
- */
+/** Asks home's questions one after the other, when no other dialog is open. Leaving home puts off the one that is shown. */
 export function Questions() {
   const dispatch = useDispatch()
-  const open: Shown = useQuery(KEY_SINGLE_DIALOG_DEPRECATED)
   const next = useQuery(state => KEY_QUESTIONS(state)[0])
-  const asked = useRef<string>(undefined)
+  const isCovered = useQuery(state => KEY_OPEN_DIALOGS(state).length > 0)
+  const shown: Shown = useRef(undefined)
   useEffect(() => {
-    if (open?.modalId) {
-      if (open.id !== asked.current) asked.current = undefined
-    } else if (!next) {
-      asked.current = undefined
-    } else if (next.id === asked.current) {
-      // Closed without a button: that is an answer too.
-      asked.current = undefined
-      dispatch(questionAnswered({id: next.id}))
-    } else {
-      asked.current = next.id
-      dispatch(show(next))
-    }
-  }, [dispatch, open, next])
-  useEffect(
-    () => () => {
-      dispatch(hideIfShown(asked.current))
-      asked.current = undefined
-    },
-    [dispatch],
-  )
+    if (shown.current?.id !== next?.id) dispatch(withdraw(shown))
+    if (next && !isCovered) dispatch(ask(next, shown))
+  }, [dispatch, next, isCovered])
+  useEffect(() => () => dispatch(withdraw(shown)), [dispatch])
   return null
 }

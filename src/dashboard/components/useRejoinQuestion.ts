@@ -13,5 +13,5 @@ export function useRejoinQuestion() {
     if (!hasChecked.current) void dispatch(checkLastGame())
     hasChecked.current = true
   }, [dispatch])
-  useEffect(() => (hasLastGame ? () => dispatch(withdrawRejoinQuestion()) : undefined), [dispatch, hasLastGame])
+  useEffect(() => (hasLastGame ? () => void dispatch(withdrawRejoinQuestion()) : undefined), [dispatch, hasLastGame])
 }

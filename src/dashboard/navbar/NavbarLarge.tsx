@@ -1,6 +1,6 @@
 import {lazy, Suspense, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HELP, SCREEN_SETTINGS, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
@@ -68,7 +68,7 @@ export function NavbarLarge({
             label={strings.join_hero_game_title}
             enters="fadeInDown"
             hover="swing"
-            onPress={() => dispatch(showModalDeprecated({modalId: MODAL_HERO_GAME}))}
+            onPress={() => dispatch(showModal(MODAL_HERO_GAME))}
           >
             <Picture name="icon_hero" size={26} />
           </BarButton>

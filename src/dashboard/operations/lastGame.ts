@@ -1,5 +1,4 @@
 /** Offers the way back into a game that still runs. */
-import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
@@ -8,7 +7,7 @@ import {loadLastGame} from '~/play/operations/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {shownRoleIconByRole} from '~/inventory/state/roleIcons'
-import {KEY_QUESTIONS, questionAnswered, questionAsked} from '~/dashboard/state'
+import {questionAnswered, questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
 
 const REJOIN = 'rejoin'
@@ -44,12 +43,7 @@ export const askToRejoin = (): Operation => dispatch => {
 }
 
 /** Takes the question out of the queue, and off the screen if it is shown. */
-export const withdrawRejoinQuestion = (): Operation => (dispatch, getState) => {
-  if (!KEY_QUESTIONS(getState()).some(({id}) => id === REJOIN)) return
-  const shown = KEY_SINGLE_DIALOG_DEPRECATED(getState())
-  dispatch(questionAnswered({id: REJOIN}))
-  if (shown && 'id' in shown && shown.id === REJOIN) dispatch(hideModalDeprecated())
-}
+export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
 /** A seat that is kept for the player goes first. Whoever has left home before the answer is not asked. */
 export const checkLastGame = (): Operation<Promise<void>> => async (dispatch, getState) => {

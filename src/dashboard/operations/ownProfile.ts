@@ -1,11 +1,10 @@
+import {MODAL_PROFILE, MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
 import {type Buttons, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {MODAL_HIGH_SCORE} from '~/ranked/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -19,6 +18,6 @@ export const handleClickCareerProfile = (): Operation => (dispatch, getState) =>
   }
   buttons.neutral2BtnText = strings.common_highscores
   buttons.handleNeutral2 = () => dispatch(showModal(MODAL_HIGH_SCORE))
-  dispatch(openPlayerProfile(ownId, buttons))
+  dispatch(showModal(MODAL_PROFILE, {...buttons, playerId: ownId}))
   void dispatch(introActionCreators.setVisited(introIds.OWN_PROFILE_VISITED))
 }

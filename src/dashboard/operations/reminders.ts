@@ -1,7 +1,7 @@
 /** What the account or the device still lacks: an e-mail address, a way to sign in, the permission for notifications. */
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {forAccount, succeeds} from '~/base/answers'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
@@ -79,7 +79,7 @@ export const askForNotifications = (): Operation => (dispatch, getState) => {
   const isBlocked = KEY_NOTIFICATION_PERMISSION(getState()) === 'blocked'
   const reason = strings.formatString(strings.notification_permissions_msg, 'Brindlemoor')
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_notifications,
       msg: isBlocked ? `${reason}\n\n${strings.notification_permissions_msg_settings}` : reason,
       hintImage: pictureSource('notification_permissions_icon_dashboard'),
@@ -90,7 +90,6 @@ export const askForNotifications = (): Operation => (dispatch, getState) => {
         dispatch(notificationReminderSet({isWanted: false}))
         return notificationReminderIgnored.set(true)
       },
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -1,5 +1,5 @@
 /** Home's big button. */
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -11,11 +11,10 @@ import {isTooOldForGames} from '~/dashboard/operations/browser'
 export const clickStartGame = (): Operation<Promise<void>> => async dispatch => {
   if (isTooOldForGames()) {
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.browser_outdated_title,
         msg: strings.browser_outdated_msg,
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
     return

@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -154,8 +154,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
     )
   const report = () =>
     dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_REPORT_PLAYER,
+      showModal(gameModalIds.MODAL_REPORT_PLAYER, {
         player: new Player({id: partner.id, username: partner.username}),
         dateStr: message.date,
         isPrivateChatReport: true,

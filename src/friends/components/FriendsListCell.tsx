@@ -1,7 +1,7 @@
 /** The rows of the friends list. Each reads its own state, so a change for one friend renders one row. */
 import {memo} from 'react'
 import {View} from 'react-native'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {reuseEqual} from '~/base/reuseEqual'
 import type {Operation} from '~/base/store'
@@ -70,7 +70,7 @@ function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {s
             size={18}
             accent={isSorted}
             accessibilityLabel={strings.friends_sort}
-            onPress={() => dispatch(showModalDeprecated({modalId: MODAL_SORT_FRIENDS}))}
+            onPress={() => dispatch(showModal(MODAL_SORT_FRIENDS))}
             containerStyle={styles.tool}
           />
         </>

@@ -16,7 +16,6 @@ export function SortFriendsModal() {
     <Dialog
       title={strings.friends_sort}
       maxWidth={380}
-      popModalOnBack
       positiveBtnText={strings.common_apply}
       handlePositive={() => dispatch(settingsActionCreators.change({friendsSortType: sortType}))}
       negativeBtnText={strings.common_cancel}

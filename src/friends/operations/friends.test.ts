@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
@@ -246,9 +246,9 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
   const askToRemove = async () => {
     await read(KEY_OPEN_DIALOGS)[0]!.handleNeutral1!()
     expect(read(KEY_OPEN_DIALOGS)).toEqual([])
-    const question = read(KEY_SINGLE_DIALOG_DEPRECATED)!
+    const question = read(KEY_ALERT)!
     // As the frame does, before it runs a button's handler.
-    dispatch(hideModalDeprecated())
+    dispatch(hideAlert())
     return question
   }
   dispatch(setDrawerOpen({open: true}))

@@ -1,15 +1,6 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {
-  type FrameData,
-  KEY_ALERT,
-  KEY_OPEN_DIALOGS,
-  hideModal,
-  hideModalDeprecated,
-  showAlert,
-  showError,
-  showModalDeprecated,
-} from '~/base/modals'
+import {type FrameData, KEY_ALERT, hideModal, showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -34,7 +25,6 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {addBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -73,18 +63,11 @@ const removeFriends =
     return results.every(Boolean)
   }
 
-const closeProfile = (): Operation => (dispatch, getState) => {
-  dispatch(hideModalDeprecated())
-  for (const open of KEY_OPEN_DIALOGS(getState())) {
-    if (open.modalId === MODAL_PROFILE) dispatch(hideModal(open))
-  }
-}
-
 const confirmRemoval =
   (friend: Friend, onCancel: () => void): Operation =>
   dispatch =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.friends_remove,
         msg: strings.formatString(strings.friends_remove_confirm, friend.username),
         positiveBtnText: strings.friends_remove,
@@ -95,7 +78,6 @@ const confirmRemoval =
         },
         negativeBtnText: strings.common_cancel,
         handleNegative: onCancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
 
@@ -107,7 +89,7 @@ export const showCareerProfile =
     const friend = KEY_FRIENDS(getState()).find(({id}) => id === playerId)
     const request = KEY_FRIEND_REQUESTS(getState()).find(each => each.otherSide(own)?.id === playerId)
     const closing = (operation: Operation<unknown>) => () => {
-      dispatch(closeProfile())
+      dispatch(hideModal(MODAL_PROFILE))
       return dispatch(operation)
     }
     const buttons: FrameData = {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}
@@ -131,7 +113,7 @@ export const showCareerProfile =
       buttons.neutral2BtnText = strings.common_chat
       buttons.handleNeutral2 = closing(openPrivateChat(friend ?? request))
     }
-    dispatch(openPlayerProfile(playerId, buttons))
+    dispatch(showModal(MODAL_PROFILE, {...buttons, playerId}))
   }
 
 export const showStatsModalForFriend =
@@ -148,14 +130,14 @@ export const showFriendRequestModal =
     const saysBlock = featureFlag('antiHarassmentEnabled')(getState())
     const blockText = saysBlock ? strings.friends_block : strings.common_mute
     const decline = () => dispatch(answerRequest(request, friendsRequestDecline))
-    const confirmBlock = showModalDeprecated({
+    const confirmBlock = showAlert({
       msg: saysBlock ? strings.common_block_msg : strings.common_mute_msg,
       positiveBtnText: blockText,
       handlePositive: async () => (await dispatch(orAlert(addBlockedPlayer(id)))) && decline(),
       negativeBtnText: strings.common_cancel,
     })
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.friends_request_title,
         msg: strings.formatString(strings.friends_request_msg, username),
         positiveBtnText: strings.friends_accept,
@@ -166,7 +148,6 @@ export const showFriendRequestModal =
         handleNeutral2: () => dispatch(confirmBlock),
         neutral3BtnText: strings.friends_decline,
         handleNeutral3: decline,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   }
@@ -181,8 +162,7 @@ const watchGame =
       const {hasPassword} = await ApiClient.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
       if (hasPassword)
         dispatch(
-          showModalDeprecated({
-            modalId: MODAL_CUSTOM_GAME_PASSWORD,
+          showModal(MODAL_CUSTOM_GAME_PASSWORD, {
             gameIdAndServerUrl,
             passwordEntered: enter,
           }),

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
 import type {Query} from '~/base/store'
@@ -50,7 +50,7 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
   const showProfile = () => dispatch(showCareerProfile(id, {withChat}))
   const askToAdd = () =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.friends_request_received_title,
         msg: strings.formatString(strings.friend_search_add, username),
         positiveBtnText: strings.common_yes,
@@ -58,7 +58,6 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
         neutral1BtnText: strings.common_career,
         handleNeutral1: showProfile,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (

@@ -22,7 +22,7 @@ import {publicChatFiltered} from '~/game/state/queries/chat'
 import {connectedSet} from '~/game/state/status'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
-import {SingleDialog} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 import {TestTable} from '../../../server/games/roles/ruleCase.ts'
 
 const dialogs: Record<string, ComponentType> = Object.fromEntries(
@@ -79,7 +79,7 @@ function play(abilityIds: readonly string[], settings = {}) {
           animatingPresidentReveal={false}
         />
       ))}
-      <SingleDialog render={renderDialog} />
+      <StackDialogs render={renderDialog} />
     </Provider>,
   )
   const happens = (change: (t: TestTable) => unknown) =>

@@ -1,5 +1,5 @@
 /** The buttons of the own role card in the control bar. */
-import {type SingleModalId, showModalDeprecated} from '~/base/modals'
+import {type ModalId, showAlert, showModal} from '~/base/modals'
 import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {abilityModalIds} from '~/game/abilities/dialogIds'
@@ -40,7 +40,7 @@ const whilePlaying =
   (query: Query<boolean>): Query<boolean> =>
   state =>
     query(state) && isPlaying(state)
-const open = (modalId: SingleModalId) => () => showModalDeprecated({modalId})
+const open = (modalId: ModalId) => () => showModal(modalId)
 
 const ControlBarItemWhisper: ControlItem = {
   when: whilePlaying(whisperEnabled),
@@ -108,11 +108,10 @@ const ControlBarItemVoteWhenDeadRecipient: ControlItem = {
   label: () => strings.game_ability_vote_when_dead_recipient_title,
   caption: () => strings.control_extra_vote,
   press: () =>
-    showModalDeprecated({
+    showAlert({
       title: strings.game_ability_vote_when_dead_recipient_title,
       msg: strings.game_ability_vote_when_dead_recipient_description,
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
     }),
 }
 const ControlBarItemVoteWhenDead: ControlItem = {

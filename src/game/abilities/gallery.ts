@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, passSeconds, type GameMoment} from '~/gallery/gameSteps'
 import {filled, press, row, run, see, step, type, world} from '~/gallery/steps'
@@ -25,8 +25,7 @@ const playing = (abilities: readonly string[], moment: GameMoment = {}) => [
 const openOnSeat3 = (modalId: typeof ids.MODAL_NOTE | typeof ids.MODAL_WHISPER | typeof ids.MODAL_VOTE_WHEN_DEAD) =>
   step(({dispatch, seats}) =>
     dispatch(
-      showModalDeprecated({
-        modalId: modalId as typeof ids.MODAL_NOTE,
+      showModal(modalId as typeof ids.MODAL_NOTE, {
         playerId: seats[2]!.id,
         playerUsername: '3 Giles',
       }),
@@ -96,12 +95,7 @@ export const rows = [
   row(ids.MODAL_CHAT_STATS, 'highest tier', playing(SLEUTH, {after: 45}), press('game_ability_chat_stats_title')),
   row(ids.MODAL_VOTE_WHEN_DEAD, 'for a player', playing(SLEUTH, {dead: [1]}), openOnSeat3(ids.MODAL_VOTE_WHEN_DEAD)),
   row(SCREEN_GAME, 'card abilities: autopsy', autopsy),
-  row(
-    ids.MODAL_AUTOPSY_RESULTS_HINT,
-    'with times',
-    playing(SLEUTH),
-    run(showModalDeprecated({modalId: ids.MODAL_AUTOPSY_RESULTS_HINT})),
-  ),
+  row(ids.MODAL_AUTOPSY_RESULTS_HINT, 'with times', playing(SLEUTH), run(showModal(ids.MODAL_AUTOPSY_RESULTS_HINT))),
   row(
     gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
     'with the equipped card',

@@ -1,6 +1,6 @@
 /** What the abilities of role cards put on the seats. */
 import {StyleSheet, View} from 'react-native'
-import {type SingleModalId, showModalDeprecated} from '~/base/modals'
+import {type ModalId, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -47,7 +47,7 @@ interface Targeting {
   readonly isSelected: Query<boolean>
   readonly canTarget: (playerId: string) => Query<boolean>
   readonly select: (payload: {selected: boolean}) => Action
-  readonly modalId: SingleModalId<{playerId: string}>
+  readonly modalId: ModalId<{playerId: string}>
   readonly picture: PictureName
   readonly label: TextKey
 }
@@ -56,7 +56,7 @@ function targets({isSelected, canTarget, select, modalId, picture, label}: Targe
   function Target({playerId}: SeatLayerProps) {
     const dispatch = useDispatch()
     function choose() {
-      dispatch(showModalDeprecated({modalId, playerId}))
+      dispatch(showModal(modalId, {playerId}))
       dispatch(select({selected: false}))
     }
     return <PulsingTarget playerId={playerId} image={picture} label={strings[label]} onPress={choose} />
@@ -101,7 +101,7 @@ function AutopsyResults({playerId}: SeatLayerProps) {
       <TouchableHighlight
         style={styles.fill}
         accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, findings.join(', '))}
-        onPress={() => dispatch(showModalDeprecated({modalId: abilityModalIds.MODAL_AUTOPSY_RESULTS_HINT}))}
+        onPress={() => dispatch(showModal(abilityModalIds.MODAL_AUTOPSY_RESULTS_HINT))}
       >
         <Motion name="swell" duration={1000} style={[styles.fill, styles.findings]}>
           {role && <GameRoleIconImage role={role} style={styles.cause} />}
@@ -143,7 +143,7 @@ function LastWillIcon({playerId}: SeatLayerProps) {
     <TouchableIcon
       name="grid_icon_last_will"
       label={strings.formatString(strings.game_ability_last_will_of_player, playerUsername)}
-      onPress={() => dispatch(showModalDeprecated({modalId, lastWillMsg, playerUsername}))}
+      onPress={() => dispatch(showModal(modalId, {lastWillMsg, playerUsername}))}
     />
   )
 }
@@ -157,7 +157,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
   const role = findRoleById(note?.roleId)
   function open() {
     dispatch(setCardPerkUsed())
-    dispatch(showModalDeprecated({modalId: abilityModalIds.MODAL_NOTE, playerId, playerUsername}))
+    dispatch(showModal(abilityModalIds.MODAL_NOTE, {playerId, playerUsername}))
   }
   const isEmpty = !note?.imageUri && !note?.roleId
   return (

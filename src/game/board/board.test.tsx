@@ -5,7 +5,7 @@ import {Profiler, type ReactNode} from 'react'
 import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {batch, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {GameSettings} from '~/customgames/records'
@@ -144,7 +144,7 @@ test('the bomb goes to a friend only after a warning', async () => {
   happens(hotPotatoSelectionActiveSet({selected: true}))
   expect(screen.getAllByRole('button', {name: /^Pass the bomb/})).toHaveLength(15)
   await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 Player2'}))
-  expect(KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.msg).toMatch(/on your side/)
+  expect(frontDialog(store.getState())?.msg).toMatch(/on your side/)
 })
 
 test('sun and moon rise when day and night change, not when it is opened, and not after time travel', () => {

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import type {View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {captureViewRef} from '~/core/operations/captureViewRef'
 import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
@@ -20,7 +20,7 @@ export function useCapture() {
     const take = async () => {
       const imageToShare = board.current && !isWeb() ? await dispatch(captureViewRef(board.current)) : undefined
       dispatch(captureScreenSet({capture: false}))
-      if (imageToShare) dispatch(showModalDeprecated({modalId: MODAL_SHARE_CAPTURE, imageToShare}))
+      if (imageToShare) dispatch(showModal(MODAL_SHARE_CAPTURE, {imageToShare}))
     }
     const timer = setTimeout(() => void take(), WAIT)
     return () => clearTimeout(timer)

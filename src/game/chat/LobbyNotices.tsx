@@ -2,7 +2,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -63,7 +63,7 @@ export function LobbyNotices() {
   }
   const canStart = !isOver && !isRestarting && !isStarting
   const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
-  const explain = () => dispatch(showModalDeprecated({modalId: restarting}))
+  const explain = () => dispatch(showModal(restarting))
   const title = wasPressed
     ? strings.lobby_start_starting
     : missing

@@ -2,7 +2,7 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {PrivateChatModal} from '~/game/chat/PrivateChatModal'
@@ -10,7 +10,7 @@ import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
 import {publicChatLineAdded} from '~/game/state/chats'
-import {SingleDialog} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 import {gameMoment} from '../../../tests/gameMoment'
 
 vi.mock('~/game/send', () => ({send: vi.fn(() => true)}))
@@ -23,7 +23,7 @@ function open(isSoulbinderChat: boolean) {
   store.dispatch(openPrivateChat({targetPlayerId: 'p3', isSoulbinderChat}))
   render(
     <Provider store={store}>
-      <SingleDialog render={() => <PrivateChatModal />} />
+      <StackDialogs render={() => <PrivateChatModal />} />
     </Provider>,
   )
 }
@@ -47,7 +47,7 @@ test('shows only the lines between the two, and closes at nightfall', async () =
   await screen.findByText(/<p0 p3>/)
   expect(pairs.filter(pair => document.body.textContent.includes(`<${pair}>`))).toEqual(['p0 p3', 'p3 p0'])
   act(() => void store.dispatch(gameMoment({role: 'villager', phase: 'night'})))
-  expect(KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId).toBeUndefined()
+  expect(frontDialog(store.getState())?.modalId).toBeUndefined()
 })
 
 test.each([

@@ -1,5 +1,5 @@
 /** Messages between two players. They are lines of the public chat that only those two receive. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -33,8 +33,7 @@ export const openPrivateChat =
   (dispatch, getState) => {
     const name = playerById(targetPlayerId)(getState())?.username ?? ''
     dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_PRIVATE_CHAT,
+      showModal(gameModalIds.MODAL_PRIVATE_CHAT, {
         title: strings.formatString(strings.assassins_conference_private_chat_title, name),
         targetPlayerId,
         isSoulbinderChat,

@@ -1,6 +1,6 @@
 /** The left half of the control bar, in its order: the game itself and what the own role can do. */
 import {config} from '~/base/config'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -51,7 +51,7 @@ const ControlBarItemVoteToStart: ControlItem = {
   icon: 'crown',
   label: () => strings.vote_to_start,
   caption: () => strings.control_start,
-  press: () => showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
+  press: () => showModal(MODAL_START_GAME_VOTING),
 }
 const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
 const secondsToPass: Query<string | undefined> = state => {

@@ -1,6 +1,6 @@
 /** The right half of the control bar: what players have for each other. */
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {
@@ -38,7 +38,7 @@ export const ControlBarItemTalismans: ControlItem = {
   introId: introIds.TALISMAN_IN_GAME_VISITED,
   press() {
     hideKeyboard()
-    return showModalDeprecated({modalId: MODAL_TALISMAN_GAME})
+    return showModal(MODAL_TALISMAN_GAME)
   },
 }
 const ControlBarItemRoses: ControlItem = {
@@ -55,7 +55,7 @@ const ControlBarItemEmojis: ControlItem = {
   disabled: state => isSilenced(state) || gameIsOver(state),
   icon: 'grin-beam',
   label: () => strings.common_emojis,
-  press: () => showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
+  press: () => showModal(MODAL_GAME_EMOJI, {handleNegativeOnBackgroundTouch: true}),
 }
 
 export const ControlBarItemsRight = controlItems([

@@ -1,9 +1,9 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet} from 'react-native'
-import {KEY_SINGLE_DIALOG_DEPRECATED, hideModalDeprecated} from '~/base/modals'
-import {useDispatch, useQuery, useStore} from '~/base/react'
+import {hideAllModals} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {gameModalIds} from '~/game/dialogIds'
+import {DIALOGS_TO_READ, gameModalIds} from '~/game/dialogIds'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -14,7 +14,6 @@ import {SOUNDS} from '~assets/out/sounds'
 /** The moment of the own death: the music changes, what was being asked is taken away, and the screen flashes red for those who like it. */
 export function SelfDiedComponent() {
   const dispatch = useDispatch()
-  const {getState} = useStore()
   const isAlive = useQuery(selfIsAlive)
   const wasAlive = useRef(isAlive)
   const flashes = useQuery(setting('showRedFlashOnOwnDeath'))
@@ -24,8 +23,7 @@ export function SelfDiedComponent() {
     wasAlive.current = isAlive
     if (!hasDied) return
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
-    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER)
-      dispatch(hideModalDeprecated())
+    dispatch(hideAllModals({except: [...DIALOGS_TO_READ, gameModalIds.MODAL_REPORT_PLAYER]}))
     let isHere = true
     const flash = async () => {
       for (const [name, duration] of [
@@ -39,7 +37,7 @@ export function SelfDiedComponent() {
     return () => {
       isHere = false
     }
-  }, [isAlive, dispatch, getState])
+  }, [isAlive, dispatch])
   return flashes ? <Motion ref={layer} style={styles.layer} testID="self-died" /> : null
 }
 const styles = StyleSheet.create({

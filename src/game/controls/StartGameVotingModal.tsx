@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {hideModalDeprecated} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {send} from '~/game/send'
@@ -11,11 +10,12 @@ import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {useCloseDialog} from '~/ui/dialog/context'
 import {useTheme} from '~/ui/theme'
 
 /** Stays open after a vote: the count and the button follow what the server says. */
 export function StartGameVotingModal() {
-  const dispatch = useDispatch()
+  const close = useCloseDialog()
   const {look} = useTheme()
   const voting = useQuery(KEY_START_GAME_VOTING)
   const isSpectator = useQuery(selfIsSpectator)
@@ -37,7 +37,7 @@ export function StartGameVotingModal() {
         send('vote-to-start-game')
       }}
       negativeBtnText={isSpectator ? strings.common_ok : strings.common_close}
-      handleNegative={() => dispatch(hideModalDeprecated())}
+      handleNegative={close}
     >
       <View style={styles.body}>
         <ThemedText style={styles.text}>{strings.vote_to_start_info}</ThemedText>

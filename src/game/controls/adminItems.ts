@@ -1,6 +1,6 @@
 /** Test builds: what the administrator of a game can do to it. */
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
@@ -21,8 +21,7 @@ export const ControlBarItemAdminRoles: ControlItem = {
   label: () => strings.admin_roles,
   caption: () => strings.control_admin_role,
   press: () =>
-    showModalDeprecated({
-      modalId: gameModalIds.MODAL_ADMIN_ROLE_SELECTION,
+    showModal(gameModalIds.MODAL_ADMIN_ROLE_SELECTION, {
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
     }),
@@ -32,7 +31,7 @@ export const ControlBarItemAdminRoleRotation: ControlItem = {
   icon: 'french-fries',
   label: () => strings.admin_role_rotation,
   caption: () => strings.control_admin_rotation,
-  press: () => showModalDeprecated({modalId: MODAL_ADMIN_ROLE_ROTATION}),
+  press: () => showModal(MODAL_ADMIN_ROLE_ROTATION),
 }
 export const ControlBarItemAdminEndPhase: ControlItem = {
   when: runsForAdmin,

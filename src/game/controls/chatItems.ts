@@ -1,5 +1,5 @@
 /** The row chat and, on phones, the chats that don't go on now, to read again. Wide windows have tabs for those. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
 import {teamChat, type TeamChatType} from '~/game/chat/state'
@@ -61,5 +61,5 @@ export const ControlBarItemRowChat: ControlItem = {
   icon: 'comment-dots',
   label: () => strings.row_chat_title,
   caption: () => strings.control_row_chat,
-  press: () => showModalDeprecated({modalId: gameModalIds.MODAL_ROW_CHAT}),
+  press: () => showModal(gameModalIds.MODAL_ROW_CHAT),
 }

@@ -7,7 +7,7 @@ import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore, type Store} from '~/base/createStore'
 import {config} from '~/base/config'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showModalDeprecated} from '~/base/modals'
+import {frontDialog, showModal} from '~/base/modals'
 import {PurchasableItems} from '~/core/records/catalogue'
 import {compactCatalogue} from '~/core/records/compactCatalogue'
 import {Player} from '~/core/records/player'
@@ -184,7 +184,7 @@ test('a rose is chosen, then its player; a second tap on the button calls it off
   expect(screen.getByText('Who gets your rose?')).toBeTruthy()
   await press('Roses')
   expect(screen.queryByText('Who gets your rose?')).toBeNull()
-  expect(KEY_SINGLE_DIALOG_DEPRECATED(store.getState())).toBeUndefined()
+  expect(frontDialog(store.getState())).toBeUndefined()
 })
 
 test('without roses there are some to buy, and without the gold for one there is nothing to press', async () => {
@@ -248,7 +248,7 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
   const handleSendEmojiMessage = vi.fn()
   act(() => {
     own({emojis: 16})
-    store.dispatch(showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleSendEmojiMessage}))
+    store.dispatch(showModal(MODAL_GAME_EMOJI, {handleSendEmojiMessage}))
   })
   expect(await screen.findAllByRole('tab')).toHaveLength(2)
   await press('Send: face 2')
@@ -261,7 +261,7 @@ test('the vote to start counts down, takes a vote back, and says who is missing'
     store.dispatch(startGameVotingSet({voting: {needed: 2, votes: list}}))
   }
   votes('p1')
-  store.dispatch(showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
+  store.dispatch(showModal(MODAL_START_GAME_VOTING))
   show()
   expect(await screen.findByText('Votes still needed: 1')).toBeTruthy()
   await user.click(screen.getAllByRole('button', {name: 'Vote to start'}).at(-1)!)
@@ -295,10 +295,10 @@ test.each([
   play()
   show()
   act(() => {
-    store.dispatch(showModalDeprecated({modalId}))
+    store.dispatch(showModal(modalId))
   })
   act(() => play({players: {0: {isAlive: false}}}))
-  expect(!!KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId).toBe(stays)
+  expect(!!frontDialog(store.getState())?.modalId).toBe(stays)
 })
 
 test('seconds, votes and chat lines draw neither the bar nor the panel again', () => {
@@ -341,7 +341,7 @@ test('a rose trade can be accepted only while it is on offer and covered', async
   own({single: 3})
   show()
   offer({p2: 4})
-  act(() => void store.dispatch(showModalDeprecated({modalId: MODAL_ROSE_TRADE, index: 2, playerId: 'p2'})))
+  act(() => void store.dispatch(showModal(MODAL_ROSE_TRADE, {index: 2, playerId: 'p2'})))
   await screen.findByText(/not have enough/)
   expect(screen.queryByRole('button', {name: 'Accept'})).toBeNull()
   offer({})
@@ -361,5 +361,5 @@ test('a row message that cannot be sent stays in its field', async () => {
   await press('Send')
   await press('Send')
   expect(sent.mock.calls.map(([, payload]) => payload)).toEqual(['{"msg":"hi"}', '{"msg":"hi"}'])
-  expect(KEY_SINGLE_DIALOG_DEPRECATED(store.getState())?.modalId).toBeUndefined()
+  expect(frontDialog(store.getState())?.modalId).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {act, game} from '~/gallery/gameSteps'
 import {as, press, row, run} from '~/gallery/steps'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
@@ -7,7 +7,7 @@ import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
 const day = game({phase: 'day-discussion'})
-const voteToStart = run(showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
+const voteToStart = run(showModal(MODAL_START_GAME_VOTING))
 const offerTrade = (amount: number) => [day, act(3, 'rose-trade-request', {amount}), press('seat_trades_roses')]
 
 export const rows = [

@@ -1,5 +1,5 @@
 /** What the buttons of the control bar do. */
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -29,14 +29,13 @@ export const voteToSkip =
     void dispatch(introActionCreators.setVisited(introIds.VOTE_TO_SKIP_VISITED))
     if (!isExplained) return vote()
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.vote_to_skip_discussion_title,
         msg: paragraphs(strings.vote_to_skip_discussion_msg, strings.vote_to_skip_discussion_msg2),
         hintId,
         positiveBtnText: strings.common_ok,
         handlePositive: vote,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   }

@@ -1,7 +1,7 @@
 /** Questions and answers, or the rules; while a game runs, only what helps in it. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {hideModalWithIdDeprecated} from '~/base/modals'
+import {hideModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
@@ -44,7 +44,7 @@ export function Mentor() {
   const dispatch = useDispatch()
   const [isOpen, setOpen] = useState(false)
   const go = () => {
-    dispatch(hideModalWithIdDeprecated(MODAL_FAQ))
+    dispatch(hideModal(MODAL_FAQ))
     return NavigationService.push(SCREEN_SUPPORT)
   }
   return (

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {ApiClient} from '~/game/faq/api'
 import {FaqModal} from '~/game/faq/FaqModal'
 import {GameLogicInfo} from '~/game/faq/records'
@@ -10,7 +10,7 @@ import {MODAL_FAQ} from '~/game/screen/dialogIds'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {createStore} from '~/base/createStore'
-import {SingleDialog} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 
 const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
 beforeEach(() => {
@@ -25,10 +25,10 @@ const VOTE = 'How does the vote work?'
 function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43QolEnabled = true) {
   const store = createStore()
   store.dispatch(featureFlagsSet({featureFlags: FeatureFlags.createDefault().copy({season43QolEnabled})}))
-  store.dispatch(showModalDeprecated({modalId: MODAL_FAQ, ...data}))
+  store.dispatch(showModal(MODAL_FAQ, data))
   render(
     <Provider store={store}>
-      <SingleDialog render={() => <FaqModal />} />
+      <StackDialogs render={() => <FaqModal />} />
     </Provider>,
   )
 }

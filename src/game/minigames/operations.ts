@@ -1,5 +1,5 @@
 /** Nothing changes locally when a move is sent: the board follows the server's next record. */
-import {showError, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -81,13 +81,12 @@ export const askToGiveUp =
       dispatch(showError(strings.game_error_game_connection_lost))
     }
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.game_leave_surrender_headline,
         msg: strings.mini_games_give_up_message,
         positiveBtnText: strings.mini_games_give_up_confirm,
         handlePositive: giveUp,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   }

@@ -2,7 +2,7 @@
 import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {setIsLoadingDeprecated, showError} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
@@ -69,13 +69,7 @@ export const openSocket =
     const listener: Listener = {
       message: (name, payload) => receive(store, name, payload),
       connected() {
-        dispatch(
-          batch(
-            connectedSet({connected: true}),
-            setIsLoadingDeprecated(false),
-            ...(hasBeenConnected ? [connectionRestored()] : []),
-          ),
-        )
+        dispatch(batch(connectedSet({connected: true}), ...(hasBeenConnected ? [connectionRestored()] : [])))
         hasBeenConnected = true
         dispatch(claimPendingDoubleXp())
       },

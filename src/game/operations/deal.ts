@@ -1,9 +1,10 @@
 /** The game begins and everybody gets a role; later roles become known. */
-import {hideModalDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
+import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {changePlayer} from '~/game/operations/players'
 import {roleImageChanged, roleImagesFrom} from '~/game/operations/roleImages'
@@ -32,7 +33,7 @@ export const gameStarted: Handler<'game-started'> = (
     vibrate(),
     // A snapshot tells the start again.
     ...(KEY_GAME_STATUS(state) === gameStatuses.RUNNING ? [] : [featureHooks().ads.countGame()]),
-    hideModalDeprecated(),
+    hideAllModals({except: DIALOGS_TO_READ}),
     chatShownSet({show: false}),
     cancelRosePick(),
     ...(remainingTimeInMs === undefined ? [] : [startGameDelayOverrideSet({override: remainingTimeInMs})]),

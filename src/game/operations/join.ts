@@ -1,6 +1,6 @@
 /** The ways into a game. Each begins by leaving whatever game there was. */
 import {Logger} from '~/base/logger'
-import {hideModalDeprecated, setIsLoadingDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation} from '~/base/store'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
@@ -104,14 +104,8 @@ export const rejoin =
     if (!(await dispatch(enter(serverUrl, gameMode, {gameId, reconnect: true})))) return
     const isCustom = gameMode === GameMode.CUSTOM
     if (isCustom) void dispatch(featureHooks().getOwnCustomGameRoleIds())
-    dispatch(
-      batch(
-        playAgainSet({playAgain: {gameMode}}),
-        ...(isCustom ? [customGameRejoined()] : []),
-        hideModalDeprecated(),
-        gameRejoined(),
-      ),
-    )
+    dispatch(hideAllModals())
+    dispatch(batch(playAgainSet({playAgain: {gameMode}}), ...(isCustom ? [customGameRejoined()] : []), gameRejoined()))
   }
 
 /** Takes the seat of a player who has left a running game. */
@@ -157,13 +151,7 @@ const enterCustomLobby =
   (serverUrl: string | undefined, query: Query): Operation<Promise<boolean>> =>
   async dispatch => {
     const game = await dispatch(enter(serverUrl, GameMode.CUSTOM, {...query, gameMode: GameMode.CUSTOM}))
-    if (!game) {
-      dispatch(setIsLoadingDeprecated(false))
-      return false
-    }
-    game.onEnd(() => {
-      dispatch(setIsLoadingDeprecated(false))
-    })
+    if (!game) return false
     dispatch(customGameLobbyEntered())
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
     return true
@@ -181,9 +169,6 @@ export const joinCustomLobby =
   (known: Known, password?: string): Operation<Promise<void>> =>
   async dispatch => {
     await dispatch(getAllPurchasableItems())
-    if (password) {
-      rememberPassword(password)
-      dispatch(setIsLoadingDeprecated(true))
-    }
+    if (password) rememberPassword(password)
     await dispatch(enterCustomLobby(known?.serverUrl, {gameId: known?.gameId, password}))
   }

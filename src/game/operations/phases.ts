@@ -1,6 +1,6 @@
 /** Night and day: the time that is left, what the roles do at the start, and the sound of it. */
 import {config} from '~/base/config'
-import {hideModalWithIdDeprecated} from '~/base/modals'
+import {hideModal} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation, type RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
@@ -24,7 +24,7 @@ import {isWideLayout} from '~/game/screen/layouts/shape'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** A role's confirmation is valid only for the day or night in which it was opened. */
-const closeQuestion = () => hideModalWithIdDeprecated(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED)
+const closeQuestion = () => hideModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED)
 
 let stop = () => {}
 export const stopPhaseTimer = () => stop()
@@ -39,9 +39,10 @@ export const setTimerForPhase =
       dispatch(
         batch(
           phase.phaseTimeUpdated({seconds: left}),
-          ...(isOver ? [phase.phaseActionTimeIsOverSet({isOver: true}), closeQuestion()] : []),
+          ...(isOver ? [phase.phaseActionTimeIsOverSet({isOver: true})] : []),
         ),
       )
+      if (isOver) dispatch(closeQuestion())
     })
   }
 

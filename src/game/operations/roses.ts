@@ -1,7 +1,7 @@
 /** Roses between players: given, asked for, and mentioned in the chat. */
-import {hideModalWithIdDeprecated, showModalDeprecated} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {config} from '~/base/config'
-import {batch, type Operation, type RootState} from '~/base/store'
+import {type Operation, type RootState} from '~/base/store'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {rosesSpent} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
@@ -74,6 +74,7 @@ export const acceptRoseTradeRequest =
 export const showConsumeRoseModal = (): Operation => (dispatch, getState) => {
   const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
   const modalId = gameModalIds.MODAL_CONSUME_ROSES
-  dispatch(batch(roses.rosePickSet(), ...(isChoosing ? [hideModalWithIdDeprecated(modalId)] : [])))
-  if (!isChoosing) dispatch(showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
+  dispatch(roses.rosePickSet())
+  if (isChoosing) dispatch(hideModal(modalId))
+  else dispatch(showModal(modalId, {handleNegativeOnBackgroundTouch: true}))
 }

@@ -1,5 +1,5 @@
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {game, kill} from '~/gallery/gameSteps'
 import {press, row, run, see, wait} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
@@ -11,8 +11,7 @@ const villageWins = (role: string) => [game({role, roles, phase: 'day-voting', d
 const victory = [villageWins('seer'), see('common_victory')]
 /** The rewards, their lines and the chat come in one after the other. */
 const revealed = wait(2500)
-const unlocked = showModalDeprecated({
-  modalId: MODAL_WIN_REQUIREMENT_REACHED,
+const unlocked = showModal(MODAL_WIN_REQUIREMENT_REACHED, {
   gameModes: [GameModeCategory.RANKED],
 })
 

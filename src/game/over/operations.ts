@@ -1,6 +1,6 @@
 /** The ways on from a finished game. */
 import {Logger} from '~/base/logger'
-import {showAlert, showError, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -53,7 +53,7 @@ export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_
 export const doubleXpByAd = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
   if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
-  dispatch(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
+  dispatch(showModal(MODAL_DOUBLE_XP_BY_AD))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
 export const showXpDetails =
@@ -62,8 +62,7 @@ export const showXpDetails =
     const state = getState()
     const canDouble = !doubleXpPressed && canDoubleXp(state) && featureHooks().ads.canWatch(state)
     dispatch(
-      showModalDeprecated({
-        modalId: MODAL_GAME_OVER_STATS,
+      showModal(MODAL_GAME_OVER_STATS, {
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
         ...(canDouble && {

@@ -3,7 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {KEY_ALERT, showModalDeprecated} from '~/base/modals'
+import {KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -37,7 +37,7 @@ import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
-import {SingleDialog} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 import {fakeFeatureHooks} from '../../../tests/featureHooks.ts'
 
@@ -180,8 +180,8 @@ test('the older form has every way on the board, with and without an award', asy
 test('the details announce a level only when one was gained', async () => {
   await finish()
   await award({awardedLevels: 0})
-  hub.dispatch(showModalDeprecated({modalId: MODAL_GAME_OVER_STATS}))
-  await show(SingleDialog, {render: () => <GameOverStatsModal />})
+  hub.dispatch(showModal(MODAL_GAME_OVER_STATS))
+  await show(StackDialogs, {render: () => <GameOverStatsModal />})
   expect(screen.queryByText(strings.game_over_level_reached)).toBeNull()
   await award({awardedLevels: 1})
   expect(screen.queryByText(strings.game_over_level_reached)).not.toBeNull()

@@ -1,7 +1,7 @@
 /** What happens by itself once a game is over. */
 import {useEffect, useRef} from 'react'
 import {succeeds} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
@@ -40,7 +40,7 @@ const congratulate =
     // Also when the player has left meanwhile: it is for the next choice.
     if (gameModes.length)
       setTimeout(() => {
-        dispatch(showModalDeprecated({modalId: MODAL_WIN_REQUIREMENT_REACHED, gameModes}))
+        dispatch(showModal(MODAL_WIN_REQUIREMENT_REACHED, {gameModes}))
       }, MOMENT)
   }
 

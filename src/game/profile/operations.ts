@@ -1,6 +1,6 @@
 /** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
-import {type Buttons, showAlert, showError, showModal, showModalDeprecated} from '~/base/modals'
+import {type Buttons, showAlert, showError, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -75,8 +75,7 @@ export const showCareerProfile =
     const report = () => {
       const player = KEY_PROFILE_PLAYER(getState())
       dispatch(
-        showModalDeprecated({
-          modalId: gameModalIds.MODAL_REPORT_PLAYER,
+        showModal(gameModalIds.MODAL_REPORT_PLAYER, {
           player,
           gameLogId,
           fakeUsername,

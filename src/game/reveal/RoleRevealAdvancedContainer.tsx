@@ -1,6 +1,6 @@
 /** The player may take an advanced role in place of the dealt one. Each choice is sent at once; whoever does not choose keeps theirs. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {KEY_OPEN_DIALOGS, hideAllModals, hideModalDeprecated, showModal} from '~/base/modals'
+import {hideAllModals, showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {showChallengesInGame} from '~/challenges/state'
@@ -35,8 +35,7 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   const frozen = useRef(false)
   const secondsTillZero = useCountdown(from, () => {
     hideKeyboard()
-    dispatch(hideModalDeprecated())
-    if (!KEY_OPEN_DIALOGS(store.getState()).some(({modalId}) => modalId === MODAL_CHALLENGES)) dispatch(hideAllModals())
+    dispatch(hideAllModals({except: [MODAL_CHALLENGES]}))
   })
 
   const handleInfoPressed = (chosen: Role) => {

@@ -1,7 +1,7 @@
 /** The own role: the wheel, the card that turns, and the time until the first night. A tap leaves out the wheel. */
 import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet} from 'react-native'
-import {hideModalDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import {useDispatch, useStore} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
@@ -10,6 +10,7 @@ import {RevealGround} from '~/game/reveal/RevealPieces'
 import {RoleRevealBasicComponentLarge} from '~/game/reveal/RoleRevealBasicComponentLarge'
 import {RoleRevealBasicComponentSmall} from '~/game/reveal/RoleRevealBasicComponentSmall'
 import {secondsTillStart, slotsOfWheel} from '~/game/reveal/state'
+import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {useCountdown} from '~/game/reveal/useCountdown'
 import {isWideLayout} from '~/game/screen/layouts/shape'
 import type {Role} from '~/roles/records/role'
@@ -33,7 +34,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   const [Layout] = useState(() => (isWideLayout() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall))
   const secondsTillZero = useCountdown(delay - 1, () => {
     hideKeyboard()
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals({except: DIALOGS_TO_READ}))
   })
   const {revealRole, ...stage} = useRevealStage(pace)
   const {animationFinished, isRevealed} = stage

@@ -1,10 +1,11 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {hideModalDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RevealGround} from '~/game/reveal/RevealPieces'
 import {secondsTillStart} from '~/game/reveal/state'
+import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {useCountdown} from '~/game/reveal/useCountdown'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {showReveal} from '~/game/state/queries/status'
@@ -31,7 +32,7 @@ function Count({from}: {readonly from: number}) {
   const role = useQuery(ownRole)
   const left = useCountdown(from, () => {
     hideKeyboard()
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals({except: DIALOGS_TO_READ}))
   })
   return (
     left >= 0 && (

@@ -12,8 +12,8 @@ import {stacked} from '~/game/screen/layers'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {SingleDialog} from '~/ui/dialog/context'
 import {Boundary} from '~/ui/Boundary'
+import {CloseIfEmpty, StackDialogs} from '~/ui/dialog/context'
 
 function renderAll<P extends object>(pieces: Pieces<P> = [], props: P) {
   const list = [pieces].flat() as FunctionComponent<P>[]
@@ -61,15 +61,16 @@ export function RoleControlItems() {
 export function RoleDialogs() {
   const isRunning = useQuery(gameIsRunning)
   const render = (id: string) => {
-    if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog />
-    const RoleDialog = roleDialogs[id]
+    const isQuestion = id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED
+    const RoleDialog = isQuestion ? Dialog : roleDialogs[id]
     return (
       RoleDialog && (
-        <Boundary key={id}>
-          <RoleDialog />
+        <Boundary>
+          {(isRunning || !isQuestion) && <RoleDialog />}
+          <CloseIfEmpty />
         </Boundary>
       )
     )
   }
-  return <SingleDialog render={render} />
+  return <StackDialogs render={render} />
 }

@@ -1,7 +1,7 @@
 /** The first roles against the rules of their game: nights pass, targets die, the server answers. */
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {onlyListens, otherChats} from '~/game/chat/state'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
@@ -94,7 +94,7 @@ test('the seer learns one role a night, and is asked before a night is wasted', 
     store.dispatch(seerCheck.check(id))
     vi.advanceTimersByTime(300)
   }
-  const question = () => KEY_SINGLE_DIALOG_DEPRECATED(state())
+  const question = () => frontDialog(state())
   for (const id of ['self', 'dead', 'a', 'b']) look(id)
   expect(sent).toEqual([['seer-check', 'a']])
   tell('seer-result', {roleId: 'werewolf'})

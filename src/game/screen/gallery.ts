@@ -1,5 +1,5 @@
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
 import {press, row, run} from '~/gallery/steps'
@@ -33,6 +33,6 @@ export const rows = [
   ),
   row(MODAL_SUICIDE, 'alive', game(), press('quit-game')),
   row(MODAL_FAQ, 'in a game', game(), run(help.run())),
-  row(restarting, 'notice', game(), run(showModalDeprecated({modalId: restarting}))),
-  row(MODAL_SHARE_CAPTURE, 'a picture', game(), run(showModalDeprecated({modalId: MODAL_SHARE_CAPTURE, imageToShare}))),
+  row(restarting, 'notice', game(), run(showModal(restarting))),
+  row(MODAL_SHARE_CAPTURE, 'a picture', game(), run(showModal(MODAL_SHARE_CAPTURE, {imageToShare}))),
 ]

@@ -5,7 +5,7 @@ import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore, type Store} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog, KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {GameParams} from '~/base/screenIds'
 import {Player} from '~/core/records/player'
@@ -37,6 +37,7 @@ import {
 import {called, device} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
 import {gameLanguageSet, settingsSet} from '~/settings/state'
+import {AlertModal} from '~/ui/dialog/AlertModal'
 
 const join = vi.hoisted(() =>
   Object.fromEntries(
@@ -109,6 +110,7 @@ const show = (what: React.ReactNode) =>
     <Provider store={store}>
       {what}
       <AllModals />
+      <AlertModal />
     </Provider>,
   )
 
@@ -159,28 +161,14 @@ test('a lobby that becomes its game keeps its connection', () => {
 const HONOR = 'SCREEN_GAME_OVER_HONOR'
 test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, string | undefined, string]>([
   ['the living give up', {}, {}, 'MODAL_SUICIDE', 'surrender', 'SCREEN_PLAY'],
-  [
-    'the dead go, and may honor',
-    {dead: [0], settings: {honorEnabled: true}},
-    {},
-    'MODAL_DEFAULT_DEPRECATED',
-    'leave',
-    HONOR,
-  ],
-  [
-    'while the roles are chosen',
-    {status: 'drafting', dead: [0]},
-    {},
-    'MODAL_DEFAULT_DEPRECATED',
-    'surrender',
-    'SCREEN_PLAY',
-  ],
+  ['the dead go, and may honor', {dead: [0], settings: {honorEnabled: true}}, {}, 'alert', 'leave', HONOR],
+  ['while the roles are chosen', {status: 'drafting', dead: [0]}, {}, 'alert', 'surrender', 'SCREEN_PLAY'],
   ['out of a lobby', {status: 'lobby'}, {mode: 'custom'}, undefined, undefined, 'SCREEN_CUSTOM_GAMES'],
   [
     'out of a lobby that asks',
     {status: 'lobby'},
     {own: {confirmLeaveGameLobby: true}},
-    'MODAL_DEFAULT_DEPRECATED',
+    'alert',
     undefined,
     'SCREEN_PLAY',
   ],
@@ -190,10 +178,10 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
   store.dispatch(settingsSet({settings: Settings.createDefault().copy(own)}))
   store.dispatch(quitGame())
-  const dialog = KEY_SINGLE_DIALOG_DEPRECATED(store.getState())
-  expect(dialog?.modalId).toBe(asks)
+  const question = KEY_ALERT(store.getState()) ?? frontDialog(store.getState())
+  expect(question && ('modalId' in question ? question.modalId : 'alert')).toBe(asks)
   if (asks) expect(sent).not.toHaveBeenCalled()
-  void dialog?.handlePositive?.()
+  void question?.handlePositive?.()
   const opened = () =>
     [...vi.mocked(NavigationService.push).mock.calls, ...vi.mocked(NavigationService.reset).mock.calls].map(
       call => (call as unknown[])[0],
@@ -204,7 +192,11 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
 test('nobody leaves while the roles are revealed', () => {
   play({status: 'starting'})
   store.dispatch(quitGame())
-  expect([KEY_SINGLE_DIALOG_DEPRECATED(store.getState()), sent.mock.calls]).toEqual([undefined, []])
+  expect([KEY_ALERT(store.getState()), frontDialog(store.getState()), sent.mock.calls]).toEqual([
+    undefined,
+    undefined,
+    [],
+  ])
 })
 
 test('a seat is tapped to vote; a dead player has a gravestone, a free place no button while the game runs', async () => {

@@ -1,21 +1,13 @@
 /** Talismans for the coming game: switch them, buy more, make them stronger. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {amountText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
-import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
-import {
-  buyTalismans,
-  reloadTalismans,
-  returnToTalismanList,
-  showTalismanHelp,
-  switchTalisman,
-} from '~/game/talismans/operations'
+import {buyTalismans, reloadTalismans, showTalismanHelp, switchTalisman} from '~/game/talismans/operations'
 import {KEY_TALISMAN_SORT, listedTalismans, setTalismanSort, type TalismanTab} from '~/game/talismans/state'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {UpgradeTalismanDialog} from '~/inventory/dialogs/UpgradeTalismanModal'
@@ -24,7 +16,7 @@ import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/stat
 import {buyGold} from '~/shop/purchase/operations'
 import {priceButton} from '~/shop/purchase/state'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
@@ -36,7 +28,11 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
-type OpenDetail = (detail: {talismanToClaim?: Talisman; talismanToUpgrade?: Talisman}) => void
+interface Detail {
+  readonly view: 'claim' | 'upgrade'
+  readonly talisman: Talisman
+}
+type OpenDetail = (detail: Detail) => void
 
 function useCloseAtGameStart() {
   const isLobby = useQuery(gameStatusIsLobbyOrIntro)
@@ -53,15 +49,14 @@ export function TalismanModal() {
   const dispatch = useDispatch()
   const ranked = useQuery(isRanked)
   const sort = useQuery(KEY_TALISMAN_SORT)
-  const {tab: initialTab = 'game', talismanToClaim, talismanToUpgrade} = useDialogData(MODAL_TALISMAN_GAME)
-  const [tab, setTab] = useState<TalismanTab>(initialTab)
+  const [tab, setTab] = useState<TalismanTab>('game')
+  const [detail, setDetail] = useState<Detail>()
   useCloseAtGameStart()
 
-  const setDetail: OpenDetail = detail => dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab, ...detail}))
-  const backToList = () => dispatch(returnToTalismanList(tab))
-  if (talismanToClaim) return <ClaimDialog talisman={talismanToClaim} onClose={backToList} />
-  if (talismanToUpgrade)
-    return <UpgradeTalismanDialog talisman={talismanToUpgrade} onClose={backToList} onUpgraded={reloadTalismans} />
+  const backToList = () => setDetail(undefined)
+  if (detail?.view === 'claim') return <ClaimDialog talisman={detail.talisman} onClose={backToList} />
+  if (detail)
+    return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />
 
   const tabFor = (key: TalismanTab, title: string) => ({key, title, content: <Rows tab={key} onOpen={setDetail} />})
   const thisGame = tabFor('game', strings.common_this_game)
@@ -142,7 +137,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
               name="shopping-cart"
               size={20}
               accessibilityLabel={strings.formatString(strings.talismans_buy, talisman.name)}
-              onPress={() => onOpen({talismanToClaim: talisman})}
+              onPress={() => onOpen({view: 'claim', talisman})}
             />
           )}
         </View>
@@ -152,7 +147,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
               medium
               title={strings.common_upgrade}
               style={styles.button}
-              onPress={() => onOpen({talismanToUpgrade: talisman})}
+              onPress={() => onOpen({view: 'upgrade', talisman})}
             />
           )}
           {!!owned?.count && (

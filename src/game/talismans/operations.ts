@@ -1,11 +1,9 @@
 import {config} from '~/base/config'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
-import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {send} from '~/game/send'
-import type {TalismanTab} from '~/game/talismans/state'
 import {claimItem} from '~/inventory/operations/claiming'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {purchase} from '~/shop/purchase/operations'
@@ -19,14 +17,6 @@ export const switchTalisman =
   async dispatch => {
     await dispatch(setTalismanEquipped(talismanId, equip))
     reloadTalismans()
-  }
-
-/** A purchase may end after the start of the game has closed the dialog; then it stays closed. */
-export const returnToTalismanList =
-  (tab: TalismanTab): Operation =>
-  (dispatch, getState) => {
-    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId === MODAL_TALISMAN_GAME)
-      dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab}))
   }
 
 /** Large sums are asked about. */

@@ -1,12 +1,13 @@
 import {act, cleanup, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {popModalDeprecated, showModalDeprecated} from '~/base/modals'
+import {showModal, hideModal} from '~/base/modals'
 import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {playWithoutServer} from '~/game/send'
 import {clearGameState} from '~/game/operations/leave'
 import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
+import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {catalogue} from '../../../server/core/catalogue.ts'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
@@ -28,7 +29,7 @@ async function openInLobby() {
   act(() => {
     shop.dispatch(gameStatusSet({status: 'lobby'}))
     shop.dispatch(gameSettingsSet({gameSettings: new GameSettings({roles: ['seer']})}))
-    shop.dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_GAME}))
+    shop.dispatch(showModal(MODAL_TALISMAN_GAME))
   })
   const {id} = catalogue(shop.world).items.talismans.find(({type}) => type === 'SEER')!
   return () => shop.owned.ownedTalismans.find(({talismanId}) => talismanId === id)
@@ -40,7 +41,7 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   playWithoutServer({'reload-talismans': () => void equippedAtReload.push(owned()?.equipped)})
   await press('Buy: Seer talisman')
   await press('Get gold')
-  act(() => void shop.dispatch(popModalDeprecated()))
+  act(() => void shop.dispatch(hideModal(MODAL_GOLD_OFFER)))
   await press(/^\d+$/)
   await press('Activate')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)

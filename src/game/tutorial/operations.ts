@@ -4,7 +4,7 @@
  */
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {setIsLoadingDeprecated, showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Action, type Dispatch, type Operation, type Query} from '~/base/store'
@@ -95,7 +95,6 @@ export const initTutorial = (): Operation<Promise<void>> => async (dispatch, get
     batch(
       status.gameEntered(),
       status.tutorialEntered(),
-      setIsLoadingDeprecated(false),
       status.connectedSet({connected: true}),
       status.gameSettingsSet({gameSettings: GameSettings.gameSettingsTutorial()}),
     ),
@@ -292,7 +291,7 @@ const rewardAndCongratulate = (): Operation<Promise<void>> => async (dispatch, g
 
 const congratulate = (): Operation => dispatch => {
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_congratulations,
       msg: `${strings.tutorial_v2_tutorial_finished}\n${strings.tutorial_v2_play_game}`,
       negativeBtnText: strings.common_cancel,

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {pressChatButton} from '~/game/chat/operations'
 import {panelChat} from '~/game/chat/state'
 import {clearGameState} from '~/game/operations/leave'
@@ -66,7 +66,7 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
   const ownedItems = () => hub.read(ownInventory)!.avatarItemIds
   await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat), {timeout: 5000})
-  const dialogTitle = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED)?.title
+  const dialogTitle = () => hub.read(KEY_ALERT)?.title
   await pass(1)
   expect(dialogTitle(), 'the reward is shown first').toBeUndefined()
   hub.dispatch(hub.read(pendingReward)!.dismiss)

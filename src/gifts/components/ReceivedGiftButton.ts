@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
@@ -8,5 +8,5 @@ export const ReceivedGiftButton = sideButton({
   isShown: hasUnreadGift,
   picture: 'gift_received',
   label: () => strings.gift_received_button,
-  press: () => showModalDeprecated({modalId: MODAL_RECEIVED_GIFT}),
+  press: () => showModal(MODAL_RECEIVED_GIFT),
 })

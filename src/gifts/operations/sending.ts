@@ -1,6 +1,6 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
 import {forAccount, succeeds} from '~/base/answers'
-import {showAlert, showError} from '~/base/modals'
+import {hideAllModals, showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -29,7 +29,7 @@ import {
 } from '~/gifts/state'
 import {ApiClient as ShopClient} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
-import {closeDialogs, confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {checkBalance} from '~/shop/purchase/operations'
 import {GemOffer} from '~/shop/records/offers'
 import {buyStoreProduct} from '~/shop/store/operations'
@@ -82,7 +82,7 @@ export const chooseProduct =
 export const giveOffer =
   (product: GiftProduct): Step =>
   dispatch => {
-    dispatch(closeDialogs())
+    dispatch(hideAllModals())
     return dispatch(chooseProduct(product))
   }
 
@@ -90,7 +90,7 @@ const finishGift =
   (recipient: Friend): Step =>
   async (dispatch, getState) => {
     const returnsToChat = KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())
-    dispatch(closeDialogs())
+    dispatch(hideAllModals())
     await NavigationService.resetNavigationActions([
       SCREEN_HOME,
       returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friend: recipient}} : SCREEN_SHOP,

@@ -1,6 +1,6 @@
 /** The saved outfits: as pictures in wide windows and dialogs, as a column of numbers on phones. */
 import {ScrollView, View, type StyleProp, type ViewStyle} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
@@ -30,7 +30,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const slotName = (position: number) => strings.formatString(strings.inventory_avatar_slot, position + 1)
-const showClaimSlot = () => showModalDeprecated({modalId: MODAL_CLAIM_AVATAR_SLOT})
+const showClaimSlot = () => showModal(MODAL_CLAIM_AVATAR_SLOT)
 
 interface SlotCellProps {
   slot: AvatarSlot

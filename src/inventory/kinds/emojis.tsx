@@ -1,7 +1,7 @@
 /** The emojis of the chats, followed by the packs that the player can still buy. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -67,7 +67,7 @@ function EmojiPreview() {
   const [stopped, setStopped] = useState<Emoji>()
   const showFavourites = () => {
     setStopped(emoji)
-    dispatch(showModalDeprecated({modalId: MODAL_FAVOURITE_EMOJI}))
+    dispatch(showModal(MODAL_FAVOURITE_EMOJI))
   }
   return (
     <View style={styles.centre}>

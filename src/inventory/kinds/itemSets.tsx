@@ -1,7 +1,7 @@
 /** Whole outfits: the sets that the player owns, the default one and a random one. */
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -73,7 +73,7 @@ function RandomFilterButton() {
       glyph="filter"
       label={strings.inventory_random_filter}
       faint={!isActive}
-      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_RANDOM_ITEMS_FILTER}))}
+      onPress={() => dispatch(showModal(MODAL_RANDOM_ITEMS_FILTER))}
     />
   )
 }

@@ -1,7 +1,7 @@
 /** The icon beside the player's name, and the frame around it. */
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ProfileIconBorder, type ProfileIcon} from '~/core/records/profileIcons'
@@ -48,7 +48,7 @@ function ProfileIconPreview() {
           medium
           icon={{name: 'palette'}}
           title={strings.profile_icon_colors}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_PROFILE_ICON_COLOR_PICKER}))}
+          onPress={() => dispatch(showModal(MODAL_PROFILE_ICON_COLOR_PICKER))}
         />
       </PreviewCardText>
     </InventoryPreviewCard>

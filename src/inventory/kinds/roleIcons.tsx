@@ -1,6 +1,6 @@
 /** How roles look when the player plays them. A change is sent at once. */
 import {StyleSheet} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {
@@ -23,7 +23,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
 
-const showIconsOfRole = (roleIcon: RoleIcon) => showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
+const showIconsOfRole = (roleIcon: RoleIcon) => showModal(MODAL_ROLE_ICON_INFO, {roleIcon})
 
 function RoleIconButtons({icon}: {icon: RoleIcon}) {
   const dispatch = useDispatch()

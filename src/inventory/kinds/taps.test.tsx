@@ -1,7 +1,7 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {hideAlert, hideAllModals, hideModalDeprecated, showModal} from '~/base/modals'
+import {hideAlert, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -82,7 +82,7 @@ test('every cell that points to another place leads somewhere', async () => {
         if (!visit.openDialogs().length && !visit.alert() && !visit.push.mock.calls.length)
           deadEnds.push(`${category} ${kind.keyOf(entry)}`)
         visit.dispatch(hideAllModals())
-        visit.dispatch(hideModalDeprecated())
+        visit.dispatch(hideAllModals())
         visit.dispatch(hideAlert())
       })
     }

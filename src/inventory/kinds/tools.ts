@@ -1,6 +1,6 @@
 /** The buttons over the preview. A kind names those that it wants; `COMMON_TOOLS` come with every kind. */
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOADING_SCREEN_PREVIEW} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -48,8 +48,7 @@ const explained =
     )
 
 const mayFilter: Query<boolean> = state => playerSelectors.level(state) >= config.minLevelForInventorySortingAndFilter
-const showFilter = (isRoleIcons: boolean) => () =>
-  showModalDeprecated({modalId: MODAL_INVENTORY_FILTER_AND_SORT, isRoleIcons})
+const showFilter = (isRoleIcons: boolean) => () => showModal(MODAL_INVENTORY_FILTER_AND_SORT, {isRoleIcons})
 
 const table = {
   filterAndSort: {label: 'inventory_filter_and_sort_title', icon: 'gear', when: mayFilter, run: showFilter(false)},

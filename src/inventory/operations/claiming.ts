@@ -1,7 +1,7 @@
 /** Buying an item of the inventory, and the checks before it. */
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
@@ -86,7 +86,7 @@ export const claimItem = (item: Claimable, count = 1) =>
 
 export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
   if (dispatch(checkBalance({currency: 'gold', price: config.talismans.upgradeCostInSilver})))
-    dispatch(showModalDeprecated({modalId: MODAL_UPGRADE_TALISMAN}))
+    dispatch(showModal(MODAL_UPGRADE_TALISMAN))
 }
 
 export const showLoyaltyTokensModal =

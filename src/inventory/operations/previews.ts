@@ -1,7 +1,7 @@
 /** How other features show an item on the player: they lay it on the preview avatar and open the inventory. */
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {hideAllModals, hideModalDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -132,7 +132,6 @@ export const setPreviewAndNavigateToInventory =
     }
     if (!isOpen) return NavigationService.push(SCREEN_INVENTORY)
     dispatch(hideAllModals())
-    dispatch(hideModalDeprecated())
   }
 
 /** Nothing when there is no such set or it could not be loaded. */
@@ -164,7 +163,7 @@ export const previewReward =
     const request: PreviewRequest = itemSet?.avatarItemIds?.length
       ? {avatarItemIds: itemSet.avatarItemIds, clearOutfitBeforePreview: true}
       : {avatarItemIds: avatarItemId ? [avatarItemId] : undefined, background}
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals())
     const opening = dispatch(setPreviewAndNavigateToInventory(request))
     if (bodyPaint) dispatch(bodyPaintChanged(bodyPaint))
     await opening

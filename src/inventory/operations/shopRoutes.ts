@@ -1,7 +1,7 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalIds, showAlert, showModal, showModalDeprecated} from '~/base/modals'
+import {modalIds, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -49,9 +49,9 @@ export function openSource(source: ItemSource): Operation {
     case 'itemSet':
       return showModal(shop.MODAL_AVATAR_ITEMS_SET_OFFER, {avatarItemSetOffer: source.offer})
     case 'collection':
-      return showModalDeprecated({modalId: shop.MODAL_AVATAR_ITEMS_OFFER, avatarItemsOffer: source.offer})
+      return showModal(shop.MODAL_AVATAR_ITEMS_OFFER, {avatarItemsOffer: source.offer})
     case 'emojiCollection':
-      return showModalDeprecated({modalId: shop.MODAL_EMOJI_OFFER, emojisOffer: source.offer})
+      return showModal(shop.MODAL_EMOJI_OFFER, {emojisOffer: source.offer})
     case 'bundle':
       return showModal(shop.MODAL_BUNDLE_OFFER, {bundleOffer: source.offer})
     case 'advancedRoleCard':
@@ -77,7 +77,7 @@ export const showLimitedOffer =
   }
 
 export const showEmojiPack = (emojiPackToShow: EmojiPack['key']) =>
-  showModalDeprecated({modalId: shop.MODAL_EMOJI_PURCHASE, emojiPackToShow})
+  showModal(shop.MODAL_EMOJI_PURCHASE, {emojiPackToShow})
 
 /** How an avatar item is earned; nothing for one that is sold. */
 export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
@@ -102,16 +102,13 @@ function offerHolding(id: string, state: RootState): Operation<unknown> | undefi
   for (const [ids, productId, dialogId] of packs)
     if (ids.has(id) && storeProduct(productId)(state)) return showModal(dialogId)
 
-  if (id === items.customGames) return showModalDeprecated({modalId: shop.MODAL_GET_CUSTOM_GAMES})
+  if (id === items.customGames) return showModal(shop.MODAL_GET_CUSTOM_GAMES)
 
   const isZodiac = config.zodiacItemsGravestones.has(id) || config.zodiacItemsOther.has(id)
-  if (isZodiac && outfitOfferSelectors.zodiacItemsOfferActive(state))
-    return showModalDeprecated({modalId: shop.MODAL_ZODIAC_ITEMS_PURCHASE})
+  if (isZodiac && outfitOfferSelectors.zodiacItemsOfferActive(state)) return showModal(shop.MODAL_ZODIAC_ITEMS_PURCHASE)
   const isPuppy = config.puppiesGravestones.has(id) || config.puppiesOther.has(id)
-  if (isPuppy && outfitOfferSelectors.puppiesOfferActive(state))
-    return showModalDeprecated({modalId: shop.MODAL_PUPPIES_PURCHASE})
-  if (config.purchasableGravestoneItemIds.has(id))
-    return showModalDeprecated({modalId: shop.MODAL_GRAVESTONES_PURCHASE})
+  if (isPuppy && outfitOfferSelectors.puppiesOfferActive(state)) return showModal(shop.MODAL_PUPPIES_PURCHASE)
+  if (config.purchasableGravestoneItemIds.has(id)) return showModal(shop.MODAL_GRAVESTONES_PURCHASE)
   return undefined
 }
 
@@ -121,14 +118,13 @@ export const handleShopAvatarItem =
     const openOffer = offerHolding(item.id, getState())
     const loyalty = config.loyaltyItemsMap.get(item.id)
     const infoDialog = infoDialogOf(item.id)
-    if (infoDialog) dispatch(showModalDeprecated({modalId: infoDialog}))
+    if (infoDialog) dispatch(showModal(infoDialog))
     else if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
-      dispatch(showModalDeprecated({modalId: shop.MODAL_WHEEL_ITEMS_INFO, avatarItem: item}))
+      dispatch(showModal(shop.MODAL_WHEEL_ITEMS_INFO, {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
     else if (howItIsEarned(item) === 'inventory_source_gift') dispatch(showModal(MODAL_GIFT_OFFER_INFO))
-    else if (config.friendInviteItems.has(item.id))
-      dispatch(showModalDeprecated({modalId: MODAL_INVITE_FRIENDS_REWARDS}))
+    else if (config.friendInviteItems.has(item.id)) dispatch(showModal(MODAL_INVITE_FRIENDS_REWARDS))
     else if (openOffer) dispatch(openOffer)
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }

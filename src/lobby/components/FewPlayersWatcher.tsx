@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
@@ -32,7 +32,7 @@ export const waitsAmongFewPlayers: Query<boolean> = state => {
 const offerEnglishOnce = (): Operation => (dispatch, getState) => {
   if (introSelectors.introWasVisited(INTRO_ID)(getState())) return
   void dispatch(introActionCreators.incrementVisited(INTRO_ID))
-  dispatch(showModalDeprecated({modalId: MODAL_ONLY_FEW_PLAYERS_ONLINE}))
+  dispatch(showModal(MODAL_ONLY_FEW_PLAYERS_ONLINE))
 }
 
 /** Mounted while `waitsAmongFewPlayers`. Whoever comes or goes restarts the wait. */

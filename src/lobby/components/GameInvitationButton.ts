@@ -1,7 +1,7 @@
 /** Home's medal for invitations, and the polling behind it. */
 import {useEffect} from 'react'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {sideButton} from '~/dashboard/components/sideButton'
@@ -14,7 +14,7 @@ export const GameInvitationButton = sideButton({
   isShown: state => KEY_GAME_INVITATIONS(state).length > 0,
   picture: 'game_invitation',
   label: () => strings.friends_invited_to_game_title,
-  press: () => handlePlayPressed(showModalDeprecated({modalId: MODAL_JOIN_GAME_INVITATIONS})),
+  press: () => handlePlayPressed(showModal(MODAL_JOIN_GAME_INVITATIONS)),
 })
 
 export function usePollGameInvitations(isOn: boolean) {

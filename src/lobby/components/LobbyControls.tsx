@@ -1,7 +1,7 @@
 /** The row of small buttons above the lobby's chat field. */
 import {useEffect, useState} from 'react'
 import {config} from '~/base/config'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
@@ -66,8 +66,7 @@ export const LobbyControls = controlItems([
     label: () => strings.common_roses,
     press() {
       hideKeyboard()
-      return showModalDeprecated({
-        modalId: gameModalIds.MODAL_CONSUME_ROSES,
+      return showModal(gameModalIds.MODAL_CONSUME_ROSES, {
         isLobby: true,
         handleNegativeOnBackgroundTouch: true,
       })

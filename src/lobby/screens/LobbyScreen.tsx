@@ -2,13 +2,14 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {hideModalDeprecated, hideModalWithIdDeprecated} from '~/base/modals'
+import {hideAllModals, hideModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, SCREEN_LOBBY, type LobbyParams} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {removeGameInvite} from '~/game/operations/lobby'
+import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {gameIsStarting} from '~/game/state/queries/status'
@@ -34,12 +35,12 @@ function useFollowGame(isOpen: boolean) {
   const isStarting = useQuery(gameIsStarting) && isOpen
   const hasMoved = useQuery(hasMovedToGame) && isOpen
   useEffect(() => {
-    if (isStarting) dispatch(hideModalDeprecated())
+    if (isStarting) dispatch(hideAllModals({except: DIALOGS_TO_READ}))
   }, [dispatch, isStarting])
   useEffect(() => {
     if (hasMoved) void NavigationService.reset(SCREEN_GAME)
   }, [hasMoved])
-  useEffect(() => () => void dispatch(hideModalWithIdDeprecated(MODAL_INVITE_FRIENDS)), [dispatch])
+  useEffect(() => () => void dispatch(hideModal(MODAL_INVITE_FRIENDS)), [dispatch])
 }
 
 function useRemoveInvitesOfGuests() {

@@ -1,27 +1,16 @@
-import {useEffect, useState} from 'react'
 import {View} from 'react-native'
-import {hideModalWithIdDeprecated} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {dismissTokenWarning, retryToken} from '~/notifications/operations/init'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 
 const PRIVACY_SETTINGS = 'brave://settings/privacy'
 
-/** Retries once before it shows, so that a passing failure bothers nobody. */
+/** For browsers that block the service behind push messages. */
 export function MessagingTokenErrorModal() {
   const dispatch = useDispatch()
-  const [initialCheckCompleted, setInitialCheckCompleted] = useState(false)
-  useEffect(() => {
-    void dispatch(retryToken()).then(hasToken => {
-      if (hasToken) dispatch(hideModalWithIdDeprecated(MODAL_MESSAGING_TOKEN_ERROR))
-      else setInitialCheckCompleted(true)
-    })
-  }, [dispatch])
-  if (!initialCheckCompleted) return null
   return (
     <Dialog
       hintImage={pictureSource('notification_permissions_icon_dashboard')}

@@ -27,8 +27,12 @@ const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch,
   if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
   if (permission !== 'authorized') return
   if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg(ApiClient.claimNotificationEasterEgg))
-  // The reload is what sends the device's token to the server.
+  // The reload is what sends the device's token to the server. A failure that passes bothers nobody.
   await dispatch(getAndSetPlayer(true))
+  if (await isTokenWarningDue()) {
+    await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
+    await dispatch(getAndSetPlayer(true))
+  }
   if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
     dispatch(questionAsked({question: {id: 'messaging-token', modalId: MODAL_MESSAGING_TOKEN_ERROR}}))
 }
@@ -68,11 +72,10 @@ export const requestNotificationPermissionWeb = (): Operation<Promise<void>> => 
   void dispatch(init())
 }
 
-/** Asks for the device's token again; false when that has failed too. */
-export const retryToken = (): Operation<Promise<boolean>> => async dispatch => {
+/** Asks for the device's token again, and warns again when that has failed. */
+export const retryToken = (): Operation<Promise<unknown>> => async dispatch => {
   await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
   await dispatch(init())
-  return !(await isTokenWarningDue())
 }
 
 export const dismissTokenWarning = () => AsyncStorageHelper.setItem(MESSAGING_TOKEN_WARNING, 'true')

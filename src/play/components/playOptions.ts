@@ -1,7 +1,7 @@
 /** What the player can choose from on the play screen, in its order. */
 import {config} from '~/base/config'
 import {isDevelopmentHost} from '~/base/developmentHost'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
@@ -122,6 +122,6 @@ export const playOptions: readonly PlayOption[] = [
     isShown: canHeroJoin,
     title: () => strings.join_hero_game_title,
     picture: 'icon_hero',
-    play: () => showModalDeprecated({modalId: MODAL_HERO_GAME}),
+    play: () => showModal(MODAL_HERO_GAME),
   },
 ]

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {autoSearchNewHeroGameAtEndOfGame} from '~/game/state/queries/ownPlayer'
@@ -23,7 +23,7 @@ export function AutoHeroButton() {
       flush
       style={styles.button}
       accessibilityLabel={strings.join_hero_game_title}
-      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_HERO_GAME}))}
+      onPress={() => dispatch(showModal(MODAL_HERO_GAME))}
     >
       <Motion name="bob" repeat={Infinity}>
         <Picture name="icon_hero" size={28} />

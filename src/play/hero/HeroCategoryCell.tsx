@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -35,7 +35,7 @@ export function HeroCategoryCell({category, isTicked, onToggle}: HeroCategoryCel
   const name = categoryName(category, active)
   const chooseLanguages = () => {
     void dispatch(introActionCreators.setVisited(introIds.HERO_LANGUAGE_CHANGED))
-    dispatch(showModalDeprecated({modalId: MODAL_HERO_LANGUAGE_SELECTION, gameModeCategory: category}))
+    dispatch(showModal(MODAL_HERO_LANGUAGE_SELECTION, {gameModeCategory: category}))
   }
   if (isTooNewForApp(mode))
     return (

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {toggled} from '~/base/lists'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {isDialogOpen} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -134,8 +134,7 @@ function useReservationCountdown(gameId: string | undefined) {
   }, [dispatch, gameId])
   useEffect(
     () => () => {
-      const isStillShown = KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId === MODAL_HERO_GAME
-      if (!isStillShown) dispatch(cancelHeroGameReservation())
+      if (!isDialogOpen(MODAL_HERO_GAME)(getState())) dispatch(cancelHeroGameReservation())
     },
     [dispatch, getState],
   )

@@ -1,9 +1,8 @@
 import {toggled} from '~/base/lists'
-import {showModalDeprecated} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {MODAL_HERO_GAME, MODAL_HERO_LANGUAGE_SELECTION} from '~/play/dialogIds'
+import {MODAL_HERO_LANGUAGE_SELECTION} from '~/play/dialogIds'
 import {languageChoice} from '~/play/dialogs/GameLanguageModal'
 import {setHeroLanguages} from '~/play/hero/operations'
 import {heroGameModesIn} from '~/play/hero/state'
@@ -24,13 +23,10 @@ export function HeroLanguageSelectionModal() {
     const next = toggled(chosen, gameMode)
     if (next.length) dispatch(setHeroLanguages(category, next))
   }
-  const back = () => dispatch(showModalDeprecated({modalId: MODAL_HERO_GAME}))
   return (
     <SelectionModal
       title={strings.game_language_title}
       positiveBtnText={strings.common_ok}
-      handlePositive={back}
-      handleNegative={back}
       handleNegativeOnBackgroundTouch
       doNotHideOnBtnTouch
       handleSelected={toggle}

@@ -1,5 +1,5 @@
 import {succeeds} from '~/base/answers'
-import {hideModalWithIdDeprecated} from '~/base/modals'
+import {hideModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
@@ -47,7 +47,7 @@ export const cancelHeroGameReservation = (): Operation => (dispatch, getState) =
   if (!gameId || !suiciderId) return
   void succeeds(() => ApiClient.cancelHeroGameReservation({gameId, suiciderId}))
   dispatch(endHeroSearch())
-  dispatch(hideModalWithIdDeprecated(MODAL_HERO_GAME))
+  dispatch(hideModal(MODAL_HERO_GAME))
 }
 
 export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
@@ -55,7 +55,7 @@ export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, get
   if (!seat) return
   // First, so that closing the dialog finds no reservation to give back.
   dispatch(endHeroSearch())
-  dispatch(hideModalWithIdDeprecated(MODAL_HERO_GAME))
+  dispatch(hideModal(MODAL_HERO_GAME))
   if (gameId(getState())) {
     await dispatch(clearGameState())
     await NavigationService.reset(SCREEN_HOME)

@@ -1,6 +1,6 @@
 /** New kinds of games may need a newer app. Browsers and the desktop edition always have the newest. */
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
@@ -26,7 +26,7 @@ export const gameModeRequiresUpdate =
     if (!mode || !isTooNewForApp(mode)) return false
     const nameKey = GameModeCategory.categoryNameMap[category ?? '']
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.update_app_no_passing,
         msg: strings.formatString(
           strings.update_app_update_game_mode_message,

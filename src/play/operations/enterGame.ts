@@ -1,6 +1,6 @@
 /** Every way into a game: what it asks of the player first, and where it leads. */
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -34,7 +34,7 @@ const needsWins =
     const state = getState()
     if (hasEnough(state)) return false
     dispatch(
-      showModalDeprecated({
+      showAlert({
         ...(title !== undefined && {title}),
         msg: strings.formatString(
           msg,
@@ -42,7 +42,6 @@ const needsWins =
           KEY_TOTAL_WIN_COUNT(state),
         ),
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
     return true
@@ -53,8 +52,7 @@ const introduce =
   dispatch => {
     if (activeGameMode)
       dispatch(
-        showModalDeprecated({
-          modalId: MODAL_GAME_MODE_INTO,
+        showModal(MODAL_GAME_MODE_INTO, {
           activeGameMode,
           handleClickPlay,
         }),
@@ -85,10 +83,9 @@ export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) 
   const {minLevelToPlayCustomGames} = config
   if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
     dispatch(
-      showModalDeprecated({
+      showAlert({
         msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames),
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
     return
@@ -106,8 +103,7 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
   const go = () => NavigationService.push(SCREEN_RANKED_GAMES)
   if (wasVisited(introIds.PLAY_RANKED_GAME_VISITED)(getState())) return go()
   dispatch(
-    showModalDeprecated({
-      modalId: MODAL_RANKED_INTRO,
+    showModal(MODAL_RANKED_INTRO, {
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
       handlePositive: async () => {
@@ -162,11 +158,10 @@ export const clickPlaySandboxMode =
 
 export const clickPlayEarlyBird = (): EnterGame => async dispatch => {
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.early_bird_title,
       msg: strings.early_bird_msg,
       positiveBtnText: strings.early_bird_start,
-      handleNegativeOnBackgroundTouch: true,
       handlePositive: () => NavigationService.reset(SCREEN_GAME, {gameMode: GameMode.EARLY_BIRD}),
     }),
   )

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {config} from '~/base/config'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {
   getActiveGameModes,
   getGameServerBaseUrlFromGameMode,
@@ -91,7 +91,7 @@ test.each([
   plan('games', 'reserveHeroGame', {body: main})
   expect(await dispatch(pollHeroGames(gameModes))).toBe(found)
   expect(asked.map(({path}) => path.split('/')[1])).toEqual(servers)
-  expect([read(modeSelectors.reservedHeroGame)?.playerId, read(KEY_SINGLE_DIALOG_DEPRECATED)?.modalId]).toEqual(
+  expect([read(modeSelectors.reservedHeroGame)?.playerId, read(frontDialog)?.modalId]).toEqual(
     found ? ['left', 'MODAL_HERO_GAME'] : [undefined, undefined],
   )
 })

@@ -1,5 +1,5 @@
 /** The hero search: taking over the seat of a player who has left a running game. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
@@ -64,7 +64,7 @@ export const pollHeroGames =
     }
     dispatch(setReservedHeroGame(game))
     dispatch(setHeroGameModesToQuery([]))
-    dispatch(showModalDeprecated({modalId: MODAL_HERO_GAME}))
+    dispatch(showModal(MODAL_HERO_GAME))
     if (!isWeb() && settingsSelectors.settings(getState())?.vibrateOnHeroGameFound) device.vibrate(500)
     return true
   }

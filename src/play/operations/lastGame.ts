@@ -1,5 +1,5 @@
 /** The game that the player has left without ending it. */
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -28,15 +28,15 @@ export const handlePlayPressed =
       try {
         if ((await ApiClient.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
           dispatch(
-            showModalDeprecated({
+            showAlert({
               title: strings.warning_previous_running_title,
               msg: strings.warning_previous_running_msg,
               hintImage: pictureSource('icon_surrender'),
               positiveBtnText: strings.warning_previous_running_positive,
               handlePositive: () => dispatch(play),
-              negativeBtnText: strings.warning_previous_running_negative,
-              handleNegative: () => dispatch(rejoinGame()),
-              neutral1BtnText: strings.common_cancel,
+              neutral1BtnText: strings.warning_previous_running_negative,
+              handleNeutral1: () => dispatch(rejoinGame()),
+              negativeBtnText: strings.common_cancel,
             }),
           )
           return

@@ -10,9 +10,8 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {wasOnline} from '~/friends/records/playerStatus'
 import {KEY_FRIENDS} from '~/friends/state/friends'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
-import {TextHideInfoDeprecated} from '~/profile/components/TextHideInfo'
+import {EntryVisibilityHint} from '~/profile/components/TextHideInfo'
 import {MODAL_HONOR, MODAL_REPUTATION} from '~/profile/dialogIds'
-import {showAboveProfile} from '~/profile/openPlayerProfile'
 import {updatePersonalMsg} from '~/profile/operations/edit'
 import {HIDDEN} from '~/profile/records/entries'
 import {honorInSeason} from '~/profile/records/honor'
@@ -50,7 +49,7 @@ function Figure({picture, value, label, opens}: FigureProps) {
   )
   if (!opens) return <View style={styles.figure}>{content}</View>
   return (
-    <TransparentPressable onPress={() => dispatch(showAboveProfile(opens))} style={[styles.figure, styles.raised]}>
+    <TransparentPressable onPress={() => dispatch(opens)} style={[styles.figure, styles.raised]}>
       {content}
     </TransparentPressable>
   )
@@ -157,7 +156,7 @@ export function MainInfo({profile, children}: {profile: ShownProfile; children?:
       {!isSelf && !!player.personalMsg && <ThemedText style={styles.message}>{player.personalMsg}</ThemedText>}
       {!isSelf && <Presence player={player} />}
       <Figures {...profile} />
-      {isSelf && <TextHideInfoDeprecated entry="roses" />}
+      {isSelf && <EntryVisibilityHint entry="roses" />}
     </Card>
   )
 }

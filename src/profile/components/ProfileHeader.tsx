@@ -11,7 +11,6 @@ import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
-import {showAboveProfile} from '~/profile/openPlayerProfile'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {avatarSlotsOfPlayer} from '~/profile/state/profile'
 import {Motion} from '~/ui/animation/Motion'
@@ -49,7 +48,7 @@ function Level({player: {level = 1}, isSelf}: ShownProfile) {
   const dispatch = useDispatch()
   const wasExplained = useQuery(introSelectors.introWasVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   const canExplain = isSelf && NavigationService.isDashboardInForeground()
-  const explain = () => dispatch(showAboveProfile(showModal(MODAL_LEVEL_ICON_INFO, {isSelf})))
+  const explain = () => dispatch(showModal(MODAL_LEVEL_ICON_INFO, {isSelf}))
   return (
     <Motion
       name={canExplain && level >= LEVEL_HINT_FROM && !wasExplained ? 'glow' : undefined}

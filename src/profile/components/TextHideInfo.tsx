@@ -74,8 +74,8 @@ export function TextHideInfo({title, infoVisibility, isVisibleFromOtherClanMembe
   )
 }
 
-/** The older way: a hint within the entry itself. With `season39QOLEnabled` all entries are set in one dialog instead. */
-export function TextHideInfoDeprecated({entry}: {entry: EntryId}) {
+/** A hint within the entry itself. With `season39QOLEnabled` all entries are set in one dialog instead. */
+export function EntryVisibilityHint({entry}: {entry: EntryId}) {
   const dispatch = useDispatch()
   const player = useQuery(playerSelectors.player)
   const isSetElsewhere = useQuery(featureFlag('season39QOLEnabled'))

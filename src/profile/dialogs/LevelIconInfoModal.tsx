@@ -4,7 +4,7 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {TextHideInfoDeprecated} from '~/profile/components/TextHideInfo'
+import {EntryVisibilityHint} from '~/profile/components/TextHideInfo'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -31,7 +31,7 @@ export function LevelIconInfoModal() {
       negativeBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
     >
-      {isSelf && <TextHideInfoDeprecated entry="level" />}
+      {isSelf && <EntryVisibilityHint entry="level" />}
       <View style={styles.bands}>
         {BAND_STARTS.map((start, index) => {
           const next = BAND_STARTS[index + 1]

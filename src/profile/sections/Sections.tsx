@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {TextHideInfoDeprecated} from '~/profile/components/TextHideInfo'
+import {EntryVisibilityHint} from '~/profile/components/TextHideInfo'
 import {PROFILE_ENTRIES} from '~/profile/records/entries'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {SECTIONS, shownSectionIds, type SectionId} from '~/profile/sections/table'
@@ -33,7 +33,7 @@ function SectionCard({id, profile}: {id: SectionId; profile: ShownProfile}) {
       </TransparentPressable>
       {isOpen && (
         <View style={styles.content}>
-          {profile.isSelf && hasHint && id !== 'note' && <TextHideInfoDeprecated entry={id} />}
+          {profile.isSelf && hasHint && id !== 'note' && <EntryVisibilityHint entry={id} />}
           <Content {...profile} />
         </View>
       )}

@@ -19,7 +19,6 @@ import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {ownedBackgroundIds, ownedBadges} from '~/inventory/state/inventory'
 import {AchievementLevelIcon} from '~/profile/components/AchievementLevelIcon'
 import {MODAL_ACHIEVEMENTS, MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
-import {showAboveProfile} from '~/profile/openPlayerProfile'
 import {updateAvatarSlotBackgrounds} from '~/profile/operations/edit'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {getBadgeInfo, withoutLowerVeteranBadges} from '~/profile/records/badges'
@@ -94,7 +93,7 @@ function ShareCodeButton({playerId, slot}: {playerId: string; slot: AvatarSlot})
       glyph="share-alt"
       faint
       label={strings.formatString(strings.share_avatar_code_of_slot, slot.slot + 1)}
-      onPress={() => dispatch(showAboveProfile(show))}
+      onPress={() => dispatch(show)}
     />
   )
 }
@@ -128,7 +127,7 @@ export function Avatars({player, isSelf}: ShownProfile) {
   const hasEditDialog = useQuery(featureFlag('profileCustomizationEnabled'))
   const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const ownsBackgrounds = useQuery(ownedBackgroundIds).size > 1
-  const sort = () => dispatch(showAboveProfile(showModal(MODAL_SORT_AVATAR_SLOTS)))
+  const sort = () => dispatch(showModal(MODAL_SORT_AVATAR_SLOTS))
   return (
     <>
       <View style={styles.cells}>
@@ -197,7 +196,7 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
   const styles = useStyles()
   const load = useLoad(loadPlayerAchievements(playerId), playerId)
   const achievements = useQuery(KEY_PLAYER_ACHIEVEMENTS).get(playerId) ?? []
-  const showAll = () => dispatch(showAboveProfile(showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
+  const showAll = () => dispatch(showModal(MODAL_ACHIEVEMENTS, {playerId, username}))
   return (
     <LoadState
       load={load}

@@ -6,7 +6,6 @@ import {useDispatch} from '~/base/react'
 import {dateText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {showAboveProfile} from '~/profile/openPlayerProfile'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {getRankedSeasonInfo} from '~/ranked/operations/loads'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -80,7 +79,7 @@ export function TeamStats({player, isSelf}: ShownProfile) {
     wins: player[`total${team.name}WinCount`] ?? 0,
     losses: player[`total${team.name}LoseCount`] ?? 0,
   })).filter(({wins, losses}) => wins + losses > 0)
-  const showRoles = () => dispatch(showAboveProfile(showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW)))
+  const showRoles = () => dispatch(showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))
   return (
     <>
       {!teams.length && <ThemedText secondary>{strings.profile_no_games}</ThemedText>}

@@ -1,7 +1,8 @@
 /** The rows and the podium of every ranking. */
 import type {ReactNode} from 'react'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {StyleSheet, View} from 'react-native'
-import {showAlert} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -9,7 +10,6 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import type {EquippedItems} from '~/inventory/records/avatar'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import type {RankedLeaderboardPlayer} from '~/ranked/records/standings'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {medalColor, Place} from '~/ui/indicators/Place'
@@ -97,7 +97,11 @@ export function Podium({contenders, info}: PodiumProps) {
       {STEPS.map(({place, height, figure}) => {
         const {playerId, name, items} = contenders[place - 1]!
         return (
-          <TransparentPressable key={place} onPress={() => dispatch(openPlayerProfile(playerId))} style={styles.column}>
+          <TransparentPressable
+            key={place}
+            onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))}
+            style={styles.column}
+          >
             <ThemedText variant="caption" numberOfLines={1}>
               {name}
             </ThemedText>

@@ -1,9 +1,10 @@
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {showModal} from '~/base/modals'
 import {useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {Figure, Podium, StandingRow, type Contender} from '~/ranked/components/standings'
 import {getRankedWinnersTop10AllSeasons, getRankedWinnersTop11to100} from '~/ranked/operations/loads'
 import {FIRST_WINNERS, type SeasonWinners} from '~/ranked/records/standings'
@@ -27,7 +28,7 @@ function RunnerUp({place, playerId, name, items}: Contender & {place: number}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   return (
-    <TransparentPressable onPress={() => dispatch(openPlayerProfile(playerId))} style={styles.runnerUp}>
+    <TransparentPressable onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))} style={styles.runnerUp}>
       <Figure items={items} size={56} />
       <ThemedText variant="caption" numberOfLines={1} style={styles.name}>
         {`${place} ${name}`}

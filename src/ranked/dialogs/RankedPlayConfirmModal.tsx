@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -17,10 +17,8 @@ export function RankedPlayConfirmModal() {
   if (!info) return null
   const showInfo = () =>
     dispatch(
-      showModalDeprecated({
-        modalId: MODAL_RANKED_GAMES_INFO,
+      showModal(MODAL_RANKED_GAMES_INFO, {
         showGoldRewardInfo: true,
-        popModalOnBack: true,
       }),
     )
   return (

@@ -1,7 +1,7 @@
 import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {hideModalDeprecated, showError, showModalDeprecated} from '~/base/modals'
+import {behindSpinner, showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
@@ -31,9 +31,7 @@ const claimBehindSpinner =
   (seasonId: string, itemSetType?: string): Operation<Promise<void>> =>
   async dispatch => {
     const epoch = accountEpoch()
-    dispatch(showModalDeprecated({isLoading: true}))
-    const isClaimed = await dispatch(claimRankedAward(seasonId, itemSetType))
-    dispatch(hideModalDeprecated())
+    const isClaimed = await dispatch(behindSpinner(claimRankedAward(seasonId, itemSetType)))
     if (isClaimed || epoch !== accountEpoch()) return
     dispatch(showError(strings.ranked_claim_failed))
     // It may have been claimed on another device.
@@ -44,7 +42,7 @@ export const confirmRankedAward =
   (seasonId: string, itemSetType?: string): Operation =>
   dispatch => {
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.ranked_games_claim_award,
         msg: strings.ranked_claim_confirmation,
         positiveBtnText: strings.common_claim,

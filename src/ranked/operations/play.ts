@@ -1,5 +1,5 @@
 /** From the ranked screen into a game. */
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -14,10 +14,9 @@ import {settingsSelectors} from '~/settings/state'
 import {showShortage} from '~/shop/purchase/operations'
 
 const seasonNotice = (text: string, season: RankedSeason) =>
-  showModalDeprecated({
+  showAlert({
     msg: strings.formatString(text, season.number),
     positiveBtnText: strings.common_ok,
-    handleNegativeOnBackgroundTouch: true,
   })
 
 const startRankedGame =
@@ -56,7 +55,7 @@ export const handlePlay = (): Operation<Promise<unknown>> => async (dispatch, ge
   const {season, goldPricePerGame} = info
   if (season.finished) dispatch(seasonNotice(strings.ranked_games_season_ended, season))
   else if (!season.startTime) dispatch(seasonNotice(strings.ranked_games_season_starting_soon, season))
-  else if (goldPricePerGame) dispatch(showModalDeprecated({modalId: MODAL_RANKED_PLAY}))
+  else if (goldPricePerGame) dispatch(showModal(MODAL_RANKED_PLAY))
   else await dispatch(handlePlayRanked())
 }
 
@@ -64,13 +63,12 @@ export const handleSpectate = (): Operation => (dispatch, getState) => {
   const season = rankedSelectors.rankedSeasonInfo(getState())?.season
   if (season?.finished) return void dispatch(seasonNotice(strings.ranked_games_season_ended, season))
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_spectate,
       msg: strings.spectate_ranked_description,
       positiveBtnText: strings.common_join,
       handlePositive: () => dispatch(startRankedGame(true)),
       negativeBtnText: strings.common_cancel,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
@@ -60,13 +60,13 @@ const TILES: readonly Tile[] = [
   {
     title: 'ranked_sp_logs',
     picture: 'ranked_skill_log',
-    open: () => showModalDeprecated({modalId: ids.MODAL_RANKED_SP_LOGS}),
+    open: () => showModal(ids.MODAL_RANKED_SP_LOGS),
     isShown: featureFlag('spLogsActive'),
   },
   {
     title: 'ranked_rules_and_prizes',
     picture: 'ranked_rules',
-    open: () => showModalDeprecated({modalId: ids.MODAL_RANKED_GAMES_INFO}),
+    open: () => showModal(ids.MODAL_RANKED_GAMES_INFO),
   },
   {
     title: 'ranked_roles',
@@ -172,11 +172,7 @@ function AwardCard() {
   const award = useQuery(rankedSelectors.rankedSeasonAward)
   if (!award || award.claimed) return null
   return (
-    <Card
-      testID="ranked-award"
-      onPress={() => dispatch(showModalDeprecated({modalId: ids.MODAL_RANKED_SELECT_AWARD}))}
-      style={styles.award}
-    >
+    <Card testID="ranked-award" onPress={() => dispatch(showModal(ids.MODAL_RANKED_SELECT_AWARD))} style={styles.award}>
       <Motion name="pulse" repeat={Infinity}>
         <Picture name="ranked_award" size={48} />
       </Motion>

@@ -1,9 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {hideModalDeprecated, showError} from '~/base/modals'
+import {hideAllModals, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {batch, type Operation} from '~/base/store'
+import {type Operation} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
@@ -59,7 +59,8 @@ function advancedRoleText({advancedRoles, advancedRoleCandidates, rarity}: Owned
 const leaveFor =
   (screen: Operation): Operation =>
   dispatch => {
-    dispatch(batch(hideCardDetails(), hideModalDeprecated()))
+    dispatch(hideCardDetails())
+    dispatch(hideAllModals())
     dispatch(screen)
   }
 

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
@@ -19,7 +19,7 @@ export function RoleCardsIntroModal() {
       msg={strings.role_cards_intro}
       positiveBtnText={strings.common_ok}
       neutral1BtnText={strings.common_more_info}
-      handleNeutral1={() => dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO}))}
+      handleNeutral1={() => dispatch(showModal(MODAL_ROLE_CARDS_INFO))}
       handleNegativeOnBackgroundTouch
     />
   )

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -46,7 +46,7 @@ export function RoleCardsHubScreen({route}: {route: {params?: {showCards?: boole
   const selectTab = (tab: TabId | undefined) => {
     if (!tab || tab === activeTab) return
     setActiveTab(tab)
-    if (tab === 'cards' && !hasSeenIntro) dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INTRO}))
+    if (tab === 'cards' && !hasSeenIntro) dispatch(showModal(MODAL_ROLE_CARDS_INTRO))
   }
   const swipe = (by: number) => (canSwipe ? () => selectTab(TABS[TABS.indexOf(activeTab) + by]) : undefined)
 

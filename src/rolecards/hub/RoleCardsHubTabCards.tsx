@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SHOP} from '~/base/screenIds'
@@ -102,7 +102,7 @@ export function RoleCardsHubTabCards() {
 
   const modeWithoutMarks = isExchanging ? 'exchange' : 'browse'
   const mode = marks.isActive ? 'mark' : modeWithoutMarks
-  const showInfo = () => void dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO}))
+  const showInfo = () => void dispatch(showModal(MODAL_ROLE_CARDS_INFO))
   const upgrade = () => {
     marks.finish()
     dispatch(showRoleCardUpgrade())
@@ -122,7 +122,7 @@ export function RoleCardsHubTabCards() {
             <Tool
               icon="sort-alt"
               label={strings.sort_role_cards}
-              onPress={() => dispatch(showModalDeprecated({modalId: MODAL_SORT_ROLE_CARDS}))}
+              onPress={() => dispatch(showModal(MODAL_SORT_ROLE_CARDS))}
             />
           )}
           {canMark && (

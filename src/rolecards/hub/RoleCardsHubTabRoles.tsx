@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -34,14 +34,13 @@ const showHelp =
   (section: SectionId): Operation =>
   dispatch =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings[HEADINGS[section].title],
         msg: strings[HEADINGS[section].help],
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
         ...(section === 'advanced' && {
           neutral1BtnText: strings.common_more_info,
-          handleNeutral1: () => dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO})),
+          handleNeutral1: () => dispatch(showModal(MODAL_ROLE_CARDS_INFO)),
         }),
       }),
     )

@@ -1,7 +1,7 @@
 /** The strips above and below the cards. Each shows only when it applies. */
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {showAlert, showModal, showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
@@ -102,7 +102,7 @@ export function OldPlayersBonusView() {
         medium
         title={strings.common_more_info}
         testID="veteran-bonus"
-        onPress={() => dispatch(showModalDeprecated({modalId: MODAL_OLD_PLAYER_BONUS}))}
+        onPress={() => dispatch(showModal(MODAL_OLD_PLAYER_BONUS))}
       />
     </Strip>
   )

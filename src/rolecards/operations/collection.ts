@@ -1,7 +1,7 @@
 /** Loading, equipping, marking and receiving cards. A failure rejects, unless the operation resolves to whether it worked. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {shareInFlight} from '~/base/loads'
-import {hideModalWithIdDeprecated, showError, showModalDeprecated} from '~/base/modals'
+import {hideModal, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -68,7 +68,7 @@ const offerMigration = (): Operation => dispatch => {
   const modalId = MODAL_ROLE_CARD_MIGRATION
   if (NavigationService.isDashboardInForeground() || NavigationService.isGameInForeground())
     dispatch(questionAsked({question: {id: 'card-migration', modalId}}))
-  else dispatch(showModalDeprecated({modalId}))
+  else dispatch(showModal(modalId))
 }
 
 const collectionAnswers = inOrder()
@@ -172,7 +172,7 @@ export const migrateRoleCards =
       answer => dispatch(storeCollection(answer)),
       () => dispatch(getOwnedRoleCards()),
     )
-    dispatch(hideModalWithIdDeprecated(MODAL_ROLE_CARD_MIGRATION))
+    dispatch(hideModal(MODAL_ROLE_CARD_MIGRATION))
   }
 
 /** The stored preferences stay until the server has all of them, so the next start tries again. */

@@ -1,5 +1,5 @@
 import {succeeds} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -8,11 +8,11 @@ import {MODAL_TALISMAN_ADVANCED_ROLE_HELP, MODAL_TALISMAN_MIGRATION_INFO} from '
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 
 export const showTalismanAdvancedRoleHelpModal = (roleCard: OwnedRoleCard) =>
-  showModalDeprecated({modalId: MODAL_TALISMAN_ADVANCED_ROLE_HELP, roleCard})
+  showModal(MODAL_TALISMAN_ADVANCED_ROLE_HELP, {roleCard})
 
 export const checkAndShowTalismanMigrationHint = (): Operation => (dispatch, getState) => {
   if (playerSelectors.player(getState())?.roleCardsTalismanMigrationHintAvailable)
-    dispatch(showModalDeprecated({modalId: MODAL_TALISMAN_MIGRATION_INFO}))
+    dispatch(showModal(MODAL_TALISMAN_MIGRATION_INFO))
 }
 
 /** After a failure the notice shows once more. */

@@ -1,6 +1,6 @@
 /** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
 import {forAccount} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {ApiClient} from '~/rolecards/api'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
@@ -32,7 +32,7 @@ export const showAbilityExchange =
     const roleCard = roleCardSelectors.cardsById(getState()).get(pendingId ?? '') ?? picked
     if (!roleCard) return
     dispatch(setAbilityExchangeCardSelectionEnabled(false))
-    dispatch(showModalDeprecated({modalId: MODAL_USE_ABILITY_EXCHANGE_VOUCHER, roleCard}))
+    dispatch(showModal(MODAL_USE_ABILITY_EXCHANGE_VOUCHER, {roleCard}))
   }
 
 /** Offers an exchange that was left half done again. */

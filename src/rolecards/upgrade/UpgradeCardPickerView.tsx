@@ -1,7 +1,7 @@
 /** The layout of both upgrade screens: what is upgraded, the cards to give up, and the collection to choose them from. */
 import {useRef, useState, type ReactNode, type Ref} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
-import {type SingleModalId, showModalDeprecated} from '~/base/modals'
+import {type ModalId, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {
@@ -54,7 +54,7 @@ interface UpgradeCardPickerViewProps {
   readonly noAvailableCardsMsg: string
   readonly onCardPressed: (card: OwnedRoleCard) => void
   readonly onAutoPick?: ((onlyMarked: boolean) => void) | undefined
-  readonly confirmationId: SingleModalId
+  readonly confirmationId: ModalId
   /** Set while there is nothing to upgrade yet: it replaces what the upgrade button does. */
   readonly onUpgradeWithoutCard?: (() => void) | undefined
 }
@@ -86,7 +86,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const isComplete = !missingCount && !onUpgradeWithoutCard
   const isHidden = isLoading && available.length > MOST_CARDS_WHILE_LOADING
 
-  const open = (modalId: SingleModalId) => () => dispatch(showModalDeprecated({modalId}))
+  const open = (modalId: ModalId) => () => dispatch(showModal(modalId))
   function upgrade() {
     if (isComplete) return open(props.confirmationId)()
     if (onUpgradeWithoutCard) return onUpgradeWithoutCard()

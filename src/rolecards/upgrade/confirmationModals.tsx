@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {KEY_SINGLE_DIALOG_DEPRECATED, showError} from '~/base/modals'
+import {isDialogOpen, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE} from '~/base/screenIds'
@@ -60,7 +60,7 @@ function UpgradeConfirmation({
   const [problem, setProblem] = useState<string>()
   const [upgraded, setUpgraded] = useState<Upgraded>()
   // A tap beside the dialog closes it while the request runs. Its outcome must be told all the same.
-  const isOpen = () => KEY_SINGLE_DIALOG_DEPRECATED(store.getState()) === dialog
+  const isOpen = () => isDialogOpen(dialog.modalId)(store.getState())
 
   function finish(card: OwnedRoleCard) {
     close()

@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
 import {as, press, row, run, see, step, world} from '~/gallery/steps'
@@ -63,11 +63,7 @@ export const rows = [
     press('role_cards_ability_exchange_title'),
     see('role_cards_ability_exchange_msg_3'),
   ),
-  row(
-    ids.MODAL_TALISMAN_MIGRATION_INFO,
-    'notice',
-    run(showModalDeprecated({modalId: ids.MODAL_TALISMAN_MIGRATION_INFO})),
-  ),
+  row(ids.MODAL_TALISMAN_MIGRATION_INFO, 'notice', run(showModal(ids.MODAL_TALISMAN_MIGRATION_INFO))),
   row(
     ids.MODAL_TALISMAN_ADVANCED_ROLE_HELP,
     'several roles',

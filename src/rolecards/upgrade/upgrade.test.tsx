@@ -2,7 +2,7 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type {ComponentType} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {ownId} from '~/core/state/ownPlayer'
 import {getOwnedRoleCards} from '~/rolecards/operations/collection'
@@ -15,7 +15,7 @@ import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
 import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
 import {UpgradeRoleCardAbilityScreen} from '~/rolecards/upgrade/UpgradeRoleCardAbilityScreen'
 import {UpgradeRoleCardScreen} from '~/rolecards/upgrade/UpgradeRoleCardScreen'
-import {SingleDialog} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 import {roleCardsOf} from '../../../server/core/roleCards/owners.ts'
 import {visitHub} from '../../../tests/visitHub'
 import type {ListProps} from '~/ui/sharedProps'
@@ -37,7 +37,7 @@ async function open(Screen: ComponentType = () => null) {
   render(
     <Provider store={hub}>
       <Screen />
-      <SingleDialog render={renderDialog} />
+      <StackDialogs render={renderDialog} />
     </Provider>,
   )
   const cards = hub.read(roleCardSelectors.cards)
@@ -138,7 +138,7 @@ test('a voucher exchanges an ability in two steps, and cannot be left in between
   const offeredId = hub.inWorld.exchange!.abilityIdNewOption2
   await userEvent.click(screen.getByTestId('ability-option-1'))
   await press('Put it on the card')
-  await vi.waitFor(() => expect(hub.read(KEY_SINGLE_DIALOG_DEPRECATED)).toBeUndefined())
+  await vi.waitFor(() => expect(hub.read(frontDialog)).toBeUndefined())
   expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([offeredId, offeredId])
 })
 

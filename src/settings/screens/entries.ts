@@ -6,7 +6,7 @@ import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {adsSelectors} from '~/ads/state'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {type SingleModalId, type StackModalId, showModal, showModalDeprecated} from '~/base/modals'
+import {type ModalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CHANGE_USER_PROFILE,
@@ -58,17 +58,17 @@ export interface Group {
 }
 type More = Pick<Entry, 'when' | 'value'>
 
-const dialog = (glyph: string, title: TextKey, id: StackModalId, more?: More): Entry => ({
+const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
   glyph,
   title,
   run: () => showModal(id),
   ...more,
 })
 /** For dialogs that are shown one at a time. */
-const single = (glyph: string, title: TextKey, id: SingleModalId, more?: More): Entry => ({
+const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
   glyph,
   title,
-  run: () => showModalDeprecated({modalId: id}),
+  run: () => showModal(id),
   ...more,
 })
 const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
@@ -101,7 +101,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       {
         glyph: 'sliders-h',
         title: 'settings_title',
-        run: () => showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok}),
+        run: () => showModal(MODAL_SETTINGS, {positiveBtnText: strings.common_ok}),
       },
       single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
         value: () => languages[strings.getLanguage()]!.name,

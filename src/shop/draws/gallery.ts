@@ -1,7 +1,7 @@
 import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {initReward} from '~/ads/operations'
 import {pageAdsAllowedSet} from '~/ads/state'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import * as screens from '~/base/screenIds'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
@@ -16,7 +16,7 @@ const allowAds = step(({dispatch}) => {
 })
 const showWheelItem = step(({dispatch, getState}) => {
   const avatarItem = catalogueSelectors.avatarItems(getState())!.get('xgrc')!
-  dispatch(showModalDeprecated({modalId: MODAL_WHEEL_ITEMS_INFO, avatarItem}))
+  dispatch(showModal(MODAL_WHEEL_ITEMS_INFO, {avatarItem}))
 })
 const inAnHour = new Date(Date.now() + 3_600_000).toISOString()
 
@@ -66,6 +66,6 @@ export const rows = [
     see('common_cancel'),
   ),
   row(MODAL_WHEEL_ITEMS_INFO, 'item', showWheelItem),
-  row(MODAL_DOUBLE_XP_BY_AD, 'offer', run(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))),
-  row(MODAL_AD_CONSENT, 'choice', run(showModalDeprecated({modalId: MODAL_AD_CONSENT}))),
+  row(MODAL_DOUBLE_XP_BY_AD, 'offer', run(showModal(MODAL_DOUBLE_XP_BY_AD))),
+  row(MODAL_AD_CONSENT, 'choice', run(showModal(MODAL_AD_CONSENT))),
 ]

@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {hideModalWithIdDeprecated, showModalDeprecated} from '~/base/modals'
+import {hideModal, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
@@ -22,7 +22,7 @@ import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const askForCode = () => showModalDeprecated({modalId: MODAL_REDEEM_VOUCHER})
+const askForCode = () => showModal(MODAL_REDEEM_VOUCHER)
 const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
   'SILVER_PILE',
   'GEM',
@@ -140,7 +140,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
     // A box may have been won in the game that the player comes from.
     if (!isRedeem) return void dispatch(loadInventory())
     dispatch(askForCode())
-    return () => void dispatch(hideModalWithIdDeprecated(MODAL_REDEEM_VOUCHER))
+    return () => void dispatch(hideModal(MODAL_REDEEM_VOUCHER))
   }, [dispatch, isRedeem])
 
   const {phase, box, items, index, boxCount} = chest

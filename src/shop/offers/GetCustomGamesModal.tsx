@@ -1,3 +1,4 @@
+import {hideAllModals} from '~/base/modals'
 import {useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
@@ -13,7 +14,7 @@ import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {findRoleById} from '~/roles/records/all'
 import {loadCustomGamesPremiumPrice} from '~/shop/operations/shop'
-import {buyWithGems, closeDialogs} from '~/shop/purchase/gemOffers'
+import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {purchase} from '~/shop/purchase/operations'
 import {Price, PriceButton} from '~/shop/purchase/Price'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
@@ -50,7 +51,7 @@ const loadOffer = (): Operation<Promise<boolean>> => async dispatch => {
 }
 
 const openCustomGames = (): Operation => dispatch => {
-  dispatch(closeDialogs())
+  dispatch(hideAllModals())
   void dispatch(getOwnCustomGameRoleIds(true))
   void dispatch(loadInventory())
   void NavigationService.push(SCREEN_CUSTOM_GAMES)

@@ -1,4 +1,4 @@
-import {modalIds, showModal, showModalDeprecated} from '~/base/modals'
+import {modalIds, showModal} from '~/base/modals'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {as, browserOnly, player, press, push, row, run, step, world} from '~/gallery/steps'
 import * as ids from '~/shop/dialogIds'
@@ -45,25 +45,16 @@ export const rows = [
     loadOffers,
     run(showModal(ids.MODAL_BASE_ROLE_CARD_OFFERS)),
   ),
-  row(
-    ids.MODAL_ROLE_CARDS_PURCHASE,
-    'five',
-    run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_PURCHASE, gemOffer})),
-  ),
+  row(ids.MODAL_ROLE_CARDS_PURCHASE, 'five', run(showModal(ids.MODAL_ROLE_CARDS_PURCHASE, {gemOffer}))),
   bonusRow('CAT_OUTFITS'),
   bonusRow('QEL5412SEASON2_OUTFITS'),
 
   row(SCREEN_RANDOM_ITEM_SETS, 'list', randomSets),
-  row(
-    ids.MODAL_RANDOM_ITEM_SET_PURCHASE,
-    'offer',
-    randomSets,
-    run(showModalDeprecated({modalId: ids.MODAL_RANDOM_ITEM_SET_PURCHASE})),
-  ),
+  row(ids.MODAL_RANDOM_ITEM_SET_PURCHASE, 'offer', randomSets, run(showModal(ids.MODAL_RANDOM_ITEM_SET_PURCHASE))),
   row(
     ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL,
     'offer',
-    run(showModalDeprecated({modalId: ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL, avatarItemSet})),
+    run(showModal(ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL, {avatarItemSet})),
   ),
 
   row(modalIds.MODAL_BATTLE_PASS, 'owned', pass),

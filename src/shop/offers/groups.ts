@@ -1,6 +1,6 @@
 /** Offers that share one button at home. With several of them it opens a list. */
 import {DAY} from '~/base/durations'
-import type {StackModalId} from '~/base/modals'
+import type {ModalId} from '~/base/modals'
 import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import * as ids from '~/shop/dialogIds'
@@ -10,7 +10,7 @@ import type {PictureName} from '~assets/out/pictures'
 
 export interface OfferGroup {
   readonly offers: Query<readonly Offer[]>
-  readonly listDialog: StackModalId
+  readonly listDialog: ModalId
   readonly title: TextKey
   /** One for each day, in turn. */
   readonly icons: readonly PictureName[]

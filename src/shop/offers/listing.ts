@@ -1,11 +1,11 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {type ModalData, type SingleModalId, type StackModalId, showModal, showModalDeprecated} from '~/base/modals'
+import {hideAllModals, type ModalData, type ModalId, showModal} from '~/base/modals'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
 import type {StoreProduct} from '~/platform/services'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {offerKinds} from '~/shop/offers/table'
-import {buyWithGems, closeDialogs, openLootBoxes} from '~/shop/purchase/gemOffers'
+import {buyWithGems, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {GemOffer} from '~/shop/records/offers'
 import {gemOffer} from '~/shop/state/gemOffers'
 import {buyStoreProduct} from '~/shop/store/operations'
@@ -51,7 +51,7 @@ export const offersOnShelf = {
 export function openOffer(offer: Offer): Operation<unknown> {
   const {id, isSingle, field, params} = kindOf(offer).dialog
   const data = {...params, ...(field && {[field]: offer})}
-  return isSingle ? showModalDeprecated({...data, modalId: id as SingleModalId}) : showModal(id as StackModalId, data)
+  return isSingle ? showModal(id as ModalId, data) : showModal(id as ModalId, data)
 }
 
 /** The offer that a dialog was opened for; nothing when it no longer runs. */
@@ -70,7 +70,7 @@ export const offerOfDialog =
 export const finishOffer =
   (offer: Offer): Operation =>
   dispatch => {
-    dispatch(closeDialogs())
+    dispatch(hideAllModals())
     dispatch(kindOf(offer).next?.(offer) ?? openLootBoxes())
   }
 

@@ -1,6 +1,6 @@
 /** The monthly bundle of role cards, and the price of premium custom games. */
 import {forAccount, succeeds} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/shop/api'
 import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
@@ -23,4 +23,4 @@ export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => di
   })
 
 /** The dialog loads the premium price itself, so that a failure shows there. */
-export const handleClickCustomGames = (): Operation => showModalDeprecated({modalId: MODAL_GET_CUSTOM_GAMES})
+export const handleClickCustomGames = (): Operation => showModal(MODAL_GET_CUSTOM_GAMES)

@@ -46,7 +46,7 @@ export function Countdown({endDate}: {endDate: string | number}) {
 
 /** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
-  const close = useCloseDialog(dialog.popModalOnBack)
+  const close = useCloseDialog()
   const isExpired = useHasPassed(expireDate)
   useCloseWhenEnded(isExpired, close)
   if (isExpired) return null

@@ -1,16 +1,7 @@
 /** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
 import {accountEpoch} from '~/base/account'
 import {ExpectedError} from '~/base/errors'
-import {
-  KEY_ALERT,
-  KEY_SINGLE_DIALOG_DEPRECATED,
-  hideAllModals,
-  hideModalDeprecated,
-  showAlert,
-  showError,
-  showModal,
-  showModalDeprecated,
-} from '~/base/modals'
+import {KEY_ALERT, hideAllModals, showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -23,21 +14,14 @@ import {showShortage} from '~/shop/purchase/operations'
 
 export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
 
-/** Asks in place of the single dialog that is open, else on top of the stack. */
-export const confirmGemOffer =
-  (order: GemOrder): Operation =>
-  (dispatch, getState) => {
-    if (KEY_SINGLE_DIALOG_DEPRECATED(getState())?.modalId)
-      dispatch(showModalDeprecated({...order, modalId: MODAL_GEM_OFFER_CLAIM_CONFIRMATION}))
-    else dispatch(showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order))
-  }
+export const confirmGemOffer = (order: GemOrder) => showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order)
 
 /** The price button of an offer's dialog. With too few gems the dialog closes and the shop opens at its gems. */
 export const buyWithGems =
   (order: GemOrder, closeOffer: () => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const price = priceOfOrder(order)
-    if (ownedGems(getState()) >= price) return dispatch(confirmGemOffer(order))
+    if (ownedGems(getState()) >= price) return void dispatch(confirmGemOffer(order))
     closeOffer()
     if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
     dispatch(showShortage({currency: 'gems', price}))
@@ -74,14 +58,8 @@ export const payGemOrder =
     return false
   }
 
-/** Before a screen is pushed: dialogs left on the stack would come back with the player. */
-export const closeDialogs = (): Operation => dispatch => {
-  dispatch(hideAllModals())
-  dispatch(hideModalDeprecated())
-}
-
 /** What follows most purchases: the goods come out of a chest. */
 export const openLootBoxes = (): Operation => dispatch => {
-  dispatch(closeDialogs())
+  dispatch(hideAllModals())
   void NavigationService.push(SCREEN_LOOTBOX)
 }

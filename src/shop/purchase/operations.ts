@@ -1,7 +1,7 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
-import {type Alert, KEY_ALERT, hideAlert, hideModalDeprecated, showAlert, showModalDeprecated} from '~/base/modals'
+import {type Alert, KEY_ALERT, hideAlert, hideAllModals, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -12,14 +12,14 @@ import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
 
-export const buyGold = (): Operation => showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true})
+export const buyGold = (): Operation => showModal(MODAL_GOLD_OFFER)
 
 /** Absent in the shop itself, and where going there would leave a game. */
 function goToShop(): Operation | undefined {
   const {isShopInForeground, isGameInForeground, isGameLobbyInForeground} = NavigationService
   if (isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
   return dispatch => {
-    dispatch(hideModalDeprecated())
+    dispatch(hideAllModals())
     void NavigationService.push(SCREEN_SHOP, {section: 'gems'})
   }
 }

@@ -66,7 +66,7 @@ test('a failure is reported once, in the words of the operation where it has som
 test('an offer closes when it expires', () => {
   vi.useFakeTimers()
   const expireDate = Date.now() + 2000
-  hub.dispatch(showModal(modalId.stack('OFFER')))
+  hub.dispatch(showModal(modalId('OFFER')))
   render(
     <Provider store={hub}>
       <StackDialogs render={() => <OfferDialog title="Hat" cost={order} expireDate={expireDate} onBuy={onSuccess} />} />

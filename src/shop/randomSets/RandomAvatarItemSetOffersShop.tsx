@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -101,7 +101,7 @@ function PurchaseBar({onStartChoosing}: {onStartChoosing: () => void}) {
       <WayToBuy
         title={strings.shop_outfit_random}
         gemOffer={random}
-        onPress={() => dispatch(showModalDeprecated({modalId: MODAL_RANDOM_ITEM_SET_PURCHASE}))}
+        onPress={() => dispatch(showModal(MODAL_RANDOM_ITEM_SET_PURCHASE))}
       />
       {direct && <ThemedText secondary>{strings.common_or}</ThemedText>}
       {direct && <WayToBuy title={strings.shop_outfit_of_your_choice} gemOffer={direct} onPress={onStartChoosing} />}
@@ -122,7 +122,7 @@ export function RandomAvatarItemSetOffersShop() {
 
   const choose = (avatarItemSet: AvatarItemSet) => {
     setIsChoosing(false)
-    dispatch(showModalDeprecated({modalId: MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL, avatarItemSet}))
+    dispatch(showModal(MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL, {avatarItemSet}))
   }
   const draw = (itemSet: AvatarItemSet, index: number) => (
     <SetCard

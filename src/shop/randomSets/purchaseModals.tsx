@@ -1,3 +1,4 @@
+import {hideAllModals} from '~/base/modals'
 import {StyleSheet} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -5,7 +6,7 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL} from '~/shop/dialogIds'
-import {buyWithGems, closeDialogs, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
+import {buyWithGems, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {checkBalance} from '~/shop/purchase/operations'
 import type {GemOffer} from '~/shop/records/offers'
@@ -19,7 +20,7 @@ const buyRandomSet =
   async dispatch => {
     if (!dispatch(checkBalance({price: gemOffer.costInGems, currency: 'gems'}))) return
     if (!(await dispatch(payGemOrder({gemOffer})))) return
-    dispatch(closeDialogs())
+    dispatch(hideAllModals())
     await NavigationService.reset(SCREEN_HOME)
     dispatch(openLootBoxes())
   }

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {View} from 'react-native'
-import {KEY_OPEN_DIALOGS, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_OPEN_DIALOGS} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
@@ -132,7 +132,7 @@ function keyOf(reward: GrantedReward) {
 }
 
 /** The layer lies below the dialogs, where a reward would pass unseen. */
-const isCovered: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0 || !!KEY_SINGLE_DIALOG_DEPRECATED(state)
+const isCovered: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0
 
 /** Drops the next pending reward over the screen, until it is tapped or its time is up. */
 export function RewardAnimation() {

@@ -1,5 +1,5 @@
 /** What a tap on a pack does. */
-import {showAlert, showError, showModal, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
@@ -59,7 +59,7 @@ export const handleClickBattlePassCoins = sells(({battlePassCoinCount: amount}) 
 }))
 
 export const handleClickRoleCardsGemOffer: PackHandler = gemOffer => dispatch =>
-  void dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_PURCHASE, gemOffer}))
+  void dispatch(showModal(MODAL_ROLE_CARDS_PURCHASE, {gemOffer}))
 
 export const handleClickRoleCardsMonthlyBundleGemOffer = sells(() => ({
   title: strings.purchase_role_cards_monthly_bundle_title,

@@ -2,7 +2,7 @@
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
@@ -179,7 +179,7 @@ function RunningMonthlyBundle({progress}: {progress: RoleCardsMonthlyBundlePlaye
   useEffect(() => {
     if (canClaim) void dispatch(getRoleCardsMonthlyBundleProgress())
   }, [canClaim, dispatch])
-  const showProgress = () => dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS}))
+  const showProgress = () => dispatch(showModal(MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS))
   return (
     <ShopOfferCell
       amount={strings.formatString(strings.daily_reward_day, progress.currentDay + 1)}

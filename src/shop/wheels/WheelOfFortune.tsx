@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {loadWheelItems, showAd} from '~/ads/operations'
 import {adsSelectors, rewardConsumed} from '~/ads/state'
 import {config} from '~/base/config'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -40,10 +40,7 @@ function WatchBlock() {
     return (
       <>
         <Caption>{strings.ads_need_cookies}</Caption>
-        <MainButton
-          title={strings.cookie_settings}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_COOKIES}))}
-        />
+        <MainButton title={strings.cookie_settings} onPress={() => dispatch(showModal(MODAL_COOKIES))} />
       </>
     )
   if (hasWaited && !isAdLoaded) return <Caption>{strings.unable_to_load_ads}</Caption>

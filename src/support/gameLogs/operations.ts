@@ -1,5 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -20,8 +20,7 @@ export const handleLogMessage =
     if (!isPosition(position) || !isPosition(originalPosition)) return
     const openReport = () =>
       dispatch(
-        showModalDeprecated({
-          modalId: gameModalIds.MODAL_REPORT_PLAYER,
+        showModal(gameModalIds.MODAL_REPORT_PLAYER, {
           gameLogId,
           position,
           originalPosition,
@@ -29,13 +28,12 @@ export const handleLogMessage =
       )
     if (!isWeb()) return openReport()
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_report,
         msg: strings.formatString(strings.report_confirm, `player#${position}`),
         positiveBtnText: strings.common_yes,
         handlePositive: openReport,
         negativeBtnText: strings.common_no,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   }

@@ -1,7 +1,7 @@
 /** The mentor chat: a page from outside the app, shown once the player has agreed to it. */
 import {useEffect, useState} from 'react'
 import {config} from '~/base/config'
-import {hideModalWithIdDeprecated, modalIds, showModalDeprecated} from '~/base/modals'
+import {showAlert, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
@@ -26,7 +26,7 @@ const askForConsent =
   (onAccept: (isAccepted: true) => void): Operation =>
   dispatch =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         hintImage: pictureSource('help_button'),
         title: strings.mentor_chat_consent_title,
         msg: strings.formatString(strings.mentor_chat_consent_msg, 'Brindlemoor'),
@@ -42,7 +42,6 @@ const askForConsent =
         },
         negativeBtnText: strings.common_cancel,
         handleNegative: NavigationService.back,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
 
@@ -57,7 +56,7 @@ export function SupportScreen() {
   useEffect(() => {
     if (!needsConsent) return
     dispatch(askForConsent(setHasAccepted))
-    return () => void dispatch(hideModalWithIdDeprecated(modalIds.MODAL_DEFAULT_DEPRECATED))
+    return () => void dispatch(hideAlert())
   }, [needsConsent, dispatch])
 
   return (

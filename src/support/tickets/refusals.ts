@@ -1,6 +1,6 @@
 import {config} from '~/base/config'
 import {ServerError} from '~/base/http/requests'
-import {showAlert, showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {number, record, time} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText} from '~/base/texts/formats'
@@ -57,11 +57,10 @@ export const showTicketRefusal =
       return
     }
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_error,
         msg: refusalText(refusal?.message, data, reportedName),
         negativeBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   }

@@ -1,7 +1,7 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -29,7 +29,7 @@ beforeEach(async () => {
 const report = (reportedPlayerUsername?: string) =>
   hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
-const refusal = () => hub.read(KEY_SINGLE_DIALOG_DEPRECATED)?.msg
+const refusal = () => hub.read(KEY_ALERT)?.msg
 const authors = () => hub.read(KEY_TICKET_CHAT_MESSAGES).map(line => line.msgAuthorGuardianUsername ?? 'self')
 const showChat = (ticketId: string) =>
   render(

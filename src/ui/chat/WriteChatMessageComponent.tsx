@@ -4,7 +4,7 @@
  */
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View, type TextInput} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
@@ -152,8 +152,7 @@ function Bar({
   }
   const chooseEmoji = () => {
     dispatch(
-      showModalDeprecated({
-        modalId: MODAL_GAME_EMOJI,
+      showModal(MODAL_GAME_EMOJI, {
         handleNegativeOnBackgroundTouch: true,
         handleSendEmojiMessage: sendEmojiMessage!,
       }),

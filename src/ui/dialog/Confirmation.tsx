@@ -24,7 +24,7 @@ export function Confirmation({
 }: ConfirmationProps) {
   const {look} = useTheme()
   const [problem, setProblem] = useState<string>()
-  const close = useCloseDialog(dialog.popModalOnBack)
+  const close = useCloseDialog()
   const confirm = async () => {
     setProblem(undefined)
     try {

@@ -2,7 +2,6 @@
  * The frame of every dialog: `<Dialog title={strings.…} positiveBtnText={strings.…}>…</Dialog>`.
  * Its buttons close it and then do their work. For "confirm, wait, done" there is `Confirmation`.
  */
-import {KEY_IS_LOADING_DEPRECATED} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -10,17 +9,13 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {ModalComponent} from '~/ui/dialog/ModalComponent'
 import type {FrameProps} from '~/ui/dialog/parts'
 
-export interface DialogProps extends FrameProps {
-  /** Closing returns to the single dialog that was shown before. */
-  popModalOnBack?: boolean
-}
+export type DialogProps = FrameProps
 
 /** Props win over the dialog's data. Without props it is a plain message, or the long wait. */
-export function Dialog({popModalOnBack, ...props}: DialogProps) {
+export function Dialog(props: DialogProps) {
   const dispatch = useDispatch()
-  const close = useCloseDialog(popModalOnBack)
-  const {hintId, modalId, popModalOnBack: _, ...propsFromData} = useDialogData()
-  const isSingleLoading = useQuery(KEY_IS_LOADING_DEPRECATED)
+  const close = useCloseDialog()
+  const {hintId, modalId, ...propsFromData} = useDialogData()
   const showHint = useQuery(introSelectors.showHint(hintId ?? ''))
 
   const explicitProps = Object.fromEntries(Object.entries(props).filter(([, value]) => value))
@@ -28,7 +23,6 @@ export function Dialog({popModalOnBack, ...props}: DialogProps) {
     <ModalComponent
       {...propsFromData}
       {...explicitProps}
-      isLoading={(props.isLoading ?? isSingleLoading) || propsFromData.isLoading}
       testID={modalId}
       hideModal={close}
       showHint={showHint}

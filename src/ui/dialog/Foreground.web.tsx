@@ -1,6 +1,7 @@
 import {useEffect, useId, useRef, useSyncExternalStore} from 'react'
 import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
+import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
 import {webStyle} from '~/ui/webStyle'
 
@@ -74,6 +75,7 @@ function nameByHeading(node: HTMLElement, id: string) {
 
 /** What lies in front of everything: it keeps the focus until it goes, and Escape does what the back button does. */
 export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
+  useDialogLayer()
   const view = useRef<View>(null)
   const back = useRef(onBack)
   const headingId = useId()

@@ -98,7 +98,7 @@ export function ModalComponent({
       Logger.logError(error)
     }
   }
-  const hint = hintEmoji?.staticImageSource ?? ((frame.hintImage ?? frame.hintIcon) as ImageSource | undefined)
+  const hint = hintEmoji?.staticImageSource ?? (frame.hintImage as ImageSource | undefined)
   const picture = frameLess || isLoading ? undefined : hint
   const hasMedal = !!picture && !header && !isLow
   // In a low window the heading scrolls away. Where the contents scroll by themselves, it stands beside them.

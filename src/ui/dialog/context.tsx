@@ -1,51 +1,51 @@
-/** Gives an open dialog its data and the way to close it, whether it is on the stack or the single one. */
-import {createContext, use, type ReactNode} from 'react'
-import {
-  KEY_OPEN_DIALOGS,
-  KEY_SINGLE_DIALOG_DEPRECATED,
-  type ModalData,
-  type ModalId,
-  hideModal,
-  hideModalWithIdDeprecated,
-  popModalDeprecated,
-  stackKeyOf,
-} from '~/base/modals'
+/** Gives an open dialog its data and the way to close it. */
+import {createContext, use, useEffect, useState, type ReactNode} from 'react'
+import {KEY_OPEN_DIALOGS, hideModal, stackKeyOf, type ModalData, type ModalId} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Operation} from '~/base/store'
+import type {Dispatch} from '~/base/store'
+
+/** Counts what a dialog draws over the screens, and closes it when that is nothing: it could not be seen or closed. */
+function createLayers(dispatch: Dispatch, data: ModalData) {
+  let count = 0
+  const closeIfNone = () => {
+    if (!count) dispatch(hideModal(data))
+  }
+  return {
+    closeIfNone,
+    add() {
+      count++
+      return () => {
+        count--
+        // The next layer may be mounted in the same commit.
+        void Promise.resolve().then(closeIfNone)
+      }
+    },
+  }
+}
 
 interface OpenDialog {
   readonly data: ModalData
-  readonly isSingle: boolean
+  readonly layers: ReturnType<typeof createLayers>
 }
 const DialogContext = createContext<OpenDialog | undefined>(undefined)
 
-interface HostProps {
-  readonly render: (id: string) => ReactNode
-}
-
-/** Renders the stack of dialogs from the bottom up. Each entry keeps its state while others come and go. */
-export function StackDialogs({render}: HostProps) {
-  return useQuery(KEY_OPEN_DIALOGS).map(data => (
-    <DialogContext key={stackKeyOf(data)} value={{data, isSingle: false}}>
+/** Renders the dialogs from the bottom up. Each keeps its state while others come and go. */
+export const StackDialogs = ({render}: {readonly render: (id: string) => ReactNode}) =>
+  useQuery(KEY_OPEN_DIALOGS).map(data => (
+    <ProvideDialog key={stackKeyOf(data)} data={data}>
       {render(data.modalId)}
-    </DialogContext>
+    </ProvideDialog>
   ))
-}
 
-/** Renders the dialog that `showModalDeprecated` has opened, if any. */
-export function SingleDialog({render}: HostProps) {
-  const data = useQuery(KEY_SINGLE_DIALOG_DEPRECATED)
-  if (!data?.modalId) return null
-  return (
-    <DialogContext key={data.modalId} value={{data: data as ModalData, isSingle: true}}>
-      {render(data.modalId)}
-    </DialogContext>
-  )
+function ProvideDialog({data, children}: {readonly data: ModalData; readonly children: ReactNode}) {
+  const dispatch = useDispatch()
+  const [layers] = useState(() => createLayers(dispatch, data))
+  return <DialogContext value={{data, layers}}>{children}</DialogContext>
 }
 
 function useOpenDialog() {
   const dialog = use(DialogContext)
-  if (!dialog) throw new Error('A dialog must be rendered by StackDialogs or SingleDialog')
+  if (!dialog) throw new Error('A dialog must be rendered by StackDialogs')
   return dialog
 }
 
@@ -54,26 +54,22 @@ export function useDialogData<D extends object = {}>(_id?: ModalId<D>): ModalDat
   return useOpenDialog().data as ModalData<D>
 }
 
-const closeStackEntry =
-  (data: ModalData): Operation =>
-  (dispatch, getState) => {
-    // `updateModalData` may have replaced the record since the dialog last rendered.
-    const entry = KEY_OPEN_DIALOGS(getState()).find(other => stackKeyOf(other) === stackKeyOf(data))
-    if (entry) dispatch(hideModal(entry))
-  }
-
-const closeSingle =
-  (id: string, popModalOnBack?: boolean): Operation =>
-  (dispatch, getState) => {
-    const current = KEY_SINGLE_DIALOG_DEPRECATED(getState())
-    if (current?.modalId !== id) return
-    if (popModalOnBack || current.popModalOnBack) dispatch(popModalDeprecated())
-    else dispatch(hideModalWithIdDeprecated(id))
-  }
-
-/** Closes the surrounding dialog and no other. With `popModalOnBack` a single dialog returns to the one before it. */
-export function useCloseDialog(popModalOnBack?: boolean): () => void {
+/** Closes the surrounding dialog and no other. */
+export function useCloseDialog(): () => void {
   const dispatch = useDispatch()
-  const {data, isSingle} = useOpenDialog()
-  return () => dispatch(isSingle ? closeSingle(data.modalId, popModalOnBack) : closeStackEntry(data))
+  const {data} = useOpenDialog()
+  return () => dispatch(hideModal(data))
+}
+
+/** For whatever lies over the screens; outside of a dialog it does nothing. */
+export function useDialogLayer() {
+  const layers = use(DialogContext)?.layers
+  useEffect(() => layers?.add(), [layers])
+}
+
+/** Stands after a dialog's component, and closes the dialog if that has drawn nothing. */
+export function CloseIfEmpty() {
+  const {layers} = useOpenDialog()
+  useEffect(() => layers.closeIfNone(), [layers])
+  return null
 }

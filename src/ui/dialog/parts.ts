@@ -9,7 +9,7 @@ export interface ForegroundProps extends ViewProps {
   onBack: () => void
 }
 
-export interface FrameProps extends Omit<FrameData, 'hintId' | 'popModalOnBack'> {
+export interface FrameProps extends Omit<FrameData, 'hintId'> {
   /** The name of a dialog without a title, a message or a heading. */
   accessibilityLabel?: string
   neutralBtnText?: string

@@ -1,8 +1,9 @@
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {showModal} from '~/base/modals'
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
-import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {useIsNarrowWindow} from '~/ui/layout/window'
@@ -65,7 +66,7 @@ export function PlayerRow({
   const {id, username, clanTag, level, profileIconInfo} = player
   // Beside a button the smallest phones have room for the tag or the name, not for both.
   const isTight = useIsNarrowWindow() && !!right
-  const press = onPress ?? (id ? () => dispatch(openPlayerProfile(id)) : undefined)
+  const press = onPress ?? (id ? () => dispatch(showModal(MODAL_PROFILE, {playerId: id})) : undefined)
   const content = (
     <>
       {left}

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {createStore} from '~/base/createStore'
-import {type Alert, type FrameData, modalId, showAlert, showModal, showModalDeprecated} from '~/base/modals'
+import {type Alert, type FrameData, modalId, showAlert, showModal} from '~/base/modals'
 import {Provider, useDispatch} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -15,7 +15,7 @@ import {mechanismDialogs} from '~/ui/showroom/Mechanisms'
 import {ThemedText} from '~/ui/Text'
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
-import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
+import {StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 
 const long = 'Long ago the villagers wrote down what they knew about wolves. '.repeat(30)
 const seer = pictureSource('icon_seer_filled')
@@ -68,6 +68,16 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
       <View style={{height: 180, backgroundColor: '#6b4fa0'}} />
     </Dialog>
   ),
+  selection: () => (
+    <SelectionModal
+      selectables={villages}
+      searchable
+      getElementSearchable={({name}) => name}
+      handleSelected={() => {}}
+      positiveBtnText="Close"
+      handleNegativeOnBackgroundTouch
+    />
+  ),
   over: function Over() {
     const close = useCloseDialog()
     const dispatch = useDispatch()
@@ -76,7 +86,7 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
         title="A dialog below"
         doNotHideOnBtnTouch
         positiveBtnText="Open another"
-        handlePositive={() => dispatch(showModal(modalId.stack('message')))}
+        handlePositive={() => dispatch(showModal(modalId('message')))}
         negativeBtnText="Close"
         handleNegative={close}
       />
@@ -120,17 +130,11 @@ export function Dialogs() {
     <Groups>
       <Group title="Dialogs" row>
         {Object.keys({...examples, ...given}).map(id => (
-          <MainButton
-            key={id}
-            medium
-            title={id}
-            onPress={() => void dispatch(showModal(modalId.stack(id), given[id]))}
-          />
+          <MainButton key={id} medium title={id} onPress={() => void dispatch(showModal(modalId(id), given[id]))} />
         ))}
         {Object.entries(alerts).map(([id, alert]) => (
           <MainButton key={id} medium title={id} onPress={() => void dispatch(showAlert(alert))} />
         ))}
-        <MainButton medium title="selection" onPress={() => void dispatch(showModalDeprecated({}))} />
       </Group>
       <Group title="New here" row>
         <View>
@@ -152,27 +156,11 @@ export const WithDialogs = ({children}: {children: React.ReactNode}) => (
   </Provider>
 )
 
-function Shown() {
-  return (
-    <>
-      <StackDialogs
-        render={id => {
-          const Example = examples[id] ?? Dialog
-          return <Example />
-        }}
-      />
-      <SingleDialog
-        render={() => (
-          <SelectionModal
-            selectables={villages}
-            searchable
-            getElementSearchable={({name}) => name}
-            handleSelected={() => {}}
-            positiveBtnText="Close"
-            handleNegativeOnBackgroundTouch
-          />
-        )}
-      />
-    </>
-  )
-}
+const Shown = () => (
+  <StackDialogs
+    render={id => {
+      const Example = examples[id] ?? Dialog
+      return <Example />
+    }}
+  />
+)

@@ -132,7 +132,7 @@ export function Mechanisms() {
           />
         ))}
         {Object.keys(mechanismDialogs).map(id => (
-          <MainButton key={id} title={id} onPress={() => dispatch(showModal(modalId.stack(id)))} />
+          <MainButton key={id} title={id} onPress={() => dispatch(showModal(modalId(id)))} />
         ))}
       </Group>
       <Group title="HTML from the server">

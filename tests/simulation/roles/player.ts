@@ -1,7 +1,7 @@
 /** A player who presses whatever the screen offers. */
 import {fireEvent} from '@testing-library/react'
 import type {Store} from '~/base/createStore'
-import {type Buttons, KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED, hideAlert, hideModalDeprecated} from '~/base/modals'
+import {type Buttons, KEY_ALERT, frontDialog, hideAlert, hideModal} from '~/base/modals'
 import {onlyListens, panelChatType, silence, teamChat} from '~/game/chat/state'
 import {pressSeat} from '~/game/board/pressSeat'
 import {boardIsClosed} from '~/game/screen/state'
@@ -22,7 +22,7 @@ function answer(buttons: Buttons, random: Random) {
 function answerDialog(store: Store, random: Random) {
   const state = store.getState()
   const alert = KEY_ALERT(state)
-  const question = KEY_SINGLE_DIALOG_DEPRECATED(state)
+  const question = frontDialog(state)
   if (alert) {
     store.dispatch(hideAlert())
     answer(alert, random)
@@ -32,8 +32,8 @@ function answerDialog(store: Store, random: Random) {
       fireEvent.change(input, {target: {value: 'Meet me at the well'}})
     const button = random.pick(buttonsIn(dialog))
     if (button) fireEvent.click(button)
-  } else if (question?.modalId) {
-    store.dispatch(hideModalDeprecated())
+  } else if (question) {
+    store.dispatch(hideModal(question))
     answer(question, random)
   } else return false
   return true

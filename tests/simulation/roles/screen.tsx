@@ -2,7 +2,7 @@
 import type {FunctionComponent} from 'react'
 import {renderToStaticMarkup} from 'react-dom/server'
 import type {Store} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {Provider, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {SeatPointer} from '~/game/chat/SeatPointer'
@@ -77,8 +77,7 @@ const Pieces = () => (
 )
 
 /** Standard questions are answered through the store, which is much faster than rendering them. */
-export const hasRoleDialog: Query<boolean> = state =>
-  (KEY_SINGLE_DIALOG_DEPRECATED(state)?.modalId ?? '') in roleDialogs
+export const hasRoleDialog: Query<boolean> = state => (frontDialog(state)?.modalId ?? '') in roleDialogs
 const OwnDialogs = () => useQuery(hasRoleDialog) && <RoleDialogs />
 
 export const Screen = ({store}: {readonly store: Store}) => (

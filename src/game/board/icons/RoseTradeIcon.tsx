@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_ROSE_TRADE} from '~/game/dialogIds'
@@ -14,7 +14,7 @@ function RoseTradeIcon({index, playerId}: SeatLayerProps) {
     <TouchableIcon
       name="icon_rose_trade"
       label={strings.seat_trades_roses}
-      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_ROSE_TRADE, index, playerId}))}
+      onPress={() => dispatch(showModal(MODAL_ROSE_TRADE, {index, playerId}))}
     />
   )
 }

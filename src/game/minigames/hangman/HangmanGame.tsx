@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION} from '~/game/minigames/dialogIds'
@@ -56,7 +56,7 @@ export function HangmanGame() {
           color={look.muted}
           containerStyle={styles.settings}
           accessibilityLabel={strings.keyboard_layout}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION}))}
+          onPress={() => dispatch(showModal(MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION))}
         />
       </View>
       <View style={isSideways && styles.beside}>

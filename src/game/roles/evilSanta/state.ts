@@ -1,5 +1,5 @@
 /** Chooses two players by day. In the night each of them, whatever the role, gives the gift to the other or keeps it. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -68,8 +68,7 @@ const askGiveOrKeep: Operation = (dispatch, getState) => {
     if (canDecide(getState()) && KEY_KILL_ACTIVE(getState()) !== gives) send('evil-santa-toggle-kill')
   }
   dispatch(
-    showModalDeprecated({
-      modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+    showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
       title: strings.role_evil_santa_kill_hint_title,
       msg: strings.role_evil_santa_kill_hint_msg,
       hintImage: pictureSource('evil_santa_active_overlay'),

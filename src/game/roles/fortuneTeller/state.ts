@@ -1,5 +1,5 @@
 /** Gives cards at night. Their holders, of any role, play them to show a role to everybody. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {sameItems, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -93,7 +93,7 @@ const canPlayCard = allOf(card.isUsable, canPerformAction)
 
 export const cardButton: BarAbility = {
   isEnabled: canPlayCard,
-  press: () => dispatch => void dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE})),
+  press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE)),
 }
 
 export const playCard =

@@ -1,5 +1,5 @@
 /** Guesses one player's side each night. Nothing is stored locally: the server's state brings the verdict. */
-import {type Buttons, showModalDeprecated} from '~/base/modals'
+import {type Buttons, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {set, type Operation, type Query} from '~/base/store'
 import {enStrings, strings} from '~/base/texts/strings'
@@ -68,8 +68,7 @@ const askForTeam =
     }
     const village: Buttons = {neutral1BtnText: strings.team_village, handleNeutral1: betOn(GUESS_VILLAGER)}
     dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+      showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
         title: strings.role_gambler_guess_title,
         msg: strings.formatString(strings.role_gambler_guess_description, villageGuesses),
         hintImage: pictureSource('gambler_select'),

@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {KEY_ALERT, KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {events, killDeluded} from '~/game/roles/illusionist/state'
 import {send} from '~/game/send'
@@ -23,7 +23,7 @@ test.each([
   store.dispatch(events['illusionist-state']({targetPlayerId: undefined, deludedIds: ['p1']}))
   expect(killDeluded.isEnabled(store.getState())).toBe(true)
   store.dispatch(killDeluded.press!())
-  const question = KEY_SINGLE_DIALOG_DEPRECATED(store.getState())!
+  const question = frontDialog(store.getState())!
 
   store.dispatch(change)
   void question.handlePositive!()

@@ -1,5 +1,5 @@
 /** The confirmation before an ability is used. It closes when the time runs out or when day and night change. */
-import {type FrameData, modalIds, showModalDeprecated} from '~/base/modals'
+import {type FrameData, showModal, showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -33,17 +33,16 @@ export const ask =
     const confirm = () => (can(getState()) ? dispatch(act) : undefined)
     const hintIsOn = ignoresHintSetting ? introSelectors.showHint : introSelectors.showRoleHint
     if (texts.hintId && !hintIsOn(texts.hintId)(getState())) return void confirm()
-    dispatch(
-      showModalDeprecated({
-        modalId: outlastsPhase ? modalIds.MODAL_DEFAULT_DEPRECATED : gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
-        positiveBtnText: strings.common_yes,
-        negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
-        handleNegativeOnBackgroundTouch: true,
-        ...texts,
-        ...(image && {hintImage: pictureSource(image)}),
-        handlePositive: confirm,
-      }),
-    )
+    const question = {
+      positiveBtnText: strings.common_yes,
+      negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
+      handleNegativeOnBackgroundTouch: true,
+      ...texts,
+      ...(image && {hintImage: pictureSource(image)}),
+      handlePositive: confirm,
+    }
+    if (outlastsPhase) dispatch(showAlert(question))
+    else dispatch(showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, question))
   }
 
 /** In row wars the rows are the teams, so a villager in another row is an opponent. */

@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -10,8 +10,7 @@ export const explain =
   ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image'>): Operation =>
   dispatch =>
     void dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+      showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
         negativeBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
         ...texts,

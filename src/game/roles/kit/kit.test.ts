@@ -1,7 +1,7 @@
 /** The kit's shapes, on made-up abilities. The roles that use them are played by the check in `groups/`. */
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
@@ -25,7 +25,7 @@ let sent: string[]
 let isConnected: boolean
 const state = () => store.getState()
 const tell = (event: string, payload: object) => receive(store, event, JSON.stringify(payload))
-const question = () => KEY_SINGLE_DIALOG_DEPRECATED(state())
+const question = () => frontDialog(state())
 const record = (entry: string) => isConnected && sent.push(entry) > 0
 const send = ({playerId, selectedIds}: Tap) => record(`${playerId}: ${selectedIds.join()}`)
 const always = () => true

@@ -54,7 +54,7 @@ export interface OwnPieces {
 export interface RoleViews extends OwnPieces {
   /** The text of the night panel. It renders inside a text element. */
   readonly nightText?: FunctionComponent
-  /** By their ids, for any player. They are opened with `showModalDeprecated` and live only on the game screen. */
+  /** By their ids, for any player. They are opened with `showModal` and live only on the game screen. */
   readonly dialogs?: {readonly [modalId: string]: FunctionComponent}
   /** The pieces that are mounted for every player, by the name of their slot. */
   readonly everybody?: Slots

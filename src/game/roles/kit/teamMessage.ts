@@ -1,5 +1,5 @@
 /** The button of a leader who writes to the followers by day. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {not, type Query} from '~/base/store'
 import {gameModalIds} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
@@ -28,6 +28,6 @@ export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: 
       isAllowed,
       state => hasLivingLurker(team)(state) || hasReader(state),
     ),
-    press: () => dispatch => void dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE})),
+    press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE)),
   } satisfies BarAbility
 }

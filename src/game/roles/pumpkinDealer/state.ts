@@ -1,5 +1,5 @@
 /** Offers a deal at night. The player who gets it, of any role, answers by day and may then hold a bullet. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -54,8 +54,7 @@ export const hasDealToday = allOf(isDay, isToday(KEY_DEAL_RECEIVED_DAY))
 /** A blocked player may still answer. */
 export const dealButton: BarAbility = {
   isEnabled: allOf(hasDealToday, isOpenDay, selfIsAlive),
-  press: () => dispatch =>
-    void dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST})),
+  press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST)),
 }
 
 export const answerDeal =

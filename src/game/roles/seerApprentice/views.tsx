@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
@@ -16,7 +16,7 @@ function SeerApprenticeControlBarItem() {
       label={strings.seer_app_notes}
       caption={strings.seer_app_notes_caption}
       imageSrc="apprentice_seer_book"
-      onPress={() => dispatch(showModalDeprecated({modalId: MODAL_INFORMATION_ROLE_RESULT}))}
+      onPress={() => dispatch(showModal(MODAL_INFORMATION_ROLE_RESULT))}
     />
   )
 }

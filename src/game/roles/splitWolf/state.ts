@@ -1,5 +1,5 @@
 /** Binds itself to a player: in the first nights, or by the newer rules at any time. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -50,8 +50,7 @@ export const showBond =
     }
     dispatch(
       // Not an alert: a touch beside one counts as its negative button, and would undo the bond.
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+      showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
         title: strings.role_split_wolf_name,
         msg: strings.role_split_wolf_bind_hint_rework,
         hintImage: pictureSource('splitwolf_bind_bar'),

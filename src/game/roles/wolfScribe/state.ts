@@ -1,5 +1,5 @@
 /** Writes a player's obituary by day. The seat shows it once the server's state has confirmed it. */
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -48,8 +48,7 @@ const openObituary =
     const playerUsername = playerById(playerId)(getState())?.getUsernameWithGridIndex() ?? ''
     dispatch(selection.set(false))
     dispatch(
-      showModalDeprecated({
-        modalId: gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY,
+      showModal(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY, {
         playerId,
         playerUsername,
       }),

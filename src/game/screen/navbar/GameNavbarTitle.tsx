@@ -1,6 +1,6 @@
 /** Which night or day it is, and how long. Only the countdown is drawn again each second. */
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -39,7 +39,7 @@ export function GameNavbarTitle() {
   const isCramped = useIsCramped()
   const hasPhase = useQuery(state => gameIsRunning(state) && !!KEY_DAY(state))
   const themed = useStyles()
-  const open = () => dispatch(showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
+  const open = () => dispatch(showModal(gameModalIds.MODAL_GAME_SERVER_RESTARTING))
   const isLong = text.length >= (isCramped ? 15 : 21)
   return (
     <TransparentPressable

@@ -1,8 +1,7 @@
 /** What the bar of a game offers beside the way out. */
-import {showModal, showModalDeprecated} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
-import type {TextKey} from '~/base/texts/strings'
-import {strings} from '~/base/texts/strings'
+import {type TextKey, strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -35,17 +34,17 @@ const isNoTutorial: Query<boolean> = state => !isTutorial(state)
 export const help: NavbarEntry = {
   text: 'common_faq',
   icon: 'question-circle',
-  run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true}),
+  run: () => showModal(MODAL_FAQ, {negativeBtnText: strings.common_ok, showFAQInGame: true}),
 }
 const rules: NavbarEntry = {
   text: 'rules_title',
   icon: 'file-lines',
-  run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true}),
+  run: () => showModal(MODAL_FAQ, {negativeBtnText: strings.common_ok, showRulesOnly: true}),
 }
 const talismans: NavbarEntry = {
   text: 'common_talismans',
   image: 'inventory_tab_talismans',
-  run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+  run: () => showModal(MODAL_TALISMAN_GAME),
 }
 
 /** Without the menu its entries are buttons of the settings' dialog. */
@@ -61,8 +60,7 @@ const showSettings = (): Operation => (dispatch, getState) => {
     ]),
   )
   dispatch(
-    showModalDeprecated({
-      modalId: MODAL_SETTINGS,
+    showModal(MODAL_SETTINGS, {
       showAsInGame: true,
       hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
       ...(!ranked && {positiveBtnText: strings.common_ok}),
@@ -109,7 +107,7 @@ export const menu: readonly NavbarEntry[] = [
     text: 'common_hero',
     image: 'icon_hero',
     when: canHeroSearchWhileDead,
-    run: () => showModalDeprecated({modalId: MODAL_HERO_GAME}),
+    run: () => showModal(MODAL_HERO_GAME),
   },
 ]
 export const isOffered =

@@ -1,4 +1,4 @@
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rowNumber} from '~/game/screen/state'
@@ -19,7 +19,7 @@ export const explainMode = (): Operation => (dispatch, getState) => {
     : [strings.crazy_game_mode_row_wars, strings.crazy_game_mode_row_wars_description, hintIds.ROW_WARS_HINT]
   if (!hasOwnRules(state) || !introSelectors.showHint(hintId)(state)) return
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title,
       msg: strings.formatString(msg, rowNumber(state)),
       hintId,

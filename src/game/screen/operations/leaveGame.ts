@@ -1,6 +1,6 @@
 /** The way out: whether it is asked about, what the others are told, and where it leads. */
 import {Logger} from '~/base/logger'
-import {hideModalDeprecated, showModalDeprecated} from '~/base/modals'
+import {hideAllModals, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -53,7 +53,7 @@ export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getSta
     send('surrender')
     if (setting('vibrateOnGameEnd')(state) && !KEY_GAME_SETTINGS(state)?.voiceEnabled) device.vibrate(VIBRATION)
   } else if (runs) send('leave')
-  dispatch(hideModalDeprecated())
+  dispatch(hideAllModals())
 
   const next = nextScreen(state)
   if (canHonor(state) && !isAlive && (runs || gameOver(state)))
@@ -76,11 +76,10 @@ const askAboutTutorial = (): Operation => (dispatch, getState) => {
   const go = (forGame: boolean) => () =>
     dispatch(isDone ? leaveTutorial(forGame, [SCREEN_HOME, SCREEN_HELP]) : confirmSkip(forGame))
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_tutorial,
       msg: strings.tutorial_v2_leave,
       negativeBtnText: strings.common_cancel,
-      handleNegativeOnBackgroundTouch: true,
       neutral1BtnText: strings.common_join_game,
       handleNeutral1: go(true),
       positiveBtnText: strings.common_yes,
@@ -93,11 +92,10 @@ const confirmSkip =
   dispatch => {
     void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_tutorial,
         msg: strings.tutorial_v2_confirm_skip,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
         neutral1BtnText: strings.common_ok,
         handleNeutral1: () => dispatch(leaveTutorial(forGame, [SCREEN_HOME])),
       }),
@@ -111,22 +109,21 @@ export const quitGame = (): Operation => (dispatch, getState) => {
   const isDrafting = gameIsInDrafting(state)
   if (gameIsStartingOrRoleRevealActive(state)) return
   if (KEY_IS_TUTORIAL(state)) return dispatch(askAboutTutorial())
-  const ask = (what: object) =>
-    dispatch(
-      showModalDeprecated({
-        ...what,
-        negativeBtnText: strings.common_no,
-        positiveBtnText: strings.common_yes,
-        handlePositive: () => dispatch(leaveGame()),
-        handleNegativeOnBackgroundTouch: true,
-      }),
-    )
-  if (runs && selfIsAlive(state)) ask({modalId: MODAL_SUICIDE})
+  const answers = {
+    negativeBtnText: strings.common_no,
+    positiveBtnText: strings.common_yes,
+    handlePositive: () => dispatch(leaveGame()),
+  }
+  if (runs && selfIsAlive(state))
+    dispatch(showModal(MODAL_SUICIDE, {...answers, handleNegativeOnBackgroundTouch: true}))
   else if (!runs && !isDrafting && (gameOver(state) || !setting('confirmLeaveGameLobby')(state)))
     void dispatch(leaveGame())
   else
-    ask({
-      title: strings.game_leave_title,
-      msg: isDrafting ? strings.game_leave_message_drafting : strings.game_leave_message,
-    })
+    dispatch(
+      showAlert({
+        ...answers,
+        title: strings.game_leave_title,
+        msg: isDrafting ? strings.game_leave_message_drafting : strings.game_leave_message,
+      }),
+    )
 }

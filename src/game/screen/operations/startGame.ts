@@ -1,5 +1,5 @@
 /** What the game's screen does when it opens. */
-import {hideAllModals, hideModalDeprecated} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import type {GameParams} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
 import {initTutorial} from '~/game/tutorial/operations'
@@ -31,7 +31,8 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
 export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
-    dispatch(batch(hideModalDeprecated(), hideAllModals(), hideCardDetails()))
+    dispatch(hideAllModals())
+    dispatch(hideCardDetails())
     if (params.tutorial) return void dispatch(initTutorial())
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return

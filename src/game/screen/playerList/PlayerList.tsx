@@ -1,7 +1,7 @@
 /** Everybody in the game or its lobby: at the table, fled, watching, gone. It fills a drawer. */
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -29,11 +29,10 @@ const explainSpectators = (): Operation => (dispatch, getState) => {
     ? strings.spectator_info_msg_maybe_no_death_chat
     : strings.spectator_info_msg
   dispatch(
-    showModalDeprecated({
+    showAlert({
       title: strings.common_spectate,
       msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg,
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showModalDeprecated} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -38,13 +38,12 @@ const askToKick =
   ({id = '', username = ''}: Player): Operation =>
   dispatch =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.common_kick,
         msg: strings.formatString(strings.custom_games_kick_msg, username),
         positiveBtnText: strings.common_kick,
         handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
 

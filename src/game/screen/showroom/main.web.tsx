@@ -27,7 +27,7 @@ import {Settings} from '~/settings/records/settings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
-import {SingleDialog, StackDialogs} from '~/ui/dialog/context'
+import {StackDialogs} from '~/ui/dialog/context'
 import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
 const asked = new URLSearchParams(location.search)
@@ -94,12 +94,7 @@ function renderDialog(id: string) {
     </Suspense>
   )
 }
-const Dialogs = () => (
-  <>
-    <StackDialogs render={renderDialog} />
-    <SingleDialog render={renderDialog} />
-  </>
-)
+const Dialogs = () => <StackDialogs render={renderDialog} />
 
 function Page() {
   const {setIsDark} = useTheme()

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {showError, showModalDeprecated} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
@@ -95,11 +95,10 @@ function AnswersButton({ticket}: {readonly ticket: GuardianTicket}) {
   if (formVersion <= 0 || !(ticket.appealReason || ticket.reportReason)) return null
   const show = () =>
     dispatch(
-      showModalDeprecated({
+      showAlert({
         title: strings.ticket_form_info,
         msg: answersText(ticket),
         positiveBtnText: strings.common_ok,
-        showDivider: true,
       }),
     )
   return <MainButton medium noBorder isAccent title={strings.ticket_form_info} onPress={show} />

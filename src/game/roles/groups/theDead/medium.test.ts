@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
-import {KEY_SINGLE_DIALOG_DEPRECATED} from '~/base/modals'
+import {frontDialog} from '~/base/modals'
 import {quickRevive, revive, reviveButton, spirit} from '~/game/roles/medium/state'
 import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -45,6 +45,6 @@ test('the choice of an earlier night does not turn tonight’s into a withdrawal
 test('a player who is not connected is chosen only after a question', () => {
   store.dispatch(quickRevive.tap('away'))
   expect(sentIds).toEqual([])
-  KEY_SINGLE_DIALOG_DEPRECATED(store.getState())!.handlePositive!()
+  frontDialog(store.getState())!.handlePositive!()
   expect(sentIds).toEqual(['away'])
 })
