@@ -18,7 +18,6 @@ export function lobbySnapshot(table: Table, id: string): GameSnapshot {
     'lobby-info': {
       hostPlayerId: host,
       minWinCount: table.minWinCount,
-      defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles},
     },
     ...(table.status === 'lobby' && {'lobby-start-voting': voting(table, startVotes)}),
     'game-settings': {gameSettings: settings},

@@ -16,7 +16,7 @@ import {giveRoleRules, roleRules} from '~/game/state/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
 import {gameIsOver} from '~/game/state/queries/status'
-import {votingById, activeVoting} from '~/game/state/queries/voting'
+import {activeVoting} from '~/game/state/queries/voting'
 import {selfIsJailedByJailer, isNewMoon, playerIsAsleep} from '~/game/state/queries/effects'
 import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
@@ -27,6 +27,7 @@ import {sendToPublicChat, sendToWerewolvesChat} from '~/game/operations/chat'
 import {handleGridSelected} from '~/game/operations/voting'
 import {clearGameState} from '~/game/operations/leave'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
+import {KEY_VOTINGS} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
@@ -166,7 +167,7 @@ test('effects that are not named stay', () => {
 test('votes of a restored game vanish one by one', () => {
   tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
   tell('game-backup-restored', {dayVotes: {ann: ['bob'], bob: ['ann']}})
-  const voters = () => now(votingById('day-village'))!.getIdsOfPlayerThatVoted()
+  const voters = () => now(KEY_VOTINGS)['day-village']!.getIdsOfPlayerThatVoted()
   expect([now(KEY_PLAYERS).ann!.role, now(KEY_PLAYERS).me!.role]).toEqual([undefined, Roles.WEREWOLF])
   vi.advanceTimersByTime(1250)
   expect(voters()).toEqual(['ann', 'bob'])
@@ -188,7 +189,7 @@ test('the end shows every role and clears the votes; rewards follow each other, 
     gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'},
     playersWinnerMapping: {me: true},
   })
-  expect([now(gameIsOver), now(KEY_PLAYERS).ann!.role, now(votingById('day-village'))!.votes.size]).toEqual([
+  expect([now(gameIsOver), now(KEY_PLAYERS).ann!.role, now(KEY_VOTINGS)['day-village']!.votes.size]).toEqual([
     true,
     Roles.SEER,
     0,

@@ -8,7 +8,7 @@ import {getCurrentGameState} from '~/game/operations/foreground'
 import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
 import {send} from '~/game/send'
-import {showReveal, isNight, isDayDiscussionOnly, isVotingPhase, gameIsRunning} from '~/game/state/queries/status'
+import {isRevealPhase, isNight, isDayDiscussionOnly, isVotingPhase, gameIsRunning} from '~/game/state/queries/status'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_AVATARS} from '~/game/state/players'
@@ -53,7 +53,7 @@ test('the app plays a whole game with the local world, over a line that breaks i
 
   await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
   await dispatch(joinMode('en'))
-  const phases = [showReveal, isNight, isDayDiscussionOnly, isVotingPhase]
+  const phases = [isRevealPhase, isNight, isDayDiscussionOnly, isVotingPhase]
   for (const [cuts, phase] of phases.entries()) {
     await until(() => read(gameIsRunning) && read(phase))
     await steer('/world/drop')

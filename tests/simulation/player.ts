@@ -11,7 +11,7 @@ import {sendToLobbyChat, sendToPublicChat, sendToWerewolvesChat} from '~/game/op
 import {send} from '~/game/send'
 import {canVoteToSkip} from '~/game/state/queries/voting'
 import {showWerewolfChat} from '~/game/state/queries/chat'
-import {gameOver, showReveal, isNight, gameIsRunning} from '~/game/state/queries/status'
+import {gameOver, isRevealPhase, isNight, gameIsRunning} from '~/game/state/queries/status'
 import {playersAsArray} from '~/game/state/queries/people'
 import {ownRole, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
@@ -31,7 +31,7 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
   if (!playerId) return
   // The reveal of the roles covers the board.
   const role = read(ownRole)?.id
-  const isRunning = read(gameIsRunning) && !read(showReveal)
+  const isRunning = read(gameIsRunning) && !read(isRevealPhase)
   const isAlive = read(selfIsAlive)
   const atNight = read(isNight)
   const said = `line ${random.below(1e9)}`

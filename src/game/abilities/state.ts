@@ -14,7 +14,7 @@ import {KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {playerIsConcussed, selfIsCorrupted, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsAlive, selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {isSelf, playerIsAlive, playersForGameGrid} from '~/game/state/queries/people'
-import {gameIsRunning, isDay, isDayDiscussionOnly, showReveal} from '~/game/state/queries/status'
+import {gameIsRunning, isDay, isDayDiscussionOnly, isRevealPhase} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_DISABLED_ROLE_CARD_ABILITIES, KEY_GAME_SETTINGS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
@@ -152,7 +152,7 @@ export const canActivateDiscussionTimeIncreaseDecrease = hasUses(
   hasTimeToAct,
   state => KEY_ABILITIES_INVENTORY(state)?.discussionTimeIncreaseDecreaseUsedDay !== KEY_DAY(state),
 )
-export const canViewVotingHistory: Query<boolean> = state => !showReveal(state)
+export const canViewVotingHistory: Query<boolean> = state => !isRevealPhase(state)
 
 export const canActivateVoteWhenDeadForPlayer = forOtherLivingPlayer(canActivateVoteWhenDead)
 

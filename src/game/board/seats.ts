@@ -27,7 +27,7 @@ import {
 } from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, gameStatusIsLobbyOrIntro, isDay, isVotingPhase} from '~/game/state/queries/status'
-import {activeVoting, votingIsDisabledForToday} from '~/game/state/queries/voting'
+import {activeVoting, votingDisabledToday} from '~/game/state/queries/voting'
 import {roleRules} from '~/game/state/roleRules'
 import {KEY_ROSE_TRADE_REQUESTS, KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {lives, MAX_SEATS} from '~/game/state/rules'
@@ -36,7 +36,7 @@ import {KEY_WEREWOLF_INFO, type WerewolfInfo} from '~/game/state/teams'
 
 /** By day and at night. The seat and the tap on it both ask this, so that no seat invites a vote that is refused. */
 export const voteIsBarred: Query<boolean> = state =>
-  votingIsDisabledForToday(state) || isFeedingActive(state) || roleRules().votingBlocked(state)
+  votingDisabledToday(state) || isFeedingActive(state) || roleRules().votingBlocked(state)
 export const votesAsGhost: Query<boolean> = state =>
   selfIsDeadGhostWolf(state) && !roleRules().ghostWolfDeadVoteDisabled(state)
 const mayVote: Query<boolean> = state =>

@@ -14,8 +14,8 @@ import {laidOver} from '~/game/board/overlays/ChatBubbleOverlay'
 import {darkness} from '~/game/board/overlays/DarkOverlay'
 import {hidesCount, showsVoteCount, voteCountPicture, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {mutedPlayerIdsSet} from '~/game/state/chats'
-import {cleanedRolePlayerIdsSet, mediumRevivedPlayersSet, victimsAdded} from '~/game/state/deaths'
-import {asleepPlayerAdded, dayEffectsSet} from '~/game/state/effects'
+import {victimsHistorySet, mediumRevivedPlayersSet, victimsAdded} from '~/game/state/deaths'
+import {playerEffectsSet, dayEffectsSet} from '~/game/state/effects'
 import {gameSettingsSet, gameStatusSet} from '~/game/state/status'
 import {loverPlayerIdsSet, sectMemberPlayerIdsSet, zombiePlayerIdsSet} from '~/game/state/teams'
 import {votingChanged} from '~/game/state/votes'
@@ -110,8 +110,7 @@ test('marks follow who lives: the dead are neither mute nor in love, until the g
 test('sleep is seen on others only; a known zombie is not bitten any more', () => {
   play({3: 'zombie'}, 'night')
   does(
-    asleepPlayerAdded({playerId: 'p0', day: 2}),
-    asleepPlayerAdded({playerId: 'p1', day: 2}),
+    playerEffectsSet({asleep: ['p0', 'p1'].map(playerId => ({playerId, day: 2}))}),
     zombiePlayerIdsSet({bittenPlayerIds: ['p2', 'p3']}),
   )
   expect([0, 1, 2, 3].map(marksOn)).toEqual([[], ['ASLEEP_HINT'], ['ZOMBIE_BITTEN_HINT'], []])
@@ -145,7 +144,7 @@ test('roles of the dead: unknown while the game runs, hidden by its rules, or go
   expect([on(cleaned, 6), on(cleaned, 7), on(unrevealed, 7)]).toEqual([false, false, true])
   does(
     gameSettingsSet({gameSettings: new GameSettings({hideRoleOnDeath: true})}),
-    cleanedRolePlayerIdsSet({cleanedPlayerIds: ['p9']}),
+    victimsHistorySet({cleanedPlayerIds: ['p9']}),
   )
   expect([on(cleaned, 6), on(showRole, 6), on(cleaned, 9)]).toEqual([true, true, true])
   does(gameStatusSet({status: 'game-over'}))

@@ -8,7 +8,7 @@ import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} fr
 import {isPasted} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
 import {showChatSummary} from '~/game/screen/state'
-import {asleepPlayerAdded} from '~/game/state/effects'
+import {playerEffectsSet} from '~/game/state/effects'
 import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet} from '~/game/state/chats'
 import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, fullScreenChatTypeSet} from '~/game/state/chatView'
 import {phaseChanged} from '~/game/state/phase'
@@ -112,7 +112,7 @@ test('the pack is heard by those who hunt with it and are awake; the sorcerer li
   expect([showChatSummary(state()), onlyListens(state())]).toEqual([true, true])
   play('werewolf', 'night')
   expect(hears()).toEqual(['WEREWOLF', true, undefined])
-  store.dispatch(asleepPlayerAdded({playerId: 'self', day: 1}))
+  store.dispatch(playerEffectsSet({asleep: [{playerId: 'self', day: 1}]}))
   expect(hears()).toEqual(nothing)
 })
 test('the jail stands before the pack; a chat that was opened to read again is locked', () => {

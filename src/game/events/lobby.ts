@@ -1,16 +1,13 @@
 /** What is told before a game. */
-import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {EventHandlers} from '~/game/connection/receive'
 import {leaveRefused} from '~/game/operations/leave'
 import * as lobby from '~/game/state/lobby'
-import {defaultCustomGameSettingsSet} from '~/game/state/status'
 
 export const lobbyEvents: EventHandlers = {
-  'lobby-info': ({hostPlayerId, minWinCount, defaultCustomGameSettings: settings}) => [
+  'lobby-info': ({hostPlayerId, minWinCount}) => [
     lobby.hostPlayerIdSet({hostPlayerId}),
     lobby.lobbyMinWinCountSet({minWinCount}),
-    ...(settings ? [defaultCustomGameSettingsSet({settings: new GameSettings(settings)})] : []),
   ],
   'lobby-start-voting': voting => lobby.startGameVotingSet({voting}),
   'lobby-next-game': ({kind, ...game}) => {

@@ -17,7 +17,7 @@ type ChatCommand = {
 }[Command]
 type Append = (payload: {chatMessage: ChatMessage}) => Action
 
-/** Also for the chats of roles: `sendTo('game-medium-chat', mediumActionCreators.newMediumChatMessage)`. */
+/** Also for the chats of roles: `sendTo('game-medium-chat', mediumChatLineAdded)`. */
 export const sendTo =
   (command: ChatCommand, append: Append) =>
   (msg: string): Operation =>

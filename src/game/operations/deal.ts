@@ -31,7 +31,7 @@ export const gameStarted: Handler<'game-started'> = (
   }
   return [
     vibrate(),
-    // A snapshot tells the start again.
+    // An event that arrives twice counts one game.
     ...(KEY_GAME_STATUS(state) === gameStatuses.RUNNING ? [] : [featureHooks().ads.countGame()]),
     hideAllModals({except: DIALOGS_TO_READ}),
     chatShownSet({show: false}),

@@ -12,7 +12,6 @@ import {roleImagesFrom} from '~/game/operations/roleImages'
 import {roleRules} from '~/game/state/roleRules'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
 import {mutedPlayerIdsSet} from '~/game/state/chats'
-import {fullScreenChatTypeSet} from '~/game/state/chatView'
 import {startGameDelayOverrideSet} from '~/game/state/ownRole'
 import * as phase from '~/game/state/phase'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -20,7 +19,6 @@ import {isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
 import {cancelRosePick} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, gameStatusSet} from '~/game/state/status'
 import {votingsCleared, votedToSkipSet} from '~/game/state/votes'
-import {isWideLayout} from '~/game/screen/layouts/shape'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** A role's confirmation is valid only for the day or night in which it was opened. */
@@ -103,8 +101,6 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
   }
   return [
     newDayStarted(),
-    // Beside the board, that is: on a phone it would cover the board.
-    ...(isWideLayout() ? [fullScreenChatTypeSet({type: 'PUBLIC', disabled: false})] : []),
     votingsCleared(),
     votedToSkipSet({voted: false}),
     closeQuestion(),

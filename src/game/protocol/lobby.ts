@@ -6,7 +6,7 @@ export const refusals = ['banned', 'kicked', 'password', 'full', 'gone', 'outdat
 export type Refusal = (typeof refusals)[number]
 
 export const lobbyEvents = {
-  'lobby-info': state('lobby', {hostPlayerId: id, minWinCount: count, defaultCustomGameSettings: plain}),
+  'lobby-info': state('lobby', {hostPlayerId: id, minWinCount: count}),
   /** The vote to start early. */
   'lobby-start-voting': state('lobby', object({needed: count, votes: ids})),
   'lobby-next-game': state('lobby', object({kind: oneOf(['friends', 'custom']), gameId: id, serverUrl: text})),

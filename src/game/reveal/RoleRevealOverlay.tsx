@@ -7,13 +7,13 @@ import {RoleRevealBasicContainer} from '~/game/reveal/RoleRevealBasicContainer'
 import {RoleRevealSpectator} from '~/game/reveal/RoleRevealSpectator'
 import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
 import {ownRole, selfIsSpectator} from '~/game/state/queries/ownPlayer'
-import {showReveal} from '~/game/state/queries/status'
+import {isRevealPhase} from '~/game/state/queries/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
 
 export function RoleRevealOverlay() {
   const dispatch = useDispatch()
   const isSpectator = useQuery(selfIsSpectator)
-  const show = useQuery(showReveal)
+  const show = useQuery(isRevealPhase)
   const role = useQuery(ownRole)
   const advancedRoles = useQuery(KEY_AVAILABLE_ADVANCED_ROLES)
   const hasCard = useQuery(state => !!equippedRoleCard(state))

@@ -8,7 +8,7 @@ import {secondsTillStart} from '~/game/reveal/state'
 import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {useCountdown} from '~/game/reveal/useCountdown'
 import {ownRole} from '~/game/state/queries/ownPlayer'
-import {showReveal} from '~/game/state/queries/status'
+import {isRevealPhase} from '~/game/state/queries/status'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -17,7 +17,7 @@ import {ThemedText} from '~/ui/Text'
 /** Those who watch see that the game begins. Whoever comes when it has begun already sees the game. */
 export function RoleRevealSpectator() {
   const store = useStore()
-  const isOn = useQuery(showReveal)
+  const isOn = useQuery(isRevealPhase)
   const was = useRef(isOn)
   const [from, setFrom] = useState<number>()
   useEffect(() => {

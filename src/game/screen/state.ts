@@ -3,7 +3,7 @@ import type {Query} from '~/base/store'
 import {panelChatType} from '~/game/chat/state'
 import {ownPlayer, ownRole, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {allowPointerEvents, playerIsAsleep} from '~/game/state/queries/effects'
-import {gameIsRunning, isNight, showReveal} from '~/game/state/queries/status'
+import {gameIsRunning, isNight, isRevealPhase} from '~/game/state/queries/status'
 import {roleRules} from '~/game/state/roleRules'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -12,7 +12,7 @@ import {KEY_GAME_SETTINGS} from '~/game/state/status'
 export const rowNumber: Query<number> = state => KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
 
 /** While the own role is revealed nothing of the game is drawn, not even an open chat. */
-export const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ownRole(state)
+export const showRoleReveal: Query<boolean> = state => isRevealPhase(state) && !!ownRole(state)
 
 /** Sat at the table and is dead; those who only watch are neither. */
 export const selfHasDied: Query<boolean> = state => !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)

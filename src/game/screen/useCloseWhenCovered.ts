@@ -2,10 +2,10 @@ import {useEffect, useEffectEvent} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {possibleRolesForDrafting} from '~/game/state/drafting'
-import {gameOver, showReveal} from '~/game/state/queries/status'
+import {gameOver, isRevealPhase} from '~/game/state/queries/status'
 
 const cover: Query<'reveal' | 'drafting' | 'gameOver' | undefined> = state => {
-  if (showReveal(state)) return 'reveal'
+  if (isRevealPhase(state)) return 'reveal'
   if (possibleRolesForDrafting(state)?.length) return 'drafting'
   return gameOver(state) ? 'gameOver' : undefined
 }

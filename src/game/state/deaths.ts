@@ -84,6 +84,3 @@ export const ritualistRevivedPlayersSet = game.sets('GAME_SET_RITUALIST_REVIVED_
 export const wolfSummonerRevivedPlayersSet = game.sets('GAME_SET_WOLF_SUMMONER_REVIVED_PLAYERS', {
   revivedPlayers: KEY_WOLF_SUMMONER_REVIVED_PLAYERS,
 })
-export const cleanedRolePlayerIdsSet = game.sets('GAME_SET_CLEANED_ROLE_PLAYER_IDS', {
-  cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES,
-})

@@ -1,5 +1,5 @@
 /** What lies on players for a while. Most effects are stored as the number of the day on which they hold, so nothing has to end them. */
-import {sameItems, update} from '~/base/store'
+import {sameItems} from '~/base/store'
 import {game} from '~/game/state/slice'
 
 export interface Marked {
@@ -14,25 +14,15 @@ export interface Frozen {
   readonly day: number
 }
 
-/** Those on whom an effect lies: one added after the other, or all at once on a rejoin. */
-function marked<T extends Marked>(name: string, type: string) {
+/** Those on whom an effect lies. */
+function marked<T extends Marked>(name: string) {
   const none: readonly T[] = []
-  const key = game.key(name, none, sameItems)
-  return [key, game.on<T>(type, (state, {...mark}) => update(state, key, list => [...list, mark as T]))] as const
+  return game.key(name, none, sameItems)
 }
-export const [KEY_ASLEEP_PLAYERS, asleepPlayerAdded] = marked<Marked>('asleep-players', 'GAME_ADD_ASLEEP_PLAYER')
-export const [KEY_CONCUSSED_PLAYERS, concussedPlayerAdded] = marked<Concussed>(
-  'concussed-players',
-  'GAME_ADD_CONCUSSED_PLAYER',
-)
-export const [KEY_CORRUPTED_PLAYERS, corruptedPlayerAdded] = marked<Marked>(
-  'corrupted-players',
-  'GAME_ADD_CORRUPTED_PLAYER',
-)
-export const [KEY_INFLUENCED_PLAYERS, influencedPlayerAdded] = marked<Marked>(
-  'influenced-players',
-  'GAME_ADD_INFLUENCED_PLAYER',
-)
+export const KEY_ASLEEP_PLAYERS = marked<Marked>('asleep-players')
+export const KEY_CONCUSSED_PLAYERS = marked<Concussed>('concussed-players')
+export const KEY_CORRUPTED_PLAYERS = marked<Marked>('corrupted-players')
+export const KEY_INFLUENCED_PLAYERS = marked<Marked>('influenced-players')
 export const KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY = game.key<Frozen>('weather-blizzard-frozen-players-day')
 export const playerEffectsSet = game.sets('GAME_SET_PLAYER_EFFECTS', {
   asleep: KEY_ASLEEP_PLAYERS,

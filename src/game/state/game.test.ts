@@ -24,7 +24,7 @@ import {
   KEY_MEDIUM_REVIVED_PLAYERS,
   KEY_RITUALIST_REVIVED_PLAYERS,
 } from '~/game/state/deaths'
-import {concussedPlayerAdded, dayEffectsSet} from '~/game/state/effects'
+import {playerEffectsSet, dayEffectsSet} from '~/game/state/effects'
 import {gridOverlaySet, showOverlay} from '~/game/state/overlays'
 import {
   phaseActionTimeIsOverSet,
@@ -59,7 +59,6 @@ import {
   playerIdsListPlayersPlaying,
 } from '~/game/state/queries/people'
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {votingById} from '~/game/state/queries/voting'
 import {gameResultsSet} from '~/game/state/results'
 import {rosesForPlayerReceived, receivedRosesSet, KEY_ROSES_ARE_FROM_HISTORY} from '~/game/state/roses'
 import {seats} from '~/game/board/seats'
@@ -73,7 +72,7 @@ import {
   KEY_SORCERER_MARKED_PLAYER_IDS,
   KEY_SORCERER_MARKED_PLAYER_DAYS,
 } from '~/game/state/teams'
-import {votingChanged, votingDisabledDaySet} from '~/game/state/votes'
+import {votingChanged, votingDisabledDaySet, KEY_VOTINGS} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
 const {WEREWOLF, SEER, SECT_LEADER, LURKER, PRESIDENT} = Roles
@@ -121,7 +120,7 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
   const dead = after(voted, victimsAdded({ownId: 'own', victims}))
   const disguised = Victim.fromObjectArray([{targetPlayerId: 'own', targetPlayerRole: 'wolf-trickster'}])
   expect(ownRole(after(voted, victimsAdded({ownId: 'own', victims: disguised})))).toBe(ownRole(voted))
-  expect(votingById('werewolves')(dead)!.getVotes()).toEqual([])
+  expect(KEY_VOTINGS(dead).werewolves!.getVotes()).toEqual([])
   expect([selfIsAlive(dead), KEY_SHOW_CHAT(dead), playerIsAlive('seer')(dead)]).toEqual([false, false, false])
   expect([KEY_UNREVEALED_FLED_PLAYERS(dead), KEY_CLEANED_PLAYER_ROLES(dead), KEY_VICTIMS(dead).length]).toEqual([
     ['somebody'],
@@ -248,7 +247,7 @@ test('effects hold on their day, and block what they should', () => {
   ])
   expect(can(after(night, dayEffectsSet({newMoon: 2})))).toEqual([true, false, false])
   expect(can(after(night, dayEffectsSet({newMoon: 1, jailedByJailer: 2})))).toEqual([false, false, false])
-  const stone = after(night, concussedPlayerAdded({playerId: 'own', day: 2}))
+  const stone = after(night, playerEffectsSet({concussed: [{playerId: 'own', day: 2}]}))
   expect([can(stone), can(after(stone, phaseChanged({phase: 'day-voting', day: 2})))]).toEqual([
     [true, true, false],
     [false, false, false],
@@ -356,7 +355,7 @@ test("the next game starts from nothing, the roles' keys and remembered players 
   const cleared = after(over, gameStateCleared())
   ofPlayer('seer')
   expect([gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
-  expect([gameOver(cleared), KEY_ROLE(cleared), cleared[game.KEY_ROOT], votingById('zombies')(cleared)?.id]).toEqual([
+  expect([gameOver(cleared), KEY_ROLE(cleared), cleared[game.KEY_ROOT], KEY_VOTINGS(cleared).zombies?.id]).toEqual([
     false,
     1,
     {},

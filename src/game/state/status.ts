@@ -10,12 +10,8 @@ import {GameMode} from '~/play/records/gameModes'
 
 export const KEY_GAME_STATUS = game.key<GameStatus>('game-status')
 export const KEY_GAME_SETTINGS = game.key<GameSettings>('game-settings')
-export const KEY_DEFAULT_CUSTOM_GAME_SETTINGS = game.key<GameSettings>('default-custom-game-settings')
 export const gameStatusSet = game.sets('GAME_SET_STATUS', {status: KEY_GAME_STATUS})
 export const gameSettingsSet = game.sets('GAME_SET_SETTINGS', {gameSettings: KEY_GAME_SETTINGS})
-export const defaultCustomGameSettingsSet = game.sets('GAME_SET_DEFAULT_CUSTOM_GAME_SETTINGS', {
-  settings: KEY_DEFAULT_CUSTOM_GAME_SETTINGS,
-})
 
 export const KEY_GAME_ID_AND_SERVER_URL = game.key<GameIdAndServerUrl>('game-id-and-server-url')
 export const KEY_GAME_MODE = game.key<string>('game-mode')

@@ -47,7 +47,7 @@ test('a mark shrinks and offers its hint until that is off; one that closes the 
   happens(introsSet({intros: {}}))
   expect(screen.queryByLabelText('Well fed')).toBeNull()
 
-  happens(effects.corruptedPlayerAdded({playerId: 'p0', day: 2}))
+  happens(effects.playerEffectsSet({corrupted: [{playerId: 'p0', day: 2}]}))
   wait(5000)
   expect(screen.queryByText(/The corruptor got you/)).not.toBeNull()
 })
@@ -66,7 +66,7 @@ test.each([
 test('sleep is heard after two seconds and fades out; the new moon takes one tap', () => {
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
   show([<AsleepActive key="asleep" />, <NewMoonActive key="moon" />])
-  happens(effects.asleepPlayerAdded({playerId: 'p0', day: 2}))
+  happens(effects.playerEffectsSet({asleep: [{playerId: 'p0', day: 2}]}))
   wait(1999)
   expect(playEffect).not.toHaveBeenCalled()
   wait(1)

@@ -8,7 +8,7 @@ import {send} from '~/game/send'
 import {isToday, KEY_DAY} from '~/game/state/phase'
 import {canPerformDayAction} from '~/game/state/queries/effects'
 import {isVotingPhase} from '~/game/state/queries/status'
-import {votingIsDisabledForToday} from '~/game/state/queries/voting'
+import {votingDisabledToday} from '~/game/state/queries/voting'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -30,7 +30,7 @@ const canDeactivate = allOf(
 )
 
 export const doubleVotes = buttonAbility({
-  when: allOf(canPerformDayAction, not(votingIsDisabledForToday)),
+  when: allOf(canPerformDayAction, not(votingDisabledToday)),
   uses: KEY_DOUBLE_VOTES_COUNT,
   question: () => ({
     title: strings.shadow_wolf_double_votes,

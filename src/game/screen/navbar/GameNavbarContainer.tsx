@@ -13,7 +13,7 @@ import {GameNavbarTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {useCloseWhenCovered} from '~/game/screen/useCloseWhenCovered'
 import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
-import {gameIsStartingOrRoleRevealActive} from '~/game/state/queries/status'
+import {isRevealPhase} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -63,7 +63,7 @@ function useIsChatInFront() {
 function QuitButton() {
   const dispatch = useDispatch()
   const hidesChat = useIsChatInFront()
-  const isClosed = useQuery(gameIsStartingOrRoleRevealActive)
+  const isClosed = useQuery(isRevealPhase)
   return hidesChat ? (
     <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(chatShownSet({show: false}))} />
   ) : (

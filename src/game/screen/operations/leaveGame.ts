@@ -21,7 +21,7 @@ import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {send} from '~/game/send'
 import {canHonor, playAgainGameMode} from '~/game/state/queries/after'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {gameIsInDrafting, gameIsRunning, gameIsStartingOrRoleRevealActive, gameOver} from '~/game/state/queries/status'
+import {gameIsInDrafting, gameIsRunning, isRevealPhase, gameOver} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
@@ -107,7 +107,7 @@ export const quitGame = (): Operation => (dispatch, getState) => {
   const state = getState()
   const runs = gameIsRunning(state)
   const isDrafting = gameIsInDrafting(state)
-  if (gameIsStartingOrRoleRevealActive(state)) return
+  if (isRevealPhase(state)) return
   if (KEY_IS_TUTORIAL(state)) return dispatch(askAboutTutorial())
   const answers = {
     negativeBtnText: strings.common_no,

@@ -54,7 +54,6 @@ export const sorcererMarkedPlayerPreviously = selectList(
 
 /** Where rows fight each other the teams are the rows; with grid wars, on every second day, the columns. */
 const teamsAreColumns: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.isGridWars && KEY_DAY(state) % 2 === 0
-export {teamsAreColumns as useColumnTeams}
 const sameRow: OfPlayer<boolean | undefined> = id => state => {
   const settings = KEY_GAME_SETTINGS(state)
   const own = ownGridIdx(state)

@@ -11,12 +11,12 @@ import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/stat
 export const isNewMoon = isToday(effects.KEY_NEW_MOON_ACTIVE_DAY)
 export const isFeedingActive = isToday(effects.KEY_BUTCHER_FEEDING_ACTIVE_DAY)
 export const kittenConversionActive = isToday(effects.KEY_KITTEN_CONVERSION_ACTIVE_DAY)
-const jailedByJailer = isToday(effects.KEY_JAILED_BY_JAILER_DAY)
+/** Also on the day after the night in jail. */
+export const wasJailedByJailer = isToday(effects.KEY_JAILED_BY_JAILER_DAY)
 /** In the jail now: it opens in the morning. */
-export const selfIsJailedByJailer: Query<boolean> = state => isNight(state) && jailedByJailer(state)
+export const selfIsJailedByJailer: Query<boolean> = state => isNight(state) && wasJailedByJailer(state)
 /** Also on the day after the night in jail. */
 export const selfIsJailedByWarden = isToday(effects.KEY_JAILED_BY_WARDEN_DAY)
-export const wasJailedByJailer = jailedByJailer
 
 const markOfToday =
   <T extends effects.Marked>(marks: Query<readonly T[]>): Query<T | undefined> =>

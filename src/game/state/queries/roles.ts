@@ -7,7 +7,7 @@ import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 
 const NO_ROLES: readonly Role[] = []
-export const participatingRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?? NO_ROLES
+const participatingRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?? NO_ROLES
 /** The whole setup until the game starts. A table that is not full is dealt only its first entries. */
 export const dealtRoles = selectList(
   [

@@ -26,8 +26,7 @@ export const gameIsOver = statusIs(gameStatuses.GAME_OVER)
 export const gameOver: Query<boolean> = state => gameIsOver(state) || !!KEY_GAME_RESULT(state)
 
 /** From the start until the first night. */
-export const showReveal: Query<boolean> = state => gameIsStarting(state) || (gameIsRunning(state) && !KEY_DAY(state))
-export const gameIsStartingOrRoleRevealActive = showReveal
+export const isRevealPhase: Query<boolean> = state => gameIsStarting(state) || (gameIsRunning(state) && !KEY_DAY(state))
 export const startGameDelayInMs: Query<number | undefined> = state =>
   KEY_START_GAME_DELAY_OVERRIDE(state) ?? KEY_GAME_SETTINGS(state)?.startGameDelayInMs
 
@@ -44,6 +43,6 @@ const category = select([KEY_GAME_MODE], gameModeToGameModeCategory)
 export const isRanked: Query<boolean> = state =>
   category(state) === GameModeCategory.RANKED || !!KEY_GAME_SETTINGS(state)?.isRanked()
 export const isCustomGame: Query<boolean> = state => KEY_GAME_MODE(state) === GameMode.CUSTOM
-/** Players are known by their seats only, until the game is over. */
+/** The setting alone: it stays on after the game, when names and outfits are shown again. */
 export const isAnonymousPlayersEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.anonymousPlayersEnabled
 export const isHotPotatoEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.hotPotatoEnabled

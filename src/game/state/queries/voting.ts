@@ -21,10 +21,6 @@ import {
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_VOTING_DISABLED_DAY, KEY_VOTINGS} from '~/game/state/votes'
 
-export const votingById =
-  (id: string): Query<Voting | undefined> =>
-  state =>
-    KEY_VOTINGS(state)[id]
 export const isZombieVoting: Query<boolean> = state => isNight(state) && selfIsZombie(state)
 /** The village's by day, the own team's at night. */
 export const activeVoting: Query<Voting | undefined> = state => {
@@ -43,7 +39,6 @@ export const isStormWolfHideVotes = isToday(KEY_STORM_WOLF_HIDE_VOTES_DAY)
 export const isStormWolfHideVotesAndVoting = whileVoting(isStormWolfHideVotes)
 export const isHiddenByFog = whileVoting(isToday(KEY_WEATHER_FOG_HIDE_VOTES_DAY))
 export const votingDisabledToday = isToday(KEY_VOTING_DISABLED_DAY)
-export const votingIsDisabledForToday = votingDisabledToday
 
 export const canVoteToSkip: Query<boolean> = state =>
   gameIsRunning(state) &&
