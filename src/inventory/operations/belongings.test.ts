@@ -45,6 +45,8 @@ import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {equippedRoleIconsByRole, KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {getDailyRewards, claimDailyReward} from '~/dailyrewards/operations'
 import {nextDailyReward} from '~/dailyrewards/state'
+import type {GemOrder} from '~/shop/dialogIds'
+import {AvatarItemSet} from '~/shop/records/itemSets'
 import {GemOffer} from '~/shop/records/offers'
 import {stored} from '~/platform/fake/current'
 import {
@@ -171,16 +173,17 @@ test('offers are asked for every ten minutes, or when it matters', async () => {
   expect([read(rotatingLimitedOffers), paths().length]).toEqual([offers, 3])
 })
 
-const buy = (type: string, ...more: (string | undefined)[]) =>
-  hub.dispatch(purchaseGemOffer(new GemOffer({type}), ...(more as [])))
+const buy = (type: string, order: Partial<GemOrder> = {}) =>
+  hub.dispatch(purchaseGemOffer({gemOffer: new GemOffer({type}), ...order}))
 test('an outfit that was bought is remembered, one that was given is not', async () => {
   const {world, read, dispatch} = hub
   const {boughtAvatarItemSetOffers} = limitedOfferSelectors
   belongings(world, 'ready-player').gemCount = 1000
   startOffer(world, {type: 'AVATAR_ITEMS_SET', index: 1})
-  expect(await buy('AVATAR_ITEMS_SET', 'set-2', 'resident-1')).toBe(true)
+  const avatarItemsSet = new AvatarItemSet({id: 'set-2'})
+  expect(await buy('AVATAR_ITEMS_SET', {avatarItemsSet, giftRecipientId: 'resident-1'})).toBe(true)
   expect(read(boughtAvatarItemSetOffers)).toEqual([])
-  expect(await buy('AVATAR_ITEMS_SET', 'set-2')).toBe(true)
+  expect(await buy('AVATAR_ITEMS_SET', {avatarItemsSet})).toBe(true)
   expect([read(boughtAvatarItemSetOffers), read(ownedGems), stored.get('bought-offers')]).toEqual([
     ['set-2'],
     800,

@@ -9,9 +9,9 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {receiveInventory} from '~/inventory/operations/inventory'
+import type {GemOrder} from '~/shop/dialogIds'
 import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
 import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import type {GemOffer} from '~/shop/records/offers'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {BillingStorage} from '~/shop/storage'
 import {ExpectedError} from '~/base/errors'
@@ -78,28 +78,21 @@ function reasonsFor(message: string, data: Refusal): Alert[] {
 
 /** True when it was bought, false when it was refused. Fails with "Purchasable already owned", about which the caller speaks. */
 export const purchaseGemOffer =
-  (
-    {type, xpBooster}: GemOffer,
-    itemSetOfferId?: string,
-    giftRecipientId?: string,
-    giftMessage?: string,
-    calendarId?: string,
-    bundleOfferId?: string,
-    avatarItemIds?: readonly string[],
-    emojiIds?: readonly string[],
-  ): Operation<Promise<boolean>> =>
+  (order: GemOrder): Operation<Promise<boolean>> =>
   async dispatch => {
+    const {gemOffer, avatarItemsSet, giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} =
+      order
     const epoch = accountEpoch()
     try {
       await dispatch(
         receiveInventory(
           ApiClient.purchaseGemOffer({
-            type,
-            avatarItemsSetOfferId: itemSetOfferId,
+            type: gemOffer.type,
+            avatarItemsSetOfferId: avatarItemsSet?.id,
             giftRecipientId,
             giftMessage,
             calendarId,
-            xpBoosterId: xpBooster?.id,
+            xpBoosterId: gemOffer.xpBooster?.id,
             bundleOfferId,
             avatarItemIds,
             emojiIds,
@@ -116,7 +109,8 @@ export const purchaseGemOffer =
       return false
     }
     // Bought is bought, whether or not the device can remember it.
-    if (itemSetOfferId && !giftRecipientId && ITEM_SETS.some(set => set === type))
-      await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetOfferId)))
+    const itemSetId = avatarItemsSet?.id
+    if (itemSetId && !giftRecipientId && ITEM_SETS.some(set => set === gemOffer.type))
+      await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetId)))
     return true
   }

@@ -31,24 +31,12 @@ export const buyWithGems =
 export const payGemOrder =
   (order: GemOrder): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const {gemOffer, avatarItemsSet, giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} =
-      order
     const epoch = accountEpoch()
     try {
-      const purchase = purchaseGemOffer(
-        gemOffer,
-        avatarItemsSet?.id,
-        giftRecipientId,
-        giftMessage,
-        calendarId,
-        bundleOfferId,
-        avatarItemIds,
-        emojiIds,
-      )
-      if (await dispatch(purchase)) return true
+      if (await dispatch(purchaseGemOffer(order))) return true
     } catch (error) {
       if (!(error instanceof ExpectedError)) throw error
-      const msg = giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
+      const msg = order.giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
       dispatch(showError(msg))
     }
     if (epoch !== accountEpoch() || KEY_ALERT(getState())) return false
