@@ -37,13 +37,13 @@ test('an event becomes an action; what is missing clears its key; damaged and un
 })
 
 test('a snapshot is one change, and its later parts see the earlier ones', () => {
-  hear({'harlot-state': harlotStateSet, 'loudmouth-state': (_, state) => knownSet({known: KEY_DAY(state) === 4})})
+  hear({'harlot-state': harlotStateSet, 'gentlewolf-state': (_, state) => knownSet({known: KEY_DAY(state) === 4})})
   const look = vi.fn()
   store.subscribe(look)
   receive(
     store,
     'game-snapshot',
-    JSON.stringify({'loudmouth-state': {}, 'harlot-state': {day: 4}, 'game-night-started': {day: 9}, 'unheard-of': 1}),
+    JSON.stringify({'gentlewolf-state': {}, 'harlot-state': {day: 4}, 'game-night-started': {day: 9}, 'unheard-of': 1}),
   )
   expect(look).toHaveBeenCalledTimes(1)
   expect([KEY_DAY(store.getState()), KEY_KNOWN(store.getState())]).toEqual([4, true])

@@ -5,25 +5,52 @@ import * as game from '~/game/protocol/game'
 import {pack, unpack} from '~/game/protocol/kit'
 import * as lobby from '~/game/protocol/lobby'
 import {commands, serverEvents, type GameSnapshot, type GivenTo, type PayloadOf} from '~/game/protocol/messages'
-import * as guardians from '~/game/protocol/roles/guardians'
-import * as hunters from '~/game/protocol/roles/hunters'
-import * as loners from '~/game/protocol/roles/loners'
-import * as seekers from '~/game/protocol/roles/seekers'
-import * as villagers from '~/game/protocol/roles/villagers'
-import * as werewolves from '~/game/protocol/roles/werewolves'
+import * as blockers from '~/game/protocol/roles/blockers'
+import * as chainedDeaths from '~/game/protocol/roles/chainedDeaths'
+import * as checks from '~/game/protocol/roles/checks'
+import * as dayWeapons from '~/game/protocol/roles/dayWeapons'
+import * as disguises from '~/game/protocol/roles/disguises'
+import * as items from '~/game/protocol/roles/items'
+import * as loneKillers from '~/game/protocol/roles/loneKillers'
+import * as protectors from '~/game/protocol/roles/protectors'
+import * as redirects from '~/game/protocol/roles/redirects'
+import * as reveals from '~/game/protocol/roles/reveals'
+import * as teams from '~/game/protocol/roles/teams'
+import * as theDead from '~/game/protocol/roles/theDead'
+import * as visits from '~/game/protocol/roles/visits'
+import * as voteChangers from '~/game/protocol/roles/voteChangers'
 import {catalogue, roleIdOf, type RoleConstant} from '~/roles/records/catalogue'
 
-const groups = [lobby, game, chats, extras, seekers, guardians, hunters, villagers, werewolves, loners]
+const groups = [
+  lobby,
+  game,
+  chats,
+  extras,
+  blockers,
+  chainedDeaths,
+  checks,
+  dayWeapons,
+  disguises,
+  items,
+  loneKillers,
+  protectors,
+  redirects,
+  reveals,
+  teams,
+  theDead,
+  visits,
+  voteChangers,
+]
 
 test('no group takes the name of a message of another', () => {
-  const names = (kind: 'Events' | 'Commands') =>
+  const names = (kind: 'events' | 'commands') =>
     groups.flatMap(group =>
       Object.entries(group)
-        .filter(([name]) => name.endsWith(kind))
+        .filter(([name]) => name.toLowerCase().endsWith(kind))
         .flatMap(([, table]) => Object.keys(table)),
     )
-  expect(names('Events').length).toBe(Object.keys(serverEvents).length - 1)
-  expect(names('Commands').length).toBe(Object.keys(commands).length)
+  expect(names('events').length).toBe(Object.keys(serverEvents).length - 1)
+  expect(names('commands').length).toBe(Object.keys(commands).length)
 })
 
 test('every owner is a part of the game or a role of the catalogue', () => {

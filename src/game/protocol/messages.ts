@@ -7,24 +7,40 @@ import {extraCommands, extraEvents} from '~/game/protocol/extras'
 import {gameCommands, gameEvents} from '~/game/protocol/game'
 import {event, plain, type Message, type Payload} from '~/game/protocol/kit'
 import {lobbyCommands, lobbyEvents} from '~/game/protocol/lobby'
-import {guardianCommands, guardianEvents} from '~/game/protocol/roles/guardians'
-import {hunterCommands, hunterEvents} from '~/game/protocol/roles/hunters'
-import {lonerCommands, lonerEvents} from '~/game/protocol/roles/loners'
-import {seekerCommands, seekerEvents} from '~/game/protocol/roles/seekers'
-import {villagerCommands, villagerEvents} from '~/game/protocol/roles/villagers'
-import {werewolfCommands, werewolfEvents} from '~/game/protocol/roles/werewolves'
+import * as blockers from '~/game/protocol/roles/blockers'
+import * as chainedDeaths from '~/game/protocol/roles/chainedDeaths'
+import * as checks from '~/game/protocol/roles/checks'
+import * as dayWeapons from '~/game/protocol/roles/dayWeapons'
+import * as disguises from '~/game/protocol/roles/disguises'
+import * as items from '~/game/protocol/roles/items'
+import * as loneKillers from '~/game/protocol/roles/loneKillers'
+import * as protectors from '~/game/protocol/roles/protectors'
+import * as redirects from '~/game/protocol/roles/redirects'
+import * as reveals from '~/game/protocol/roles/reveals'
+import * as teams from '~/game/protocol/roles/teams'
+import * as theDead from '~/game/protocol/roles/theDead'
+import * as visits from '~/game/protocol/roles/visits'
+import * as voteChangers from '~/game/protocol/roles/voteChangers'
 
 const told = {
   ...lobbyEvents,
   ...gameEvents,
   ...chatEvents,
   ...extraEvents,
-  ...seekerEvents,
-  ...guardianEvents,
-  ...hunterEvents,
-  ...villagerEvents,
-  ...werewolfEvents,
-  ...lonerEvents,
+  ...blockers.events,
+  ...chainedDeaths.events,
+  ...checks.events,
+  ...dayWeapons.events,
+  ...disguises.events,
+  ...items.events,
+  ...loneKillers.events,
+  ...protectors.events,
+  ...redirects.events,
+  ...reveals.events,
+  ...teams.events,
+  ...theDead.events,
+  ...visits.events,
+  ...voteChangers.events,
 }
 type Told = typeof told
 export type StateEvent = {[E in keyof Told]: Told[E] extends {readonly isState: true} ? E : never}[keyof Told]
@@ -38,17 +54,26 @@ export const serverEvents = {'game-snapshot': snapshot, ...told}
 export type ServerEvent = keyof typeof serverEvents
 export type PayloadOf<E extends ServerEvent> = Payload<(typeof serverEvents)[E]>
 
+/** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */
 export const commands = {
   ...lobbyCommands,
   ...gameCommands,
   ...chatCommands,
   ...extraCommands,
-  ...seekerCommands,
-  ...guardianCommands,
-  ...hunterCommands,
-  ...villagerCommands,
-  ...werewolfCommands,
-  ...lonerCommands,
+  ...blockers.commands,
+  ...chainedDeaths.commands,
+  ...checks.commands,
+  ...dayWeapons.commands,
+  ...disguises.commands,
+  ...items.commands,
+  ...loneKillers.commands,
+  ...protectors.commands,
+  ...redirects.commands,
+  ...reveals.commands,
+  ...teams.commands,
+  ...theDead.commands,
+  ...visits.commands,
+  ...voteChangers.commands,
 }
 export type Command = keyof typeof commands
 export type GivenTo<C extends Command> = Payload<(typeof commands)[C]>
