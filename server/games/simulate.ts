@@ -1,9 +1,7 @@
 /** Whole games among bots, in a moment: the same seed gives the same game, word for word. */
-import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {ServerEvent} from '~/game/protocol/messages'
 import {VISITORS} from '../core/names.ts'
-import {Bot} from './bots/bot.ts'
-import {TableTalk} from './bots/tableTalk.ts'
-import {createGame} from './createGame.ts'
+import {startBotTable} from './bots/botTable.ts'
 import {deal, rolesFor} from './deal.ts'
 import {QuickClock} from './engine/clock.ts'
 import {Random} from './engine/random.ts'
@@ -41,38 +39,22 @@ export function simulate(
   const clock = new QuickClock()
   const dealt = deal(rolesFor(seats, roles, random), [], random)
   const settings = settingsOf({roles: dealt.toSorted()})
-  const talk = new TableTalk(clock)
   const people =
     chosen ??
     random
       .shuffle(VISITORS)
       .slice(0, seats)
       .map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
-  const bots = new Map<string, Bot>()
-  const game = createGame({
+  const {game, bots} = startBotTable({
     id: `game-${seed}`,
     seed,
     clock,
+    random,
     settings,
     people,
     roles: dealt,
-    tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
-      watch?.({to, event, payload, at: clock.now()})
-      bots.get(to)?.hear(event, payload)
-    },
+    hear: (to, event, payload) => watch?.({to, event, payload, at: clock.now()}),
   })
-  for (const person of people)
-    bots.set(
-      person.id,
-      new Bot(person, {
-        clock,
-        settings,
-        talk,
-        random: random.fork(person.id),
-        act: (command, given) => game.act(person.id, command, given),
-      }),
-    )
-  game.start()
   clock.runUntil(() => game.isOver)
   return {game, clock, bots}
 }

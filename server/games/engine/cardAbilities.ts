@@ -10,6 +10,7 @@ import {cleaned} from './chats.ts'
 import {addEffect, traitOf} from './effects.ts'
 import type {Game} from './game.ts'
 import {sharedMemory} from './memory.ts'
+import {sayToBoth} from './privateChat.ts'
 import type {Rule} from './role.ts'
 import type {Seat} from './seat.ts'
 import {sync, syncStates} from './sync.ts'
@@ -53,14 +54,10 @@ function whisper(game: Game, self: Seat, {targetPlayerId, msg}: GivenTo<'whisper
   const text = cleaned(msg)
   if (!target || !text || !canUseByDay(game, self, 'whisper')) return false
   if (traitOf(game, self, 'mutes') || traitOf(game, self, 'garbles')) return false
-  const copies = [
-    {reader: self, partner: target, msgKey: stringKeys.STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_TO},
-    {reader: target, partner: self, msgKey: stringKeys.STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_FROM},
-  ]
-  for (const {reader, partner, msgKey} of copies) {
-    const msgArgs = {[stringKeys.PARAM_PLAYER]: game.named(partner)}
-    game.say(game.line({msg: text, msgKey, msgArgs, authorId: self.id, authorAlive: true}), [reader])
-  }
+  sayToBoth(game, self, target, text, {
+    toKey: stringKeys.STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_TO,
+    fromKey: stringKeys.STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_FROM,
+  })
   spend(game, self, 'whisper')
   return true
 }

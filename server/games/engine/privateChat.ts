@@ -8,6 +8,26 @@ import type {Seat} from './seat.ts'
 
 type PrivateMessage = GivenTo<'game-chat-private-msg'>
 
+interface Wording {
+  /** Heads the writer's copy, and names the receiver. */
+  readonly toKey: string
+  /** Heads the receiver's copy, and names the writer. */
+  readonly fromKey: string
+  readonly msgArgs?: Readonly<Record<string, string>>
+}
+
+/** A line of the public chat, in a copy for each of the two. */
+export function sayToBoth(game: Game, writer: Seat, receiver: Seat, msg: string, {toKey, fromKey, msgArgs}: Wording) {
+  const copies = [
+    {reader: writer, partner: receiver, msgKey: toKey},
+    {reader: receiver, partner: writer, msgKey: fromKey},
+  ]
+  for (const {reader, partner, msgKey} of copies) {
+    const args = {...msgArgs, [stringKeys.PARAM_PLAYER]: game.named(partner)}
+    game.say(game.line({msg, msgKey, msgArgs: args, authorId: writer.id, authorAlive: true}), [reader])
+  }
+}
+
 /** Also for a role's own channel; the caller decides whether these two may talk. */
 export function postPrivately(
   game: Game,
@@ -21,14 +41,11 @@ export function postPrivately(
   if (!withTheDead && !(writer.isAlive && receiver.isAlive)) return false
   if (writer.isAlive && (isBlocked(game, writer) || traitOf(game, writer, 'mutes'))) return false
 
-  const copies = [
-    {reader: writer, partner: receiver, msgKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_TO},
-    {reader: receiver, partner: writer, msgKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_FROM},
-  ]
-  for (const {reader, partner, msgKey} of copies) {
-    const msgArgs = {otherPlayerId: receiver.id, [stringKeys.PARAM_PLAYER]: game.named(partner)}
-    game.say(game.line({msg: text, msgKey, msgArgs, authorId: writer.id, authorAlive: true}), [reader])
-  }
+  sayToBoth(game, writer, receiver, text, {
+    toKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_TO,
+    fromKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_FROM,
+    msgArgs: {otherPlayerId: receiver.id},
+  })
   return true
 }
 

@@ -1,12 +1,10 @@
 /** The role card that the own player has brought to this game. */
-import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {flag} from '~/base/record'
-import {stored} from '~/base/storage'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
 import {ownRoleCardId} from '~/game/abilities/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
@@ -27,21 +25,12 @@ export const hasRoleCards: Query<boolean> = state => roleCardSelectors.cards(sta
 export const ownCardsAreDisabled: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.roleCardsDisabled && hasRoleCards(state)
 
-const storedIsOpen = stored('opened-role-card', flag.read)
-
 /** Beside the role's reveal in wide windows. */
 export function EquippedRoleCardSummary() {
   const dispatch = useDispatch()
   const roleCard = useQuery(equippedRoleCard)
   const areDisabled = useQuery(ownCardsAreDisabled)
-  const [isOpen, setIsOpen] = useState(false)
-  useEffect(() => {
-    void storedIsOpen.get().then(wasOpen => setIsOpen(wasOpen ?? true))
-  }, [])
-  function toggle() {
-    setIsOpen(!isOpen)
-    void storedIsOpen.set(!isOpen)
-  }
+  const [isOpen, toggle] = useStoredToggle('opened-role-card', true)
   return (
     <DashboardSummaryCardWeb>
       <View style={[summaryCardStyles.content, styles.summary]}>

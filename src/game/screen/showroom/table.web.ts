@@ -4,12 +4,10 @@ import {createAvatar} from '@dicebear/core'
 import type {PlainObject} from '~/base/record'
 import {ImageInfo} from '~/core/records/imageInfo'
 import {unpack} from '~/game/protocol/kit'
-import {commandMessage, type Command, type PayloadOf, type ServerEvent} from '~/game/protocol/messages'
-import {Bot} from '../../../../server/games/bots/bot.ts'
-import {TableTalk} from '../../../../server/games/bots/tableTalk.ts'
+import {commandMessage, type Command} from '~/game/protocol/messages'
+import {startBotTable} from '../../../../server/games/bots/botTable.ts'
 import {QuickClock} from '../../../../server/games/engine/clock.ts'
 import {deal, rolesFor} from '../../../../server/games/deal.ts'
-import {createGame} from '../../../../server/games/createGame.ts'
 import {Random} from '../../../../server/games/engine/random.ts'
 import {settingsOf} from '../../../../server/games/engine/settings.ts'
 
@@ -74,34 +72,22 @@ export function openTable({seed, seats, self, role, day, phase, after, settings:
     level: 12,
     items: look(username),
   }))
-  const talk = new TableTalk(clock)
-  const bots = new Map<string, Bot>()
   const own = people[self]!.id
   let isLive = false
-  const game = createGame({
+  const {game} = startBotTable({
     id: 'showroom',
     seed,
     clock,
+    random,
     settings,
     people,
     roles: deal(roles, [{seat: self, role}], random),
-    tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
-      if (to === own && isLive) hear(event, payload)
-      else bots.get(to)?.hear(event, payload)
+    hear(to, event, payload) {
+      const isForPage = to === own && isLive
+      if (isForPage) hear(event, payload)
+      return isForPage
     },
   })
-  for (const person of people)
-    bots.set(
-      person.id,
-      new Bot(person, {
-        clock,
-        settings,
-        talk,
-        random: random.fork(person.id),
-        act: (command, given) => game.act(person.id, command, given),
-      }),
-    )
-  game.start()
   clock.runUntil(() => phase === 'reveal' || game.isOver || (game.day === day && game.phase === phase && game.isOpen))
   clock.pass(after * 1000)
   isLive = true

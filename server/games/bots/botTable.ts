@@ -1,0 +1,40 @@
+/** A game among bots, which play as fast as its clock is moved on. */
+import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import {createGame} from '../createGame.ts'
+import type {QuickClock} from '../engine/clock.ts'
+import type {GameOptions} from '../engine/game.ts'
+import type {Random} from '../engine/random.ts'
+import {Bot} from './bot.ts'
+import {TableTalk} from './tableTalk.ts'
+
+interface BotTableOptions extends Pick<GameOptions, 'id' | 'seed' | 'settings' | 'people' | 'roles'> {
+  readonly clock: QuickClock
+  readonly random: Random
+  /** Hears everything that is told; what it answers with `true` does not reach the bot of that seat. */
+  readonly hear?: (to: string, event: ServerEvent, payload: unknown) => boolean | void
+}
+
+export function startBotTable({random, hear, ...options}: BotTableOptions) {
+  const {clock, settings, people} = options
+  const talk = new TableTalk(clock)
+  const bots = new Map<string, Bot>()
+  const game = createGame({
+    ...options,
+    tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
+      if (!hear?.(to, event, payload)) bots.get(to)?.hear(event, payload)
+    },
+  })
+  for (const person of people)
+    bots.set(
+      person.id,
+      new Bot(person, {
+        clock,
+        settings,
+        talk,
+        random: random.fork(person.id),
+        act: (command, given) => game.act(person.id, command, given),
+      }),
+    )
+  game.start()
+  return {game, bots}
+}
