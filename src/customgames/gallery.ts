@@ -6,12 +6,12 @@ import {passSeconds} from '~/gallery/gameSteps'
 import {answer, as, filled, press, push, row, run, see, step, type, world} from '~/gallery/steps'
 import {Roles} from '~/roles/records/roles'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 
 const list = [as('veteran'), world('/game', {still: true, seed: 4}), push(SCREEN_CUSTOM_GAMES)]
 const editor = [...list, ...press('custom_games_create'), see('custom_games_sort_roles')]
 const buyPremium = step(({dispatch, getState}) =>
-  dispatch(payGemOrder({gemOffer: gemOfferSelectors.gemOfferCustomGamesPremium(getState())!})),
+  dispatch(payGemOrder({gemOffer: gemOfferByType('CUSTOM_GAMES_PREMIUM')(getState())!})),
 )
 const fewRoles = run(setRoles([Roles.SEER, Roles.RANDOM_WEREWOLF, Roles.DOCTOR]))
 const lobby = [...editor, ...press('submit-game-settings'), see('control_roles')]

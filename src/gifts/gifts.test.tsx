@@ -26,7 +26,7 @@ import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {getCalendars} from '~/shop/calendars/operations'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -53,7 +53,7 @@ async function visit() {
 
 test('gold goes to the chosen friend with its card, and the giver earns an item', async () => {
   const {dispatch, read, push, reset, pay, owned, theirs} = await visit()
-  const offer = read(gemOffer('GOLD_1'))!
+  const offer = read(gemOfferByType('GOLD_1'))!
   const gold = theirs.silverCount
   await dispatch(chooseProduct({gemOffer: offer}))
   await dispatch(setRecipient(friend))
@@ -93,7 +93,7 @@ test('of a collection only the items that the friend lacks are paid, and a gift 
 
 test('too few gems, a friend who has it already and a stranger all cost nothing', async () => {
   const {dispatch, read, push, setGems, pay, owned, theirs} = await visit()
-  const premium = read(gemOffer('CUSTOM_GAMES_PREMIUM'))!
+  const premium = read(gemOfferByType('CUSTOM_GAMES_PREMIUM'))!
   await setGems(premium.costInGems - 1)
   await act(() => dispatch(chooseProduct({gemOffer: premium}, friend)))
   await setGems(premium.costInGems)
@@ -115,7 +115,7 @@ test('every extra that is listed as a gift arrives', async () => {
   expect(types).toEqual(expect.arrayContaining(['BATTLE_PASS', 'AUTO_DOUBLE_XP', 'ADVENT_CALENDAR']))
   for (const type of types) {
     const gems = owned.gemCount
-    await dispatch(chooseProduct({gemOffer: read(gemOffer(type))}, friend))
+    await dispatch(chooseProduct({gemOffer: read(gemOfferByType(type))}, friend))
     await act(() => dispatch(purchaseGift(type)))
     await pay('Gift sent')
     await press('OK')
@@ -130,7 +130,7 @@ test('the giver of the running calendar gets its bonus', async () => {
   await dispatch(getCalendars())
   const {calendarId, gemOfferType, giftReward} = read(currentCalendars)[0]!
   const boxes = owned.lootBoxes.length
-  await dispatch(chooseProduct({gemOffer: read(gemOffer(gemOfferType)), calendarId}, friend))
+  await dispatch(chooseProduct({gemOffer: read(gemOfferByType(gemOfferType)), calendarId}, friend))
   await act(() => dispatch(purchaseGift('A door a day')))
   await pay('Gift sent')
   expect([giftReward?.type, owned.lootBoxes.length]).toEqual(['LOOT_BOX', boxes + 1])

@@ -8,10 +8,10 @@ import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import type {Offer} from '~/shop/offers/kind'
 import {priceOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
-import {calendarSelectors} from '~/shop/calendars/state'
+import {KEY_CALENDARS, purchasableCalendars} from '~/shop/calendars/state'
 import {GemOffer} from '~/shop/records/offers'
-import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {allGemOffers, gemOfferByType} from '~/shop/state/gemOffers'
+import {KEY_LIMITED_OFFERS} from '~/shop/state/limitedOffers'
 import type {PictureName} from '~assets/out/pictures'
 
 /** Of the offers for money. Discounts and starter packs are meant for the buyer. */
@@ -27,7 +27,7 @@ export const giftOf =
 
 /** Running offers that have a price as a gift, and collections. Compare with `sameItems`. */
 export const giftableOffers: Query<readonly Offer[]> = state =>
-  (limitedOfferSelectors.rotatingLimitedOffers(state) ?? []).filter(offer => {
+  (KEY_LIMITED_OFFERS(state) ?? []).filter(offer => {
     if (!(offer.type in offerKinds) || offer.isExpired()) return false
     const gift = giftOf(offer)(state)
     return isCollection(gift) || !!gift.gemOffer || !!gift.productDetails
@@ -60,17 +60,15 @@ const FEATURES: readonly GiftFeature[] = [
 ]
 /** Compare with `sameItems`. */
 export const giftableFeatures: Query<readonly GiftFeature[]> = state =>
-  FEATURES.filter(({type, when}) => gemOffer(type)(state) && (when?.(state) ?? true))
+  FEATURES.filter(({type, when}) => gemOfferByType(type)(state) && (when?.(state) ?? true))
 
-export const currentCalendars = select(
-  [calendarSelectors.calendars, gemOfferSelectors.gemOffers],
-  (calendars, offers) =>
-    calendars.filter(
-      ({gemOfferType, iconImageName}) =>
-        ['CALENDAR_DEFAULT', 'CALENDAR_SHORT'].includes(gemOfferType) && offers[gemOfferType] && iconImageName,
-    ),
+export const currentCalendars = select([KEY_CALENDARS, allGemOffers], (calendars, offers) =>
+  calendars.filter(
+    ({gemOfferType, iconImageName}) =>
+      ['CALENDAR_DEFAULT', 'CALENDAR_SHORT'].includes(gemOfferType) && offers[gemOfferType] && iconImageName,
+  ),
 )
 export const legacyCalendars = select(
-  [calendarSelectors.purchasableCalendars, featureFlag('legacyCalendarsGiftable')],
+  [purchasableCalendars, featureFlag('legacyCalendarsGiftable')],
   (calendars, isGiftable) => calendars.filter(({gemOfferType}) => isGiftable && gemOfferType === 'CALENDAR_LEGACY'),
 )

@@ -16,13 +16,13 @@ import {getRoleCardsMonthlyBundleProgress, handleClickCustomGames} from '~/shop/
 import {RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {showReward} from '~/shop/rewards/state'
 import {handleClickGold} from '~/shop/screen/operations'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {goldOffers} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 
 const shop = push(SCREEN_SHOP)
 const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>
-  dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!, pictureSource('gold_pile_3')))
+  dispatch(handleClickGold(goldOffers(getState())[2]!, pictureSource('gold_pile_3')))
 const ownFirstStarterPack = step(({dispatch, getState}) => {
   const inventory = ownInventory(getState())!
   const avatarItemIds = [...inventory.avatarItemIds, ...offerItems.starter]

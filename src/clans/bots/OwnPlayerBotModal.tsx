@@ -16,7 +16,7 @@ import {device} from '~/platform/current'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {priceButton} from '~/shop/purchase/state'
 import type {GemOffer} from '~/shop/records/offers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -145,7 +145,7 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
 export function OwnPlayerBotModal() {
   const load = useLoad(getOwnPlayerBot())
   const bot = useQuery(KEY_OWN_PLAYER_BOT)
-  const gemOffer = useQuery(gemOfferSelectors.gemOfferPlayerBot)
+  const gemOffer = useQuery(gemOfferByType('PLAYER_BOT'))
   if (load.hasLoaded && bot) return <OwnBot bot={bot} />
   if (load.hasLoaded && gemOffer) return <BotOffer gemOffer={gemOffer} />
   return (

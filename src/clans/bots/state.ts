@@ -1,7 +1,7 @@
 import {select, slice} from '~/base/store'
 import type {PlayerBot, PlayerBotForClan} from '~/clans/bots/records'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 
 const bots = slice('player-bots')
 /** Holds the token, so it is never written to the device. */
@@ -11,4 +11,4 @@ export const KEY_CLAN_PLAYER_BOTS = ofMembership(clanSlice.key<readonly PlayerBo
 export const ownBotSet = bots.sets('SET_OWN_PLAYER_BOT', {playerBot: KEY_OWN_PLAYER_BOT})
 export const clanBotsSet = clanSlice.sets('SET_CLAN_PLAYER_BOTS', {clanPlayerBots: KEY_CLAN_PLAYER_BOTS})
 
-export const playerBotsEnabled = select([gemOfferSelectors.gemOfferPlayerBot], offer => !!offer)
+export const playerBotsEnabled = select([gemOfferByType('PLAYER_BOT')], offer => !!offer)

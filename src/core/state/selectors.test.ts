@@ -9,11 +9,17 @@ import {
   friendsSortIsChanged,
   gamesOfPlayersSet,
 } from '~/friends/state/friends'
-import {gemOffersSet} from '~/shop/state/gemOffers'
+import {gemOfferByType, gemOffersSet} from '~/shop/state/gemOffers'
 import {inventorySet, ownedGems, ownInventory} from '~/inventory/state/inventory'
 import {reuseEqual} from '~/base/reuseEqual'
-import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
+import {
+  boughtOffersSet,
+  limitedOffersSet,
+  buyableOffers,
+  isSeriesForSale,
+  limitedOfferByType,
+  runningOffers,
+} from '~/shop/state/limitedOffers'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
@@ -126,45 +132,23 @@ const set = (offers: RotatingLimitedOffer[]) => {
   change(limitedOffersSet({offers, fetched: NOW}))
 }
 
-test('an offer ends by the clock, with everything that hangs on it', () => {
-  const {
-    catOutfitsOffer,
-    catOutfitsOfferActive,
-    catOutfitsOfferCanBeGifted,
-    gemOfferCatOutfits,
-    gemOfferPuppiesItems,
-    puppiesOfferActive,
-  } = outfitOfferSelectors
+test('a series is for sale while its offer runs and has a price', () => {
+  const catOutfits = isSeriesForSale('CAT_OUTFITS')
   set([
     offer('CAT_OUTFITS', {expireDate: at(-1)}),
     offer('CAT_OUTFITS'),
     offer('PUPPIES_ITEMS', {canOnlyBeGifted: true}),
   ])
-  expect(read(catOutfitsOfferActive)).toBe(false)
+  expect(read(catOutfits)).toBe(false)
   change(gemOffersSet({offers: ['CAT_OUTFITS', 'PUPPIES_ITEMS'].map(type => new GemOffer({type, costInGems: 9}))}))
-  expect([
-    read(catOutfitsOfferActive),
-    read(catOutfitsOfferCanBeGifted),
-    read(gemOfferCatOutfits)?.costInGems,
-    read(puppiesOfferActive),
-    read(gemOfferPuppiesItems)?.type,
-  ]).toEqual([true, true, 9, false, 'PUPPIES_ITEMS'])
+  expect([read(catOutfits), read(isSeriesForSale('PUPPIES_ITEMS'))]).toEqual([true, false])
   vi.setSystemTime(NOW + 60_000)
-  expect([read(catOutfitsOffer), read(catOutfitsOfferActive), read(gemOfferCatOutfits)?.costInGems]).toEqual([
-    undefined,
-    false,
-    9,
-  ])
+  expect([read(limitedOfferByType('CAT_OUTFITS')), read(catOutfits)]).toEqual([undefined, false])
+  expect(read(gemOfferByType('CAT_OUTFITS'))?.costInGems).toBe(9)
 })
 
 test('what the player has already is not offered again', () => {
-  const {
-    buyableAvatarItemOffers,
-    buyableAvatarItemSetOffers,
-    buyableBaseRoleCardOffers,
-    giftableBaseRoleCardOffers,
-    showAnyAvatarItemSetOffer,
-  } = limitedOfferSelectors
+  const itemSets = buyableOffers('AVATAR_ITEMS_SET')
   set([
     offer('AVATAR_ITEMS', {avatarItemIds: ['a', 'b']}),
     offer('AVATAR_ITEMS', {avatarItemIds: ['a']}),
@@ -173,26 +157,22 @@ test('what the player has already is not offered again', () => {
     offer('AVATAR_ITEMS_SET', {itemSets: [{id: 'set', avatarItemIds: ['c']}]}),
   ])
   change(inventorySet({inventory: new Inventory({avatarItemIds: ['a']})}))
-  expect(
-    [buyableAvatarItemOffers, buyableBaseRoleCardOffers, giftableBaseRoleCardOffers].map(query => read(query).length),
-  ).toEqual([1, 1, 2])
-  expect([
-    read(showAnyAvatarItemSetOffer),
-    read(buyableAvatarItemSetOffers) === read(buyableAvatarItemSetOffers),
-  ]).toEqual([true, true])
+  const queries = [buyableOffers('AVATAR_ITEMS'), buyableOffers('BASE_ROLE_CARD'), runningOffers('BASE_ROLE_CARD')]
+  expect(queries.map(query => read(query).length)).toEqual([1, 1, 2])
+  expect(read(itemSets)).toHaveLength(1)
+  expect(read(itemSets)).toBe(read(itemSets))
   change(boughtOffersSet({offers: ['set']}))
-  expect(read(showAnyAvatarItemSetOffer)).toBe(false)
+  expect(read(itemSets)).toEqual([])
 })
 
 test('reviewers of the stores see every offer but outfits', () => {
   const {playerIdIOSReview} = config
   Object.assign(config, {playerIdIOSReview: 'me'})
-  const {rotatingLimitedOfferByType} = limitedOfferSelectors
-  const bundle = read(rotatingLimitedOfferByType('BUNDLE'))
+  const bundle = read(limitedOfferByType('BUNDLE'))
   expect([
     bundle?.isExpired(),
-    read(rotatingLimitedOfferByType('BUNDLE')) === bundle,
-    read(rotatingLimitedOfferByType('AVATAR_ITEMS_SET')),
+    read(limitedOfferByType('BUNDLE')) === bundle,
+    read(limitedOfferByType('AVATAR_ITEMS_SET')),
   ]).toEqual([false, true, undefined])
   Object.assign(config, {playerIdIOSReview})
 })

@@ -9,7 +9,7 @@ import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {lobbyEditorGameSettings} from '~/customgames/editor/state'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -24,7 +24,7 @@ export function GameModes() {
   const settings = useQuery(lobbyEditorGameSettings)
   const offered = useQuery(state => specialModes.filter(mode => mode.isOffered?.(state) ?? true), sameItems)
   const isPremium = useQuery(ownsCustomPremium)
-  const hasOffer = !!useQuery(gemOfferSelectors.gemOfferCustomGamesPremium)
+  const hasOffer = !!useQuery(gemOfferByType('CUSTOM_GAMES_PREMIUM'))
   if (!isPremium && !hasOffer) return null
   return (
     <Section title={strings.custom_games_game_modes}>

@@ -27,7 +27,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {handleClickCustomGames} from '~/shop/operations/shop'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 
 export const MAX_NAME_LENGTH = 24
 const {lobbyEditorGameSettings: edited} = editor
@@ -96,7 +96,7 @@ export const edit =
 export const setValues = (values: Parameters<GameSettings['copy']>[0]) => edit(settings => settings.copy(values))
 
 export const offerPremium = (): Operation => (dispatch, getState) => {
-  if (gemOfferSelectors.gemOfferCustomGamesPremium(getState())) dispatch(handleClickCustomGames())
+  if (gemOfferByType('CUSTOM_GAMES_PREMIUM')(getState())) dispatch(handleClickCustomGames())
 }
 export const withPremium =
   (change: Operation): Operation =>

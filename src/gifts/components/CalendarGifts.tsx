@@ -11,7 +11,7 @@ import {currentCalendars, legacyCalendars} from '~/gifts/products'
 import {CalendarPreview} from '~/shop/calendars/CalendarPreview'
 import type {Calendar} from '~/shop/calendars/records'
 import {Shelf} from '~/shop/screen/cells'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 /** The running calendars, and the way to the older ones. */
@@ -41,7 +41,7 @@ export function CalendarGifts({friend, columns}: {readonly friend: Friend | unde
 function CalendarGift({calendar, friend}: {readonly calendar: Calendar; readonly friend: Friend | undefined}) {
   const dispatch = useDispatch()
   const gender = useQuery(playerSelectors.gender)
-  const offer = useQuery(gemOffer(calendar.gemOfferType))
+  const offer = useQuery(gemOfferByType(calendar.gemOfferType))
   const {calendarId, giftReward} = calendar
   return (
     <>

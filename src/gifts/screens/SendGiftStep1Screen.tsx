@@ -20,7 +20,7 @@ import type {GemOffer} from '~/shop/records/offers'
 import {Shelf, ShopOfferCard, ShopOfferCell} from '~/shop/screen/cells'
 import {loadShop, roleCardsText} from '~/shop/screen/operations'
 import {GLOW, pileOf} from '~/shop/screen/packs'
-import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType, goldOffers, lootBoxOffers, roleCardOffers} from '~/shop/state/gemOffers'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
@@ -39,10 +39,10 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
   const load = useLoad(loadShop())
   const offers = useQuery(giftableOffers, sameItems)
   const features = useQuery(giftableFeatures, sameItems)
-  const gold = useQuery(gemOfferSelectors.gemOffersGold)
-  const lootBoxes = useQuery(gemOfferSelectors.gemOffersLootBox)
-  const roleCards = useQuery(gemOfferSelectors.gemOffersRoleCard)
-  const monthlyBundle = useQuery(gemOfferSelectors.giftGemOfferRoleCardMonthlyBundle)
+  const gold = useQuery(goldOffers)
+  const lootBoxes = useQuery(lootBoxOffers)
+  const roleCards = useQuery(roleCardOffers)
+  const monthlyBundle = useQuery(gemOfferByType('ROLE_CARDS_MONTHLY_BUNDLE'))
   const friend = route?.params?.friend
   const packColumns = isWide ? 6 : 3
   const cardColumns = isWide ? 3 : 1
@@ -133,7 +133,7 @@ function OfferGift({offer, friend}: For & {readonly offer: Offer}) {
 
 function FeatureGift({feature, friend}: For & {readonly feature: GiftFeature}) {
   const dispatch = useDispatch()
-  const offer = useQuery(gemOffer(feature.type))
+  const offer = useQuery(gemOfferByType(feature.type))
   const hasOwnPrice = !!friend && isCustomPremium({gemOffer: offer})
   const ownPrice = useLoad(async () => (hasOwnPrice ? ApiClient.getCustomGamePremiumPrice(friend.id) : undefined))
   const isOwned = hasOwnPrice && ownPrice.hasLoaded && !ownPrice.value

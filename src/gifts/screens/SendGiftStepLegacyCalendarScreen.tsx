@@ -7,7 +7,7 @@ import {chooseProduct} from '~/gifts/operations/sending'
 import {legacyCalendars} from '~/gifts/products'
 import {CalendarPreview} from '~/shop/calendars/CalendarPreview'
 import {Shelf} from '~/shop/screen/cells'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {EmptyState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
@@ -20,7 +20,7 @@ export function SendGiftStepLegacyCalendarScreen({
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const calendars = useQuery(legacyCalendars)
-  const offer = useQuery(gemOffer('CALENDAR_LEGACY'))
+  const offer = useQuery(gemOfferByType('CALENDAR_LEGACY'))
   const choose = (calendarId: string) =>
     dispatch(chooseProduct({gemOffer: offer, calendarId}, route?.params?.friend, 0))
   return (

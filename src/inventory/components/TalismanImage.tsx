@@ -2,7 +2,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {clamp} from '~/base/numbers'
 import {useQuery} from '~/base/react'
 import type {Talisman} from '~/core/records/talisman'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {ownedTalismansById, ownsTalismansPremium} from '~/inventory/state/inventory'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {roleCardSelectors} from '~/rolecards/state/collection'
@@ -45,7 +45,7 @@ export function TalismanImage({
   containerStyle,
   advancedRoles = [],
 }: TalismanImageProps) {
-  const offered = useQuery(state => !!gemOfferSelectors.gemOfferTalismansPremium(state))
+  const offered = useQuery(state => !!gemOfferByType('TALISMANS_PREMIUM')(state))
   const owned = useQuery(ownsTalismansPremium)
   const {look} = useTheme()
   const size = advancedRoles.length > 1 ? '32%' : '42%'

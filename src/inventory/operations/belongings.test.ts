@@ -41,7 +41,7 @@ import {
   ownInventory,
   rosesSpent,
 } from '~/inventory/state/inventory'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {KEY_BOUGHT_ITEM_SET_IDS, KEY_LIMITED_OFFERS} from '~/shop/state/limitedOffers'
 import {equippedRoleIconsByRole, KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {getDailyRewards, claimDailyReward} from '~/dailyrewards/operations'
 import {nextDailyReward} from '~/dailyrewards/state'
@@ -161,30 +161,28 @@ test("favourite emojis and the tutorial's hat", async () => {
 
 test('offers are asked for every ten minutes, or when it matters', async () => {
   const {dispatch, read, paths} = hub
-  const {rotatingLimitedOffers} = limitedOfferSelectors
   await dispatch(getRotatingLimitedOffers())
-  const offers = read(rotatingLimitedOffers)
+  const offers = read(KEY_LIMITED_OFFERS)
   vi.setSystemTime(NOW + 599_999)
   await dispatch(getRotatingLimitedOffers())
   expect([offers!.length > 3, paths().length]).toEqual([true, 1])
   vi.setSystemTime(NOW + 600_000)
   await dispatch(getRotatingLimitedOffers())
   await dispatch(getRotatingLimitedOffers(true))
-  expect([read(rotatingLimitedOffers), paths().length]).toEqual([offers, 3])
+  expect([read(KEY_LIMITED_OFFERS), paths().length]).toEqual([offers, 3])
 })
 
 const buy = (type: string, order: Partial<GemOrder> = {}) =>
   hub.dispatch(purchaseGemOffer({gemOffer: new GemOffer({type}), ...order}))
 test('an outfit that was bought is remembered, one that was given is not', async () => {
   const {world, read, dispatch} = hub
-  const {boughtAvatarItemSetOffers} = limitedOfferSelectors
   belongings(world, 'ready-player').gemCount = 1000
   startOffer(world, {type: 'AVATAR_ITEMS_SET', index: 1})
   const avatarItemsSet = new AvatarItemSet({id: 'set-2'})
   expect(await buy('AVATAR_ITEMS_SET', {avatarItemsSet, giftRecipientId: 'resident-1'})).toBe(true)
-  expect(read(boughtAvatarItemSetOffers)).toEqual([])
+  expect(read(KEY_BOUGHT_ITEM_SET_IDS)).toEqual([])
   expect(await buy('AVATAR_ITEMS_SET', {avatarItemsSet})).toBe(true)
-  expect([read(boughtAvatarItemSetOffers), read(ownedGems), stored.get('bought-offers')]).toEqual([
+  expect([read(KEY_BOUGHT_ITEM_SET_IDS), read(ownedGems), stored.get('bought-offers')]).toEqual([
     ['set-2'],
     800,
     JSON.stringify('["set-2"]'),

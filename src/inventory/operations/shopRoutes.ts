@@ -17,7 +17,7 @@ import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_OFFER_INFO} from '~/gifts/dialogIds'
 import {infoDialogOf} from '~/linking/promotions/infoDialogOf'
 import * as shop from '~/shop/dialogIds'
-import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
+import {isSeriesForSale} from '~/shop/state/limitedOffers'
 import {storeProduct} from '~/shop/store/state'
 
 const explain = (text: TextKey) =>
@@ -105,9 +105,9 @@ function offerHolding(id: string, state: RootState): Operation<unknown> | undefi
   if (id === items.customGames) return showModal(shop.MODAL_GET_CUSTOM_GAMES)
 
   const isZodiac = config.zodiacItemsGravestones.has(id) || config.zodiacItemsOther.has(id)
-  if (isZodiac && outfitOfferSelectors.zodiacItemsOfferActive(state)) return showModal(shop.MODAL_ZODIAC_ITEMS_PURCHASE)
+  if (isZodiac && isSeriesForSale('ZODIAC_ITEMS')(state)) return showModal(shop.MODAL_ZODIAC_ITEMS_PURCHASE)
   const isPuppy = config.puppiesGravestones.has(id) || config.puppiesOther.has(id)
-  if (isPuppy && outfitOfferSelectors.puppiesOfferActive(state)) return showModal(shop.MODAL_PUPPIES_PURCHASE)
+  if (isPuppy && isSeriesForSale('PUPPIES_ITEMS')(state)) return showModal(shop.MODAL_PUPPIES_PURCHASE)
   if (config.purchasableGravestoneItemIds.has(id)) return showModal(shop.MODAL_GRAVESTONES_PURCHASE)
   return undefined
 }

@@ -39,7 +39,7 @@ import {settingsSet} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {WheelReward} from '~/shop/records/wheel'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {runningOffers} from '~/shop/state/limitedOffers'
 import {belongings} from '../../../server/core/belongings'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -252,7 +252,7 @@ test("the free wheel's prize is listed although it is not for sale", () => {
 
 test('the index leads from an item to its offer, and outlasts a change of outfit', async () => {
   await hub.dispatch(getRotatingLimitedOffers())
-  const offer = hub.read(limitedOfferSelectors.avatarItemSetLoadingBackgroundOffers)[0]!
+  const offer = hub.read(runningOffers('AVATAR_ITEMS_SET_LOADING_BACKGROUND'))[0]!
   const index = hub.read(itemSources)
   expect(index.of('loadingScreens', offer.itemSets![0]!.loadingScreenId!)).toContainEqual({type: 'itemSet', offer})
   hub.dispatch(handleSelectItem(spare('HAT'), 'HAT'))

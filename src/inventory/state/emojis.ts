@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {allGemOffers} from '~/shop/state/gemOffers'
 import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
@@ -19,9 +19,7 @@ const isPurchasable =
   state => {
     const owned = ownedEmojiIds(state)
     return (
-      !!KEY_INVENTORY(state) &&
-      id in gemOfferSelectors.gemOffers(state) &&
-      config.emojiPacks[id].some(emojiId => !owned.has(emojiId))
+      !!KEY_INVENTORY(state) && id in allGemOffers(state) && config.emojiPacks[id].some(emojiId => !owned.has(emojiId))
     )
   }
 

@@ -9,7 +9,7 @@ import {ownedAvatarItemIds, ownedLoyaltyTokens} from '~/inventory/state/inventor
 import {itemSources} from '~/inventory/state/sources'
 import {crossPromotionApps} from '~/linking/promotions/apps'
 import {isWeb} from '~/platform/checks'
-import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
+import {isSeriesForSale} from '~/shop/state/limitedOffers'
 
 /** Items for a level further ahead than this stay a surprise. */
 const LEVELS_AHEAD = 11
@@ -59,7 +59,7 @@ function offersLoyaltyItem(id: string, entry: LoyaltyItem, tokens: number, gende
 }
 
 const seriesIds = select(
-  [outfitOfferSelectors.zodiacItemsOfferActive, outfitOfferSelectors.puppiesOfferActive],
+  [isSeriesForSale('ZODIAC_ITEMS'), isSeriesForSale('PUPPIES_ITEMS')],
   (zodiac, puppies): ReadonlySet<string> =>
     new Set([
       ...(zodiac ? [...config.zodiacItemsGravestones, ...config.zodiacItemsOther] : []),

@@ -9,7 +9,7 @@ import {goldenWheelRewardItems} from '~/shop/wheels/state'
 import {KEY_BATTLE_PASS_SEASON, coinShopAvatarItemIds} from '~/shop/battlePass/state'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
 import type {RotatingLimitedOffer} from '~/shop/records/offers'
-import {limitedOfferSelectors as offers} from '~/shop/state/limitedOffers'
+import {buyableOffers, KEY_BOUGHT_ITEM_SET_IDS, runningOffers} from '~/shop/state/limitedOffers'
 
 type Offers = readonly RotatingLimitedOffer[]
 type OfferType = 'itemSet' | 'collection' | 'emojiCollection' | 'bundle' | 'advancedRoleCard' | 'baseRoleCard'
@@ -99,10 +99,10 @@ const questItemIds = ({rewards}: ClanQuest) => rewards.flatMap(({avatarItemId}) 
 
 const itemSetOffers = select(
   [
-    offers.avatarItemSetOffers,
-    offers.avatarItemSetDiscountedOffers,
-    offers.avatarItemSetLoadingOffers,
-    offers.avatarItemSetLoadingBackgroundOffers,
+    runningOffers('AVATAR_ITEMS_SET'),
+    runningOffers('AVATAR_ITEMS_SET_DISCOUNTED'),
+    runningOffers('AVATAR_ITEMS_SET_LOADING'),
+    runningOffers('AVATAR_ITEMS_SET_LOADING_BACKGROUND'),
   ],
   (...lists): Offers => lists.flat(),
 )
@@ -115,12 +115,12 @@ const index = select(
     KEY_BATTLE_PASS_SEASON,
     coinShopAvatarItemIds,
     itemSetOffers,
-    offers.boughtAvatarItemSetOffers,
-    offers.bundleOffers,
-    offers.avatarItemOffers,
-    offers.emojiCollectionOffers,
-    offers.buyableAdvancedRoleCardOffers,
-    offers.buyableBaseRoleCardOffers,
+    KEY_BOUGHT_ITEM_SET_IDS,
+    runningOffers('BUNDLE'),
+    runningOffers('AVATAR_ITEMS'),
+    runningOffers('EMOJIS'),
+    buyableOffers('ADVANCED_ROLE_CARD'),
+    buyableOffers('BASE_ROLE_CARD'),
     goldenWheelRewardItems,
     KEY_ACTIVE_CLAN_QUEST,
     KEY_AVAILABLE_CLAN_QUESTS,

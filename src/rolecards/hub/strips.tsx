@@ -14,7 +14,7 @@ import {roleCardSelectors} from '~/rolecards/state/collection'
 import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
 import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_INTRO_CARDS_OFFER} from '~/shop/dialogIds'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {introCardsOfferIsPurchasable} from '~/shop/state/limitedOffers'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -111,9 +111,7 @@ export function OldPlayersBonusView() {
 export function RoleCardsIntroOfferView() {
   const dispatch = useDispatch()
   const isOffered = useQuery(
-    state =>
-      limitedOfferSelectors.introCardsOfferIsPurchasable(state) &&
-      roleCardSelectors.cards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
+    state => introCardsOfferIsPurchasable(state) && roleCardSelectors.cards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
   )
   if (!isOffered) return null
   return (

@@ -27,7 +27,7 @@ import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
 import {MODAL_CREATOR_PLEDGE, MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS} from '~/news/dialogIds'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dialogIds'
@@ -171,7 +171,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
       single('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
       single('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {
-        when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),
+        when: state => !!gemOfferByType('PLAYER_BOT')(state),
       }),
       single('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
       {

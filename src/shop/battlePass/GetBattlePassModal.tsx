@@ -16,7 +16,7 @@ import {PriceButton} from '~/shop/purchase/Price'
 import {costText} from '~/shop/purchase/state'
 import {BUNDLE_TIERS, type BattlePassSeason} from '~/shop/records/battlePass'
 import type {GemOffer} from '~/shop/records/offers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -43,8 +43,8 @@ function Plans({season}: {season: BattlePassSeason}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const pass = useQuery(gemOfferSelectors.gemOfferBattlePass)
-  const bundle = useQuery(gemOfferSelectors.gemOfferBattlePassBundle)
+  const pass = useQuery(gemOfferByType('BATTLE_PASS'))
+  const bundle = useQuery(gemOfferByType('BATTLE_PASS_BUNDLE'))
 
   const gold = {price: season.goldPrice ?? 0, currency: 'gold'} as const
   const buyWithGold = purchase({...gold, run: claimCurrentBattlePassWithGold(), confirm: false, onSuccess: close})

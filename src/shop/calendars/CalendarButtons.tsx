@@ -3,11 +3,11 @@ import {useDispatch, useQuery} from '~/base/react'
 import {select, type Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
-import {calendarSelectors} from '~/shop/calendars/state'
+import {KEY_CALENDARS} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 
 const MIN_LEVEL = 3
-const shownCalendars = select([calendarSelectors.calendars, playerSelectors.level], (calendars, level) =>
+const shownCalendars = select([KEY_CALENDARS, playerSelectors.level], (calendars, level) =>
   calendars.filter(({owned, iconImageName}) => iconImageName && (owned || level >= MIN_LEVEL)),
 )
 const isShown: Query<boolean> = state => shownCalendars(state).length > 0

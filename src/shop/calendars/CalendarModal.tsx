@@ -11,12 +11,12 @@ import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {buyCalendar, claimNextCalendarReward} from '~/shop/calendars/operations'
 import type {Calendar, CalendarReward} from '~/shop/calendars/records'
-import {calendarSelectors, setCalendarReward} from '~/shop/calendars/state'
+import {calendarById, KEY_CALENDAR_REWARD, purchasableCalendarById, setCalendarReward} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {Rays} from '~/shop/draws/DrawScreen'
 import {PrizeCard, PrizePicture} from '~/shop/draws/PrizeCard'
 import {PriceButton} from '~/shop/purchase/Price'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {Motion} from '~/ui/animation/Motion'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -77,7 +77,7 @@ function Door({day, source, onOpen}: {day: number; source?: ImageSource; onOpen?
 /** Claims a door, shows its reward for a moment, and with "open all" goes on to the next. */
 function useDoors(calendar: Calendar) {
   const dispatch = useDispatch()
-  const reward = useQuery(calendarSelectors.calendarReward)
+  const reward = useQuery(KEY_CALENDAR_REWARD)
   const isFast = useQuery(featureFlag('season36QOLEnabled'))
   const claimable = useEachSecond(now => (calendar.owned ? Math.max(0, calendar.numberOfClaimableRewards(now)) : 0))
   const [isOpeningAll, setIsOpeningAll] = useState(false)
@@ -113,7 +113,7 @@ function useDoors(calendar: Calendar) {
 function CalendarClaimButton({calendar, doors}: {calendar: Calendar; doors: ReturnType<typeof useDoors>}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const gemOffer = useQuery(gemOfferSelectors.gemOfferCalendar(calendar.gemOfferType))
+  const gemOffer = useQuery(gemOfferByType(calendar.gemOfferType))
   const canOpenAll = useQuery(featureFlag('calendarOpenAllActive'))
   const {owned, isFinished, nextRewardDay, nextRewardTime, startTime} = calendar
 
@@ -208,7 +208,6 @@ function CalendarWall({calendar}: {calendar: Calendar}) {
 
 export function CalendarModal() {
   const {calendarId} = useDialogData(MODAL_CALENDAR)
-  const {calendarById, purchasableCalendarById} = calendarSelectors
   const calendar = useQuery(state => calendarById(calendarId)(state) ?? purchasableCalendarById(calendarId)(state))
   if (!calendar) return null
   return (

@@ -5,7 +5,7 @@ import type {Calendar} from '~/shop/calendars/records'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {costText} from '~/shop/purchase/state'
 import {ShopOfferCard} from '~/shop/screen/cells'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -21,7 +21,7 @@ interface CalendarPreviewProps {
 }
 
 export function CalendarPreview({calendar, handleCalendarPressed, showOwned = true}: CalendarPreviewProps) {
-  const cost = useQuery(gemOfferSelectors.gemOfferCalendar(calendar.gemOfferType))?.costInGems
+  const cost = useQuery(gemOfferByType(calendar.gemOfferType))?.costInGems
   const days = useEachSecond(now => Math.trunc(calendar.daysSinceStart(now)))
   if (days < -ANNOUNCED_DAYS) return null
   const isOwned = showOwned && calendar.owned

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {CalendarPreview} from '~/shop/calendars/CalendarPreview'
 import {getCalendars, handleCalendarPressed} from '~/shop/calendars/operations'
-import {calendarSelectors} from '~/shop/calendars/state'
+import {purchasableCalendars} from '~/shop/calendars/state'
 import {Shelf} from '~/shop/screen/cells'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -20,7 +20,7 @@ export function CalendarsOfferShopScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
-  const calendars = useQuery(calendarSelectors.purchasableCalendars)
+  const calendars = useQuery(purchasableCalendars)
   const load = useLoad(getCalendars())
   return (
     <Screen

@@ -7,10 +7,18 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ApiClient} from '~/shop/calendars/api'
 import type {Calendar} from '~/shop/calendars/records'
-import {calendarClaimed, calendarSelectors, calendarsSet, setCalendarReward} from '~/shop/calendars/state'
+import {
+  calendarById,
+  calendarClaimed,
+  calendarsSet,
+  KEY_CALENDARS,
+  KEY_MAX_ACTIVE_CALENDARS,
+  purchasableCalendars,
+  setCalendarReward,
+} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 
 const answers = inOrder()
 
@@ -22,8 +30,8 @@ export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getSta
         dispatch(
           calendarsSet({
             calendars: current ?? [],
-            purchasableCalendars: purchasable.calendars ?? calendarSelectors.purchasableCalendars(getState()),
-            maxActiveCalendars: purchasable.maxActiveCalendars ?? calendarSelectors.maxActiveCalendars(getState()),
+            purchasableCalendars: purchasable.calendars ?? purchasableCalendars(getState()),
+            maxActiveCalendars: purchasable.maxActiveCalendars ?? KEY_MAX_ACTIVE_CALENDARS(getState()),
           }),
         ),
     ),
@@ -56,13 +64,13 @@ export const buyCalendar =
     const refuse = (title: string, msg: string) =>
       dispatch(showAlert({title, msg, handleNegativeOnBackgroundTouch: true}))
     if (calendar.owned) return refuse(strings.calendar_finished_title, strings.calendar_finished_description)
-    const running = calendarSelectors.calendars(state).filter(({owned, isFinished}) => owned && !isFinished).length
-    if (running >= calendarSelectors.maxActiveCalendars(state))
+    const running = KEY_CALENDARS(state).filter(({owned, isFinished}) => owned && !isFinished).length
+    if (running >= KEY_MAX_ACTIVE_CALENDARS(state))
       return refuse(
         strings.calendar_too_many_title,
         strings.formatString(strings.calendar_too_many_description, running),
       )
-    const gemOffer = gemOfferSelectors.gemOfferCalendar(calendar.gemOfferType)(state)
+    const gemOffer = gemOfferByType(calendar.gemOfferType)(state)
     if (!gemOffer) return
     const {calendarId, title, description: msg, iconImageSource: hintImage} = calendar
     const handlePurchaseSuccess = () => dispatch(getCalendars())
@@ -73,7 +81,6 @@ export const handleCalendarPressed =
   (calendar: Calendar): Operation<unknown> =>
   (dispatch, getState) => {
     const {calendarId} = calendar
-    const opensDialog =
-      featureFlag('season36QOLEnabled')(getState()) || calendarSelectors.calendarById(calendarId)(getState())
+    const opensDialog = featureFlag('season36QOLEnabled')(getState()) || calendarById(calendarId)(getState())
     return opensDialog ? dispatch(showModal(MODAL_CALENDAR, {calendarId})) : dispatch(buyCalendar(calendar))
   }

@@ -1,27 +1,27 @@
 import {select, slice, update, type Query} from '~/base/store'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {Calendar, CalendarReward} from '~/shop/calendars/records'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {allGemOffers} from '~/shop/state/gemOffers'
 
 const calendar = slice('calendar')
-const KEY_CALENDAR = calendar.key<readonly Calendar[]>('calendar', [])
+export const KEY_CALENDARS = calendar.key<readonly Calendar[]>('calendar', [])
 const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
-const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', 0)
+export const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', 0)
 /** Of the last claim, while it is shown. */
-const KEY_REWARD = calendar.key<CalendarReward | undefined>('reward')
+export const KEY_CALENDAR_REWARD = calendar.key<CalendarReward | undefined>('reward')
 
 export const calendarsSet = calendar.sets('SET_CALENDARS', {
-  calendars: KEY_CALENDAR,
+  calendars: KEY_CALENDARS,
   purchasableCalendars: KEY_PURCHASABLE_CALENDARS,
   maxActiveCalendars: KEY_MAX_ACTIVE_CALENDARS,
 })
 export const calendarClaimed = calendar.on<{claimed: Calendar}>('CALENDAR_CLAIMED', (state, {claimed}) =>
-  update(state, KEY_CALENDAR, all => [...all.filter(({calendarId}) => calendarId !== claimed.calendarId), claimed]),
+  update(state, KEY_CALENDARS, all => [...all.filter(({calendarId}) => calendarId !== claimed.calendarId), claimed]),
 )
-export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_REWARD})
+export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_CALENDAR_REWARD})
 
-const purchasableCalendars = select(
-  [KEY_PURCHASABLE_CALENDARS, featureFlag('legacyCalendarsActive'), gemOfferSelectors.gemOffers],
+export const purchasableCalendars = select(
+  [KEY_PURCHASABLE_CALENDARS, featureFlag('legacyCalendarsActive'), allGemOffers],
   (all, isActive, offers) =>
     all
       .filter(({gemOfferType}) => isActive && offers[gemOfferType])
@@ -34,11 +34,5 @@ const findIn =
   state =>
     calendars(state).find(({calendarId}) => calendarId === id)
 
-export const calendarSelectors = {
-  calendars: KEY_CALENDAR,
-  calendarById: findIn(KEY_CALENDAR),
-  purchasableCalendars,
-  purchasableCalendarById: findIn(purchasableCalendars),
-  calendarReward: KEY_REWARD,
-  maxActiveCalendars: KEY_MAX_ACTIVE_CALENDARS,
-}
+export const calendarById = findIn(KEY_CALENDARS)
+export const purchasableCalendarById = findIn(purchasableCalendars)

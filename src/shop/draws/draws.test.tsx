@@ -10,13 +10,13 @@ import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
-import {calendarSelectors} from '~/shop/calendars/state'
+import {calendarById, KEY_CALENDAR_REWARD, purchasableCalendarById} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {WheelOfFortuneGold} from '~/shop/wheels/WheelOfFortuneGold'
 import {featureFlags} from '../../../server/core/flags.ts'
 import {itemSets} from '../../../server/core/goods.ts'
@@ -131,10 +131,8 @@ describe('a calendar', () => {
     await screen.findByText(strings.common_open_all, {}, SLOW)
     runFakeTimers()
     await press(strings.common_open_all)
-    while (!screen.queryByRole('timer') || shop.read(calendarSelectors.calendarReward)) await pass(1500)
-    expect([shop.read(calendarSelectors.calendarById('snow'))!.claimedRewards.length, shop.owned.gemCount]).toEqual([
-      3, 4890,
-    ])
+    while (!screen.queryByRole('timer') || shop.read(KEY_CALENDAR_REWARD)) await pass(1500)
+    expect([shop.read(calendarById('snow'))!.claimedRewards.length, shop.owned.gemCount]).toEqual([3, 4890])
     await showsWorldsGold(shop)
     expect(await act(() => shop.dispatch(claimNextCalendarReward('snow')))).toBe(false)
     expect(shop.alert()?.msg).toBe(strings.calendar_claim_failed)
@@ -145,12 +143,12 @@ describe('a calendar', () => {
     for (const calendarId of ['spring', 'harbour', 'harvest']) order(shop, {type: 'CALENDAR_LEGACY', calendarId})
     const gems = shop.owned.gemCount
     await act(() =>
-      shop.dispatch(payGemOrder({gemOffer: shop.read(gemOffer('CALENDAR_LEGACY'))!, calendarId: 'forest'})),
+      shop.dispatch(payGemOrder({gemOffer: shop.read(gemOfferByType('CALENDAR_LEGACY'))!, calendarId: 'forest'})),
     )
     expect([shop.alert()?.title, shop.owned.gemCount]).toEqual([strings.calendar_too_many_title, gems])
     await press(strings.common_ok)
     await shop.dispatch(getCalendars())
-    await act(() => shop.dispatch(buyCalendar(shop.read(calendarSelectors.purchasableCalendarById('forest'))!)))
+    await act(() => shop.dispatch(buyCalendar(shop.read(purchasableCalendarById('forest'))!)))
     expect([shop.alert()?.title, shop.openDialogs()]).toEqual([strings.calendar_too_many_title, []])
   })
 })

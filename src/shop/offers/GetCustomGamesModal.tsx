@@ -17,7 +17,7 @@ import {loadCustomGamesPremiumPrice} from '~/shop/operations/shop'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {purchase} from '~/shop/purchase/operations'
 import {Price, PriceButton} from '~/shop/purchase/Price'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {customGamesPremiumPrice} from '~/shop/state/shop'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -150,7 +150,7 @@ export function GetCustomGamesModal() {
   const close = useCloseDialog()
   const load = useLoad(loadOffer())
   const ownsBasic = useQuery(ownsCustomGames)
-  const gemOffer = useQuery(gemOfferSelectors.gemOfferCustomGamesPremium)
+  const gemOffer = useQuery(gemOfferByType('CUSTOM_GAMES_PREMIUM'))
   const [showOtherRoles, setShowOtherRoles] = useState(false)
   const order = {title: strings.common_custom_games, handlePurchaseSuccess: () => dispatch(openCustomGames())}
   return (

@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {SideButtonComponent} from '~/dashboard/components/sideButton'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {KEY_LIMITED_OFFERS, limitedOfferByType} from '~/shop/state/limitedOffers'
 
 /** The table of offers is large, so it is fetched only when there may be something to show. */
 function lazyButtons(
@@ -24,12 +24,9 @@ function lazyButtons(
 }
 
 /** Home's buttons for all offers. */
-export const OfferButtons = lazyButtons(
-  'OfferButtonList',
-  state => !!limitedOfferSelectors.rotatingLimitedOffers(state),
-)
+export const OfferButtons = lazyButtons('OfferButtonList', state => !!KEY_LIMITED_OFFERS(state))
 /** The one offer that a wide home shows. */
 export const RandomAvatarItemsSetDiscountedOfferButton = lazyButtons(
   'RandomSetDiscountButtons',
-  state => !!limitedOfferSelectors.randomAvatarItemSetDiscountedOffer(state),
+  state => !!limitedOfferByType('RANDOM_AVATAR_ITEMS_SET_DISCOUNTED')(state),
 )

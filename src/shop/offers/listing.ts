@@ -7,7 +7,7 @@ import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {offerKinds} from '~/shop/offers/table'
 import {buyWithGems, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {GemOffer} from '~/shop/records/offers'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {storeProduct} from '~/shop/store/state'
 
@@ -29,7 +29,7 @@ export const priceOf =
   (offer: Offer): Query<GemOffer | StoreProduct | undefined> =>
   state => {
     const {gemOfferType, productId} = kindOf(offer)
-    return gemOffer(gemOfferType?.(offer) ?? '')(state) ?? storeProduct(productId?.(offer))(state)
+    return gemOfferByType(gemOfferType?.(offer) ?? '')(state) ?? storeProduct(productId?.(offer))(state)
   }
 
 /** Leaves out what is sold but has no price here, as offers for money in a build without a store. */

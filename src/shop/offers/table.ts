@@ -16,7 +16,7 @@ import {seriesRows} from '~/shop/offers/rows/series'
 import {starterRows} from '~/shop/offers/rows/starters'
 import {shareOutfitOffer} from '~/shop/offers/share'
 import type {ITEM_SETS} from '~/shop/records/offerTypes'
-import {buyableOffers, limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {buyableOffers} from '~/shop/state/limitedOffers'
 
 const gravestoneIds = [...config.purchasableGravestoneItemIds]
 
@@ -93,7 +93,7 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
   ...seriesRows,
 
   AVATAR_ITEMS: {
-    listed: limitedOfferSelectors.buyableAvatarItemOffers,
+    listed: buyableOffers('AVATAR_ITEMS'),
     shelf: 'limited',
     button: 'own icon',
     dialog: {id: ids.MODAL_AVATAR_ITEMS_OFFER, isSingle: true, field: 'avatarItemsOffer'},
@@ -102,7 +102,7 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
     next: () => openInventory(),
   },
   EMOJIS: {
-    listed: limitedOfferSelectors.buyableEmojiCollectionOffers,
+    listed: buyableOffers('EMOJIS'),
     shelf: 'limited',
     button: 'own icon',
     dialog: {id: ids.MODAL_EMOJI_OFFER, isSingle: true, field: 'emojisOffer'},
@@ -111,7 +111,7 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
     next: () => openInventory('SUB_EMOJIS'),
   },
   BUNDLE: {
-    listed: limitedOfferSelectors.buyableBundleOffers,
+    listed: buyableOffers('BUNDLE'),
     shelf: 'limited',
     button: 'own icon',
     dialog: {id: ids.MODAL_BUNDLE_OFFER, field: 'bundleOffer'},

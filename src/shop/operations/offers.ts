@@ -11,14 +11,18 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import type {GemOrder} from '~/shop/dialogIds'
 import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
-import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {
+  boughtOffersSet,
+  KEY_BOUGHT_ITEM_SET_IDS,
+  KEY_LIMITED_OFFERS,
+  KEY_LIMITED_OFFERS_LAST_FETCHED,
+  limitedOffersSet,
+} from '~/shop/state/limitedOffers'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {BillingStorage} from '~/shop/storage'
 import {ExpectedError} from '~/base/errors'
 
 const FRESH_MS = 600_000
-const {rotatingLimitedOffers, rotatingLimitedOffersLastFetchedTimestamp, boughtAvatarItemSetOffers} =
-  limitedOfferSelectors
 
 export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
@@ -31,21 +35,21 @@ export const getRotatingLimitedOffers =
   (force = false): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const fetched = rotatingLimitedOffersLastFetchedTimestamp(getState())
-      if (!force && rotatingLimitedOffers(getState()) && isFresh(fetched, FRESH_MS)) return
+      const fetched = KEY_LIMITED_OFFERS_LAST_FETCHED(getState())
+      if (!force && KEY_LIMITED_OFFERS(getState()) && isFresh(fetched, FRESH_MS)) return
       await newest(ApiClient.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
         dispatch(limitedOffersSet({offers, fetched: Date.now()}))
         dispatch(gemShopSaleSet({gemShopSale}))
       })
-      if (boughtAvatarItemSetOffers(getState()).length) return
+      if (KEY_BOUGHT_ITEM_SET_IDS(getState()).length) return
       const offers = await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
-      if (offers.length && !boughtAvatarItemSetOffers(getState()).length) dispatch(boughtOffersSet({offers}))
+      if (offers.length && !KEY_BOUGHT_ITEM_SET_IDS(getState()).length) dispatch(boughtOffersSet({offers}))
     })
 
 export const saveAvatarItemSetOfferBought =
   (offerId: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const inStore = boughtAvatarItemSetOffers(getState())
+    const inStore = KEY_BOUGHT_ITEM_SET_IDS(getState())
     // The list of earlier purchases may not have been read yet.
     const known = inStore.length ? inStore : await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
     const offers = [...new Set([...known, offerId])]

@@ -7,7 +7,7 @@ import {ApiClient} from '~/core/api/client'
 import {ownedGems} from '~/inventory/state/inventory'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase, type Purchase} from '~/shop/purchase/operations'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {goldOffers} from '~/shop/state/gemOffers'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {StackDialogs} from '~/ui/dialog/context'
 import {visitHub, type Hub} from '../../../tests/visitHub'
@@ -18,7 +18,7 @@ const onSuccess = vi.fn()
 beforeEach(async () => {
   hub = await visitHub()
   onSuccess.mockClear()
-  const {type, costInGems} = hub.read(gemOfferSelectors.gemOffersGold)[0]!
+  const {type, costInGems} = hub.read(goldOffers)[0]!
   order = {price: costInGems, currency: 'gems', run: () => ApiClient.purchaseGemOffer({type}), onSuccess}
   render(
     <Provider store={hub}>

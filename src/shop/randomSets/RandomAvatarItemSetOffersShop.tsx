@@ -13,7 +13,7 @@ import {costText} from '~/shop/purchase/state'
 import {loadAllOffers} from '~/shop/randomSets/operations'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 import type {GemOffer} from '~/shop/records/offers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {allOffers, ownedOfferIds} from '~/shop/state/releasedSets'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -93,8 +93,8 @@ function WayToBuy({title, gemOffer, onPress}: {title: string; gemOffer: GemOffer
 function PurchaseBar({onStartChoosing}: {onStartChoosing: () => void}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const random = useQuery(gemOfferSelectors.gemOfferRandomAvatarItemsSet)
-  const direct = useQuery(gemOfferSelectors.gemOfferRandomDirectAvatarItemsSet)
+  const random = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
+  const direct = useQuery(gemOfferByType('RANDOM_DIRECT_AVATAR_ITEMS_SET'))
   if (!random) return null
   return (
     <View style={styles.bar}>

@@ -10,7 +10,7 @@ import {buyWithGems, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {checkBalance} from '~/shop/purchase/operations'
 import type {GemOffer} from '~/shop/records/offers'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
@@ -28,7 +28,7 @@ const buyRandomSet =
 /** Its price button buys at once. */
 export function RandomItemSetPurchaseModal() {
   const dispatch = useDispatch()
-  const gemOffer = useQuery(gemOfferSelectors.gemOfferRandomAvatarItemsSet)
+  const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
   if (!gemOffer) return null
   return (
     <OfferDialog
@@ -46,7 +46,7 @@ export function RandomDirectItemSetPurchaseModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {avatarItemSet} = useDialogData(MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL)
-  const gemOffer = useQuery(gemOfferSelectors.gemOfferRandomDirectAvatarItemsSet)
+  const gemOffer = useQuery(gemOfferByType('RANDOM_DIRECT_AVATAR_ITEMS_SET'))
   if (!gemOffer) return null
   const title = strings.common_outfit_special
   const order = {gemOffer, title, avatarItemsSet: avatarItemSet, handlePurchaseSuccess: () => dispatch(openLootBoxes())}

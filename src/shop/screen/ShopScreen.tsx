@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {loadShop} from '~/shop/screen/operations'
 import {sections, type Section} from '~/shop/screen/sections'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {goldOffers} from '~/shop/state/gemOffers'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -32,7 +32,7 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   const load = useLoad(loadShop())
-  const hasPrices = useQuery(state => gemOfferSelectors.gemOffersGold(state).length > 0)
+  const hasPrices = useQuery(state => goldOffers(state).length > 0)
   const shown = useQuery(state => sections.filter(({isShown}) => isShown(state)), sameItems)
   const list = useRef<ListHandle>(null)
 

@@ -13,7 +13,7 @@ import {confirmGemOffer, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
 import type {GemOffer} from '~/shop/records/offers'
 import {showReward} from '~/shop/rewards/state'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 
 export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
@@ -74,7 +74,7 @@ export const handleClickXpBoosterOffer = sells(({xpBooster}) => ({
 
 const sellDarkMode = sells(() => ({title: strings.settings_dark_mode, msg: strings.shop_dark_mode_text}))
 export const handleClickDarkMode = (): Operation => (dispatch, getState) => {
-  const gemOffer = gemOfferSelectors.gemOfferDarkMode(getState())
+  const gemOffer = gemOfferByType('DARK_MODE_SMALL')(getState())
   if (gemOffer) dispatch(sellDarkMode(gemOffer))
 }
 

@@ -16,7 +16,15 @@ import {MONTHLY_BUNDLE_DAYS, type RoleCardsMonthlyBundlePlayerProgress} from '~/
 import type {GemOffer} from '~/shop/records/offers'
 import {Shelf, ShopOfferCell} from '~/shop/screen/cells'
 import * as shop from '~/shop/screen/operations'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {
+  battlePassCoinOffers,
+  gemOfferByType,
+  goldOffers,
+  KEY_GEM_SHOP_SALE,
+  lootBoxOffers,
+  roleCardOffers,
+  xpBoosterOffers,
+} from '~/shop/state/gemOffers'
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
@@ -78,7 +86,7 @@ const Countdown = ({to}: {to: string | number | Date}) => (
 )
 
 export function GemShopSaleView() {
-  const {iconName, description} = useQuery(gemOfferSelectors.gemShopSale) ?? {}
+  const {iconName, description} = useQuery(KEY_GEM_SHOP_SALE) ?? {}
   if (!iconName && !description) return null
   return (
     <View style={styles.sale}>
@@ -118,7 +126,7 @@ export function ShopOfferGems({columns}: SectionProps) {
 }
 
 export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBanner?: boolean}) {
-  const offers = useQuery(gemOfferSelectors.gemOffersGold)
+  const offers = useQuery(goldOffers)
   return (
     <Shelf title={hasBanner ? strings.reward_gold : undefined} columns={columns}>
       {offers.map((offer, index) => (
@@ -136,7 +144,7 @@ export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBa
 }
 
 export function ShopOfferBattlePassCoins({columns}: SectionProps) {
-  const offers = useQuery(gemOfferSelectors.gemOffersBattlePassCoins)
+  const offers = useQuery(battlePassCoinOffers)
   const season = useQuery(KEY_BATTLE_PASS_SEASON)
   return (
     <Shelf title={strings.common_battle_pass_coins} columns={columns}>
@@ -155,7 +163,7 @@ export function ShopOfferBattlePassCoins({columns}: SectionProps) {
 }
 
 export function ShopOfferLootBoxes({columns}: SectionProps) {
-  const offers = useQuery(gemOfferSelectors.gemOffersLootBox)
+  const offers = useQuery(lootBoxOffers)
   return (
     <Shelf title={strings.common_loot_boxes} columns={columns}>
       {offers.map((offer, index) => (
@@ -192,8 +200,8 @@ function RunningMonthlyBundle({progress}: {progress: RoleCardsMonthlyBundlePlaye
 }
 
 export function ShopOfferRoleCards({columns}: SectionProps) {
-  const offers = useQuery(gemOfferSelectors.gemOffersRoleCard).toSorted((a, b) => a.roleCardCount - b.roleCardCount)
-  const bundle = useQuery(gemOfferSelectors.gemOfferRoleCardMonthlyBundle)
+  const offers = useQuery(roleCardOffers).toSorted((a, b) => a.roleCardCount - b.roleCardCount)
+  const bundle = useQuery(gemOfferByType('ROLE_CARDS_MONTHLY_BUNDLE'))
   const progress = useQuery(roleCardsMonthlyBundleProgress)
   return (
     <Shelf title={strings.common_cards} columns={columns}>
@@ -222,7 +230,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
 }
 
 export function ShopOfferXpBoosters({columns}: SectionProps) {
-  const offers = useQuery(gemOfferSelectors.gemOffersXpBoosters)
+  const offers = useQuery(xpBoosterOffers)
   const end = useQuery(runningXpBooster)?.endTimeStamp
   const hasEnded = useHasPassed(end)
   return (

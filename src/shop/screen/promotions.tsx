@@ -12,7 +12,7 @@ import {ownsCustomPremium, ownsDarkMode} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {showBattlePass} from '~/shop/battlePass/state'
-import {calendarSelectors} from '~/shop/calendars/state'
+import {purchasableCalendars} from '~/shop/calendars/state'
 import {MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
 import {offerKey, offersOnShelf} from '~/shop/offers/listing'
@@ -21,7 +21,7 @@ import {handleClickCustomGames} from '~/shop/operations/shop'
 import {Shelf, ShopOfferCard} from '~/shop/screen/cells'
 import {handleClickDarkMode} from '~/shop/screen/operations'
 import type {SectionProps} from '~/shop/screen/packs'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import type {PictureName} from '~assets/out/pictures'
@@ -63,7 +63,7 @@ const shopLinks: readonly ShopLink[] = [
     title: 'shop_outfit_random',
     picture: 'random_item_sets_promotion',
     open: () => () => NavigationService.push(SCREEN_RANDOM_ITEM_SETS),
-    isShown: state => !!gemOfferSelectors.gemOfferRandomAvatarItemsSet(state),
+    isShown: state => !!gemOfferByType('RANDOM_AVATAR_ITEMS_SET')(state),
   },
   {
     title: 'gift_shop_title',
@@ -81,13 +81,13 @@ const shopLinks: readonly ShopLink[] = [
     picture: 'darkModeFree',
     open: handleClickDarkMode,
     isShown: state =>
-      !!gemOfferSelectors.gemOfferDarkMode(state) && !featureFlag('freeDarkModeActive')(state) && !ownsDarkMode(state),
+      !!gemOfferByType('DARK_MODE_SMALL')(state) && !featureFlag('freeDarkModeActive')(state) && !ownsDarkMode(state),
   },
   {
     title: 'calendars_title',
     picture: 'calendars_promotion',
     open: () => () => NavigationService.push(SCREEN_CALENDARS_OFFERS),
-    isShown: state => calendarSelectors.purchasableCalendars(state).length > 0,
+    isShown: state => purchasableCalendars(state).length > 0,
   },
   {
     title: 'outfits_wishlist_title',

@@ -5,7 +5,14 @@ import {battlePassCoinsAreSold} from '~/shop/battlePass/state'
 import {offersOnShelf} from '~/shop/offers/listing'
 import * as packs from '~/shop/screen/packs'
 import {EmojiPacks, Extras, LimitedOffers} from '~/shop/screen/promotions'
-import {gemOfferSelectors as gems} from '~/shop/state/gemOffers'
+import {
+  battlePassCoinOffers,
+  gemOfferByType,
+  goldOffers,
+  lootBoxOffers,
+  roleCardOffers,
+  xpBoosterOffers,
+} from '~/shop/state/gemOffers'
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 
 export interface Section {
@@ -26,13 +33,13 @@ const hasAny =
 export const sections: readonly Section[] = [
   {id: 'limited', Component: LimitedOffers, columns: [1, 3], isShown: hasAny(offersOnShelf.limited)},
   {id: 'gems', Component: packs.ShopOfferGems, columns: [3, 6], isShown: hasAny(packs.gemProducts)},
-  {id: 'gold', Component: packs.ShopOfferGold, columns: [3, 6], isShown: hasAny(gems.gemOffersGold)},
+  {id: 'gold', Component: packs.ShopOfferGold, columns: [3, 6], isShown: hasAny(goldOffers)},
   {
     id: 'lootBoxes',
     Component: packs.ShopOfferLootBoxes,
     columns: [3, 3],
     isNarrow: true,
-    isShown: hasAny(gems.gemOffersLootBox),
+    isShown: hasAny(lootBoxOffers),
   },
   {
     id: 'roleCards',
@@ -40,8 +47,8 @@ export const sections: readonly Section[] = [
     columns: [3, 3],
     isNarrow: true,
     isShown: state =>
-      hasAny(gems.gemOffersRoleCard)(state) ||
-      !!gems.gemOfferRoleCardMonthlyBundle(state) ||
+      hasAny(roleCardOffers)(state) ||
+      !!gemOfferByType('ROLE_CARDS_MONTHLY_BUNDLE')(state) ||
       !!roleCardsMonthlyBundleProgress(state),
   },
   {
@@ -49,13 +56,13 @@ export const sections: readonly Section[] = [
     Component: packs.ShopOfferXpBoosters,
     columns: [3, 3],
     isNarrow: true,
-    isShown: hasAny(gems.gemOffersXpBoosters),
+    isShown: hasAny(xpBoosterOffers),
   },
   {
     id: 'battlePassCoins',
     Component: packs.ShopOfferBattlePassCoins,
     columns: [3, 6],
-    isShown: state => battlePassCoinsAreSold(state) && hasAny(gems.gemOffersBattlePassCoins)(state),
+    isShown: state => battlePassCoinsAreSold(state) && hasAny(battlePassCoinOffers)(state),
   },
   {id: 'emojis', Component: EmojiPacks, columns: [1, 3], isShown: hasAny(offersOnShelf.emojis)},
   {id: 'extras', Component: Extras, columns: [1, 4], isShown: () => true},

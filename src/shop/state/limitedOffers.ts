@@ -12,27 +12,33 @@ import {
 import {reuseEqual} from '~/base/reuseEqual'
 import {ownId} from '~/core/state/ownPlayer'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
-import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {
+  ITEM_SETS,
+  type ITEM_COLLECTIONS,
+  type OUTFIT_SERIES,
+  type RotatingLimitedOfferTypes,
+} from '~/shop/records/offerTypes'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 
 type Offers = readonly RotatingLimitedOffer[]
 type OfferType = keyof typeof RotatingLimitedOfferTypes
 const limited = slice('limited-offers')
 const NONE: Offers = []
 const NO_IDS: readonly string[] = []
-const KEY_OFFERS = limited.key<Offers>('offers')
-const KEY_LAST_FETCHED = limited.key<number>('last-fetched')
-const KEY_BOUGHT = limited.key('bought', NO_IDS)
+export const KEY_LIMITED_OFFERS = limited.key<Offers>('offers')
+export const KEY_LIMITED_OFFERS_LAST_FETCHED = limited.key<number>('last-fetched')
+export const KEY_BOUGHT_ITEM_SET_IDS = limited.key('bought', NO_IDS)
 
 export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>(
   'SET_ROTATING_LIMITED_OFFERS',
   (state, {offers, fetched}) =>
     set(
-      update(state, KEY_OFFERS, old => reuseEqual(old, offers)),
-      KEY_LAST_FETCHED,
+      update(state, KEY_LIMITED_OFFERS, old => reuseEqual(old, offers)),
+      KEY_LIMITED_OFFERS_LAST_FETCHED,
       fetched,
     ),
 )
-export const boughtOffersSet = limited.sets('SET_BOUGHT_ITEM_SET_OFFERS', {offers: KEY_BOUGHT})
+export const boughtOffersSet = limited.sets('SET_BOUGHT_ITEM_SET_OFFERS', {offers: KEY_BOUGHT_ITEM_SET_IDS})
 
 /** The reviewers of the app stores have to see every offer. */
 const shownForReview = selectFor((type: string) => {
@@ -41,12 +47,12 @@ const shownForReview = selectFor((type: string) => {
 })
 const isReviewer: Query<boolean> = state => !!ownId(state) && ownId(state) === config.playerIdIOSReview
 
-export const rotatingLimitedOfferByType = selectFor(
+export const limitedOfferByType = selectFor(
   (type: string): Query<RotatingLimitedOffer | undefined> =>
     state =>
       isReviewer(state) && type !== 'AVATAR_ITEMS_SET'
         ? shownForReview(type)(state)
-        : KEY_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()),
+        : KEY_LIMITED_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()),
 )
 
 /** The same list as long as the same offers run. */
@@ -56,7 +62,7 @@ function running(
 ): Query<Offers> {
   let last = NONE
   return state => {
-    const now = (KEY_OFFERS(state) ?? NONE).filter(
+    const now = (KEY_LIMITED_OFFERS(state) ?? NONE).filter(
       offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state),
     )
     return sameItems(last, now) ? last : (last = now)
@@ -64,7 +70,7 @@ function running(
 }
 
 const ownedIds = select(
-  [ownedAvatarItemIds, ownedEmojiIds, ownedBodyPaintIds, ownedBackgroundIds, ownedRoleIcons, KEY_BOUGHT],
+  [ownedAvatarItemIds, ownedEmojiIds, ownedBodyPaintIds, ownedBackgroundIds, ownedRoleIcons, KEY_BOUGHT_ITEM_SET_IDS],
   (items, emojis, bodyPaints, backgrounds, roleIcons, bought): ReadonlySet<string> =>
     new Set([
       ...items,
@@ -95,8 +101,17 @@ function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
   return ids.length ? ids.some(id => !owned.has(id)) : sets.length === itemSets.length
 }
 
-export const buyableOffers = (type: OfferType) => running([type], canBeBought)
-const buyableAvatarItemSetOffers = running(ITEM_SETS, canBeBought)
+/** Make these once, not on each call: each keeps its last list. */
+export const runningOffers = (...types: readonly OfferType[]) => running(types)
+export const buyableOffers = (...types: readonly OfferType[]) => running(types, canBeBought)
+
+/** Whether the items of a series can be bought: its offer runs, has a price, and is not for gifts only. */
+export const isSeriesForSale =
+  (type: (typeof OUTFIT_SERIES)[number] | (typeof ITEM_COLLECTIONS)[number]): Query<boolean> =>
+  state => {
+    const offer = limitedOfferByType(type)(state)
+    return !!offer && !offer.canOnlyBeGifted && !!gemOfferByType(type)(state)
+  }
 
 type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds' | 'introOfferCardsFemaleItemIds'
 const first = (outfits: Outfits) => [...config.avatarItemIds[outfits]][0]
@@ -108,36 +123,11 @@ const isIntroOffered =
   (outfits: Outfits): Query<boolean> =>
   state =>
     !!KEY_INVENTORY(state) && !!first(outfits) && !owns(state, outfits)
-const introOffer3IsPurchasable: Query<boolean> = state =>
+export const introOfferIsPurchasable = isIntroOffered('introOfferItemIds')
+export const introOffer2IsPurchasable = isIntroOffered('introOffer2ItemIds')
+export const introOffer3IsPurchasable: Query<boolean> = state =>
   isIntroOffered('introOffer3ItemIds')(state) && (owns(state, 'introOfferItemIds') || owns(state, 'introOffer2ItemIds'))
+export const introCardsOfferIsPurchasable = isIntroOffered('introOfferCardsFemaleItemIds')
 
-export const limitedOfferSelectors = {
-  rotatingLimitedOffers: KEY_OFFERS,
-  rotatingLimitedOffersLastFetchedTimestamp: KEY_LAST_FETCHED,
-  rotatingLimitedOfferByType,
-  boughtAvatarItemSetOffers: KEY_BOUGHT,
-
-  avatarItemOffers: running(['AVATAR_ITEMS']),
-  avatarItemSetOffers: running(['AVATAR_ITEMS_SET']),
-  avatarItemSetDiscountedOffers: running(['AVATAR_ITEMS_SET_DISCOUNTED']),
-  avatarItemSetLoadingOffers: running(['AVATAR_ITEMS_SET_LOADING']),
-  avatarItemSetLoadingBackgroundOffers: running(['AVATAR_ITEMS_SET_LOADING_BACKGROUND']),
-  bundleOffers: running(['BUNDLE']),
-  emojiCollectionOffers: running(['EMOJIS']),
-
-  buyableAvatarItemSetOffers,
-  buyableAvatarItemOffers: running(['AVATAR_ITEMS'], canBeBought),
-  buyableBundleOffers: running(['BUNDLE'], canBeBought),
-  buyableEmojiCollectionOffers: running(['EMOJIS'], canBeBought),
-  buyableBaseRoleCardOffers: running(['BASE_ROLE_CARD'], canBeBought),
-  buyableAdvancedRoleCardOffers: running(['ADVANCED_ROLE_CARD'], canBeBought),
-  giftableBaseRoleCardOffers: running(['BASE_ROLE_CARD']),
-
-  randomAvatarItemSetDiscountedOffer: rotatingLimitedOfferByType('RANDOM_AVATAR_ITEMS_SET_DISCOUNTED'),
-  introOfferDiscounted: rotatingLimitedOfferByType('INTRO_DISCOUNTED'),
-  introOfferIsPurchasable: isIntroOffered('introOfferItemIds'),
-  introOffer2IsPurchasable: isIntroOffered('introOffer2ItemIds'),
-  introOffer3IsPurchasable,
-  introCardsOfferIsPurchasable: isIntroOffered('introOfferCardsFemaleItemIds'),
-  showAnyAvatarItemSetOffer: (state => buyableAvatarItemSetOffers(state).length > 0) satisfies Query<boolean>,
-}
+const buyableItemSetOffers = buyableOffers(...ITEM_SETS)
+export const hasBuyableItemSetOffer: Query<boolean> = state => buyableItemSetOffers(state).length > 0

@@ -9,7 +9,7 @@ import {openInventory} from '~/shop/offers/openInventory'
 import {format} from '~/shop/offers/rows/helpers'
 import type {RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {starterPacks} from '~/shop/records/starterPacks'
-import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {roleCardOffers} from '~/shop/state/gemOffers'
 import {buyableOffers} from '~/shop/state/limitedOffers'
 import {storeProduct} from '~/shop/store/state'
 
@@ -29,7 +29,7 @@ const priceOfProduct =
 const priceOfGem: Query<number> = state =>
   priceOfProduct(productIds.gems01)(state) / countIn(storeProduct(productIds.gems01)(state), 340)
 const priceOfCard: Query<number> = state => {
-  const [pack] = gemOfferSelectors.gemOffersRoleCard(state)
+  const [pack] = roleCardOffers(state)
   return pack ? (pack.costInGems / pack.roleCardCount) * priceOfGem(state) : NaN
 }
 

@@ -15,7 +15,7 @@ import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {openInventory} from '~/shop/offers/openInventory'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {format} from '~/shop/offers/rows/helpers'
-import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {buyableOffers} from '~/shop/state/limitedOffers'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -85,14 +85,14 @@ const shared = {
 export const roleCardRows: Readonly<Record<string, OfferKind>> = {
   ADVANCED_ROLE_CARD: {
     ...shared,
-    listed: limitedOfferSelectors.buyableAdvancedRoleCardOffers,
+    listed: buyableOffers('ADVANCED_ROLE_CARD'),
     dialog: {id: ids.MODAL_ADVANCED_ROLE_CARD_OFFER, field: 'offer'},
     text: advancedText,
     productId: () => config.productIds.advancedRoleCard,
   },
   BASE_ROLE_CARD: {
     ...shared,
-    listed: limitedOfferSelectors.buyableBaseRoleCardOffers,
+    listed: buyableOffers('BASE_ROLE_CARD'),
     dialog: {id: ids.MODAL_BASE_ROLE_CARD_OFFER, field: 'offer'},
     text: baseText,
     productId: () => config.productIds.baseRoleCard,

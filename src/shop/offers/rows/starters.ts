@@ -11,7 +11,13 @@ import * as ids from '~/shop/dialogIds'
 import {hotSpotsAtSides, type OfferKind} from '~/shop/offers/kind'
 import {format, standing} from '~/shop/offers/rows/helpers'
 import {starterCards, starterPacks} from '~/shop/records/starterPacks'
-import {limitedOfferSelectors as offers} from '~/shop/state/limitedOffers'
+import {
+  hasBuyableItemSetOffer,
+  introCardsOfferIsPurchasable,
+  introOffer2IsPurchasable,
+  introOffer3IsPurchasable,
+  introOfferIsPurchasable,
+} from '~/shop/state/limitedOffers'
 
 interface Pack extends Pick<OfferKind, 'dialog' | 'button' | 'picture' | 'title'> {
   readonly productId: string
@@ -28,7 +34,7 @@ function pack(type: keyof typeof starterPacks, row: Pack): OfferKind {
   return {
     listed: standing({type}, state => !isPurchasable(state)),
     shelf: 'extras',
-    hidesButton: state => offers.showAnyAvatarItemSetOffer(state) || !!waitsFor?.(state),
+    hidesButton: state => hasBuyableItemSetOffer(state) || !!waitsFor?.(state),
     text: () => text(starterPacks[type], avatarItemIds.length),
     ribbon: () => `${amountText(value)}\n${strings.common_value}`,
     productId: () => productId,
@@ -42,7 +48,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
   INTRO_OFFER: pack('INTRO_OFFER', {
     productId: config.productIds.introOffer,
     avatarItemIds: offerItems.starter,
-    isPurchasable: offers.introOfferIsPurchasable,
+    isPurchasable: introOfferIsPurchasable,
     value: 9,
     button: 'starter_pack_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER},
@@ -54,8 +60,8 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
   INTRO_OFFER_2: pack('INTRO_OFFER_2', {
     productId: config.productIds.introOffer2,
     avatarItemIds: offerItems.starterDeluxe,
-    isPurchasable: offers.introOffer2IsPurchasable,
-    waitsFor: offers.introOfferIsPurchasable,
+    isPurchasable: introOffer2IsPurchasable,
+    waitsFor: introOfferIsPurchasable,
     value: 8,
     button: 'starter_pack_deluxe_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER_2},
@@ -67,7 +73,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
   INTRO_OFFER_3: pack('INTRO_OFFER_3', {
     productId: config.productIds.introOffer3,
     avatarItemIds: offerItems.starterEpic,
-    isPurchasable: offers.introOffer3IsPurchasable,
+    isPurchasable: introOffer3IsPurchasable,
     value: 8,
     button: 'starter_pack_epic_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER_3},
@@ -82,7 +88,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     },
   }),
   INTRO_CARDS_OFFER: {
-    listed: standing({type: 'INTRO_CARDS_OFFER'}, state => !offers.introCardsOfferIsPurchasable(state)),
+    listed: standing({type: 'INTRO_CARDS_OFFER'}, state => !introCardsOfferIsPurchasable(state)),
     shelf: 'extras',
     dialog: {id: ids.MODAL_INTRO_CARDS_OFFER},
     picture: 'starter_pack_cards_promotion_shop',
