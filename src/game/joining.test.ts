@@ -19,7 +19,7 @@ import {
   openCustomLobby,
   rejoin,
 } from '~/game/operations/join'
-import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
+import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game/operations/leave'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
@@ -157,9 +157,9 @@ test('a new custom game gets its settings; the next one is entered with the same
     JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
   ).toBe('Ours')
   store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
-  await store.dispatch(handlePlayAgainCustom(undefined))
+  await store.dispatch(joinNextCustomGame(undefined))
   expect(reset).not.toHaveBeenCalled()
-  await store.dispatch(handlePlayAgainCustom(known))
+  await store.dispatch(joinNextCustomGame(known))
   expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, {
     gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia},
     gameMode: 'custom',

@@ -24,7 +24,7 @@ import {gameSettingsSet, KEY_GAME_STATUS} from '~/game/state/status'
 import {seats} from '~/game/board/seats'
 import {videoRewardDoubleXp} from '~/game/operations/end'
 import {sendToPublicChat, sendToWerewolvesChat} from '~/game/operations/chat'
-import {handleGridSelected} from '~/game/operations/voting'
+import {selectSeat} from '~/game/operations/voting'
 import {clearGameState} from '~/game/operations/leave'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {KEY_VOTINGS} from '~/game/state/votes'
@@ -211,7 +211,7 @@ describe('a tap on a seat', () => {
   const votes = () => now(activeVoting)!.getVotesByPlayer('me')
   test('votes, moves the vote and takes it back', () => {
     tell('game-day-started', {day: 1})
-    for (const seat of [1, 2, 2]) store.dispatch(handleGridSelected(seat))
+    for (const seat of [1, 2, 2]) store.dispatch(selectSeat(seat))
     expect(sent().map(([, payload]) => payload)).toEqual([
       {voting: 'day-village', targetPlayerId: 'ann'},
       {voting: 'day-village', targetPlayerId: 'bob'},
@@ -222,30 +222,30 @@ describe('a tap on a seat', () => {
   test('counts once for each reason to vote', () => {
     tell('game-own-role', {role: 'alpha-werewolf'})
     tell('game-night-started', {day: 1})
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     expect(votes()).toEqual(['ann', 'ann'])
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     expect(votes()).toEqual([])
     expect(now(KEY_MAYOR_ROLE_REVEALED)).toBe(false)
   })
   test('does nothing for the dead, without a connection, on an empty seat or when voting is off', () => {
     tell('game-day-started', {day: 1})
-    store.dispatch(handleGridSelected(9))
+    store.dispatch(selectSeat(9))
     emit.mockReturnValue(false)
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     expect(votes()).toEqual([])
     emit.mockReset().mockReturnValue(true)
     tell('game-voting-disabled', {day: 1})
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     tell('game-voting-disabled', {day: 0})
     tell('game-victims', {victims: [{targetPlayerId: 'me', cause: 'GUNNER'}]})
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     expect(sent()).toEqual([])
   })
   test('asks first when the yule wolf may take it amiss', () => {
     tell('game-day-started', {day: 1})
     store.dispatch({type: 'GAME_SET_YULE_WOLF_SELECTED', payload: {selected: true}})
-    store.dispatch(handleGridSelected(1))
+    store.dispatch(selectSeat(1))
     expect(votes()).toEqual([])
     now(KEY_ALERT)!.handlePositive!()
     expect(votes()).toEqual(['ann'])

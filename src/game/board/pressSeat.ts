@@ -1,6 +1,6 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
-import {handleGridSelected} from '~/game/operations/voting'
+import {selectSeat} from '~/game/operations/voting'
 import {seats} from '~/game/board/seats'
 import {isDayDiscussionOnly} from '~/game/state/queries/status'
 import {SOUNDS} from '~assets/out/sounds'
@@ -17,7 +17,7 @@ export const pressSeat =
   (dispatch, getState) => {
     const state = getState()
     const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = seats[index]!
-    if (isPlayerSelectable(state)) return void dispatch(handleGridSelected(index))
+    if (isPlayerSelectable(state)) return void dispatch(selectSeat(index))
     if (!playerId(state)) return undefined
     if (!isPlayerAlive(state)) return void SoundEffectsManager.playGridSound(index)
     if (isSelf(state)) {

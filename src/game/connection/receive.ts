@@ -1,7 +1,7 @@
 /**
  * What the game server tells becomes actions. Each part of the game and each role has a table of its own:
  *
- *     hear({'harlot-state': harlotStateSet})
+ *     hear({'game-info': gameInfoSet})
  *
  * A handler gives the actions that follow from the payload, and operations for what else has to be done: those before the
  * first action run before the change, the others after it.

@@ -17,7 +17,7 @@ type ChatCommand = {
 }[Command]
 type Append = (payload: {chatMessage: ChatMessage}) => Action
 
-/** Also for the chats of roles: `sendTo('game-medium-chat', mediumChatLineAdded)`. */
+/** Makes the operation that sends a line by this command. Roles and the lobby have chats of their own. */
 export const sendTo =
   (command: ChatCommand, append: Append) =>
   (msg: string): Operation =>

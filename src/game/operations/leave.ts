@@ -57,7 +57,7 @@ export const clearGameAndGoToScreen =
   }
 
 /** Into the lobby of the next custom game with the same people; nothing happens before there is one. */
-export const handlePlayAgainCustom =
+export const joinNextCustomGame =
   (gameIdAndServerUrl: GameIdAndServerUrl | undefined): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const {gameId, serverUrl} = gameIdAndServerUrl ?? {}

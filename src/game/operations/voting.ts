@@ -29,7 +29,7 @@ export const changeVoting =
     return true
   }
 
-export const handleGridSelected =
+export const selectSeat =
   (gridIdx: number, isWarned = false): Operation =>
   (dispatch, getState) => {
     const state = getState()
@@ -56,8 +56,7 @@ export const handleGridSelected =
               // The question may have outlasted its ballot, or its target.
               const later = getState()
               const isSameBallot = KEY_DAY(later) === KEY_DAY(state) && activeVoting(later)?.id === voting.id
-              if (isSameBallot && playersForGameGrid(later)[gridIdx]?.isAlive)
-                dispatch(handleGridSelected(gridIdx, true))
+              if (isSameBallot && playersForGameGrid(later)[gridIdx]?.isAlive) dispatch(selectSeat(gridIdx, true))
             },
             negativeBtnText: strings.common_cancel,
             handleNegativeOnBackgroundTouch: true,

@@ -18,7 +18,7 @@ import {ownedGold, ownInventory} from '~/inventory/state/inventory'
 import {showShortage} from '~/shop/purchase/operations'
 import {clearLastGame} from '~/play/state/modes'
 import {currentGame} from '~/game/connection/currentGame'
-import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
+import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game/operations/leave'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_DOUBLE_XP_BY_AD, MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
 import {send} from '~/game/send'
@@ -74,21 +74,21 @@ export const showXpDetails =
   }
 
 /** The host asks the server for the next game, and everybody can follow there. */
-const handleNewCustomGame = (): Way => async (dispatch, getState) => {
+const startNextCustomGame = (): Way => async (dispatch, getState) => {
   const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState())
   const game = currentGame()
   if (!next()) send('custom-game-play-again')
   for (let waited = 0; !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
-  if (next()) return dispatch(handlePlayAgainCustom(next()))
+  if (next()) return dispatch(joinNextCustomGame(next()))
   dispatch(showError(strings.game_error_game_connection_lost))
 }
-const handleClickCustomPlayAgainSettings = (): Operation => dispatch => {
+const askToStartNextCustomGame = (): Operation => dispatch => {
   dispatch(
     showAlert({
       title: strings.game_over_play_again,
       msg: strings.custom_play_again_host_hint,
       positiveBtnText: strings.common_ok,
-      handlePositive: () => dispatch(handleNewCustomGame()),
+      handlePositive: () => dispatch(startNextCustomGame()),
       negativeBtnText: strings.common_cancel,
     }),
   )
@@ -100,13 +100,11 @@ const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
     return dispatch(leaveFor(...screens))
   }
   return dispatch(
-    selfIsHost(state)
-      ? handleClickCustomPlayAgainSettings()
-      : handlePlayAgainCustom(KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)),
+    selfIsHost(state) ? askToStartNextCustomGame() : joinNextCustomGame(KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)),
   )
 }
 
-const handlePlayRankedNotEnoughGold =
+const showGoldShortage =
   (price: number): Operation =>
   dispatch =>
     dispatch(
@@ -137,8 +135,7 @@ export const playAgain = (): Operation<Promise<unknown>> => async (dispatch, get
   if (!gameMode) return dispatch(goHome())
   const price = rankedGamePrice(state)
   const gold = ownedGold(state)
-  if (gameMode.includes('ranked') && ownInventory(state) && gold < price)
-    return dispatch(handlePlayRankedNotEnoughGold(price))
+  if (gameMode.includes('ranked') && ownInventory(state) && gold < price) return dispatch(showGoldShortage(price))
   const game = currentGame()
   if (ads.isDue(state)) await dispatch(ads.showBeforeGame())
   // The player may have gone elsewhere meanwhile.

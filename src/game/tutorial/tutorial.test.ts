@@ -4,7 +4,7 @@ import {KEY_ALERT} from '~/base/modals'
 import {pressChatButton} from '~/game/chat/operations'
 import {panelChat} from '~/game/chat/state'
 import {clearGameState} from '~/game/operations/leave'
-import {handleGridSelected} from '~/game/operations/voting'
+import {selectSeat} from '~/game/operations/voting'
 import {loadRoles} from '~/game/roles/load'
 import {seerCheck} from '~/game/roles/seer/state'
 import {send} from '~/game/send'
@@ -58,10 +58,10 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   await answer('2 is the Villager')
   expect(lines().at(-2)!.msg).toBe('Maren is the seer, 3 is good and 2 is Villager. So 4 must be the werewolf!')
 
-  hub.dispatch(handleGridSelected(2))
+  hub.dispatch(selectSeat(2))
   await pass(10)
   expect([hub.read(gameIsOver), lines().at(-1)!.msg]).toEqual([false, expect.stringContaining('Tap seat 4')])
-  hub.dispatch(handleGridSelected(3))
+  hub.dispatch(selectSeat(3))
   await pass(4)
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
   const ownedItems = () => hub.read(ownInventory)!.avatarItemIds
