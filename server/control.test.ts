@@ -1,7 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 import {DAY} from '~/base/durations'
-import {ApiClient} from '~/core/api/client'
-import {ApiClient as FlagsClient} from '~/settings/featureFlags/api'
+import {coreApi} from '~/core/api'
+import {featureFlagApi} from '~/settings/featureFlags/api'
 import {visitWorld} from '../tests/visitWorld'
 import {READY_PLAYER, VETERAN} from './auth/accounts.ts'
 import {belongings} from './core/belongings.ts'
@@ -18,7 +18,7 @@ async function post(path: string, body: unknown) {
   const request = {method: 'POST', path, query: new URLSearchParams(), headers, read: async () => body}
   return ((await ask(visit.world, request)) as Reply).status ?? 200
 }
-const me = async () => (await ApiClient.getMeAndCheckAppVersion()).player
+const me = async () => (await coreApi.getMeAndCheckAppVersion()).player
 
 test('a player, the flags and the clock are steered, and what is not named stays', async () => {
   await post('/world/player', {level: 40, wins: 3, gold: 0})
@@ -26,7 +26,7 @@ test('a player, the flags and the clock are steered, and what is not named stays
   await post('/world/clock', {days: 2})
   expect(await me()).toMatchObject({level: 40, totalWinCount: 3, lastOnline: new Date(2 * DAY).toISOString()})
   expect(belongings(visit.world, READY_PLAYER.id)).toMatchObject({silverCount: 0, gemCount: 85})
-  expect(await FlagsClient.getFeatureFlags()).toMatchObject({
+  expect(await featureFlagApi.getFeatureFlags()).toMatchObject({
     honorEnabled: false,
     roseTradingActive: true,
     season44RoleQOLRoles: ['seer'],

@@ -3,8 +3,8 @@ import {expect, test} from 'vitest'
 import {compile, find} from './http.ts'
 import {routes} from './routes.ts'
 
-/** A row of an `ApiClient`: the server, the method and the path. */
-const REQUEST = /\b(core|auth|game|there\(\w+\)|game\.at\(\w+\))\s*\.(get|post|put|delete)\(\s*'(\/[^']*)'/g
+/** A request of an `api.ts`: the server, the method and the path. */
+const REQUEST = /\b(core|auth|game|gameServer\(\w+\)|game\.at\(\w+\))\s*\.(get|post|put|delete)\(\s*'(\/[^']*)'/g
 
 function requestsOfTheApp() {
   const files = (readdirSync('src', {recursive: true}) as string[]).filter(path => /(?<!\.test)\.tsx?$/.test(path))

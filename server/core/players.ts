@@ -41,18 +41,22 @@ const notificationFields = Object.fromEntries(
   ]),
 )
 
-const easterEggs = ['cookie', 'login', 'notification', 'play'] as const
-const claimEgg =
-  (egg: string) =>
-  (me: Villager, {world}: {world: World}) => {
-    const claimed = me.profile[`easterEgg-${egg}`]
-    if (!claimed) belongings(world, me.id).give({type: 'GOLD', amount: 50})
-    me.profile[`easterEgg-${egg}`] = true
-    if (egg === 'notification') belongings(world, me.id).unlockedEasterEggNotification = true
-    if (egg === 'login') belongings(world, me.id).unlockedEasterEggLogIn = true
-    if (egg === 'play') belongings(world, me.id).unlockedEasterEggWebPlay = true
-    if (egg === 'play') for (const id of config.webItemIds) belongings(world, me.id).add('avatarItems', id)
+const EASTER_EGGS = ['cookie', 'login', 'notification', 'play']
+function claimEasterEgg(
+  me: Villager,
+  {world, params: {egg = ''}}: {world: World; params: Readonly<Record<string, string>>},
+) {
+  if (!EASTER_EGGS.includes(egg)) throw new Refusal(404, 'No such easter egg')
+  const owned = belongings(world, me.id)
+  if (!me.profile[`easterEgg-${egg}`]) owned.give({type: 'GOLD', amount: 50})
+  me.profile[`easterEgg-${egg}`] = true
+  if (egg === 'notification') owned.unlockedEasterEggNotification = true
+  if (egg === 'login') owned.unlockedEasterEggLogIn = true
+  if (egg === 'play') {
+    owned.unlockedEasterEggWebPlay = true
+    for (const id of config.webItemIds) owned.add('avatarItems', id)
   }
+}
 
 export const playerRoutes: readonly WorldRoute[] = [
   {
@@ -124,7 +128,7 @@ export const playerRoutes: readonly WorldRoute[] = [
         const refusal = fileReport(world, {reporterId: me.id, reportedId: reported.id, reason, comment, origin: kind})
         if (refusal) throw new Refusal(400, refusal)
       },
-      ...Object.fromEntries(easterEggs.map(egg => [`/easterEggs/${egg}/claim`, claimEgg(egg)])),
+      '/easterEggs/{egg}/claim': claimEasterEgg,
     },
     DELETE: {
       '/players/self/deletion': ({profile}) => {

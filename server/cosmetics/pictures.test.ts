@@ -1,15 +1,18 @@
 import {expect, test} from 'vitest'
 import {config} from '~/base/config'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {PurchasableItems} from '~/core/records/catalogue'
+import {inventoryApi} from '~/inventory/api'
+import {shopApi} from '~/shop/api'
+import {battlePassApi} from '~/shop/battlePass/api'
 import {visitWorld} from '../../tests/visitWorld'
 
 test('every kind of picture that an answer names is drawn, and nothing else is', async () => {
   visitWorld()
-  const items = PurchasableItems.fromMinimizedObject((await ApiClient.getAllPurchasableItems())!)
-  const {offers} = await ApiClient.getRotatingLimitedOffers()
-  const {battlePassSeason: season} = await ApiClient.getCurrentBattlePassAndSeason()
-  const worn = await ApiClient.getEquippedItems()
+  const items = PurchasableItems.fromMinimizedObject((await coreApi.getAllPurchasableItems())!)
+  const {offers} = await shopApi.getRotatingLimitedOffers()
+  const {battlePassSeason: season} = await battlePassApi.getCurrentBattlePassAndSeason()
+  const worn = await inventoryApi.getEquippedItems()
   const [hat, paint, place, icon, border, roleIcon] = [
     items.avatarItems,
     items.bodyPaints,

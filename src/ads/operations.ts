@@ -1,5 +1,5 @@
 /** Loading and showing ads: in a browser through the page's script, on phones through the platform's service. */
-import {ApiClient} from '~/ads/api'
+import {adApi} from '~/ads/api'
 import {onRewardEarned} from '~/ads/rewards'
 import * as actions from '~/ads/state'
 import {adsSelectors, type AdRewardType} from '~/ads/state'
@@ -194,7 +194,7 @@ export const showAdInterstitial = (): Operation<Promise<boolean>> => async dispa
     void gamesAfterLastAd.set(0)
     await closed
     dispatch(actions.playVideoAdsCounterSet({count: 0}))
-    void succeeds(async () => dispatch(setPlayer(await forAccount(ApiClient.videoAdWatched()))))
+    void succeeds(async () => dispatch(setPlayer(await forAccount(adApi.videoAdWatched()))))
   }
   dispatch(initInterstitial())
   return isShown
@@ -205,7 +205,7 @@ export const loadWheelItems =
   async (dispatch, getState) => {
     if (!force && adsSelectors.wheelRewardItems(getState())) return true
     return succeeds(async () => {
-      const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(ApiClient.getWheelState())
+      const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(adApi.getWheelState())
       dispatch(actions.wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
     })
   }

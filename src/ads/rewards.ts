@@ -1,5 +1,5 @@
 /** What a watched ad pays. */
-import {ApiClient} from '~/ads/api'
+import {adApi} from '~/ads/api'
 import {rewardToken} from '~/ads/rewardToken'
 import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '~/ads/state'
 import {forAccount, succeeds} from '~/base/answers'
@@ -26,7 +26,7 @@ const getSecret = (state: RootState) =>
 
 const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const claim = async () => {
-    const wheelRewards = await forAccount(ApiClient.getWheelReward({token: getSecret(getState())}))
+    const wheelRewards = await forAccount(adApi.getWheelReward({token: getSecret(getState())}))
     dispatch(wheelRewardGranted({wheelRewards}))
   }
   // A token that was built from stale counts is refused.
@@ -45,7 +45,7 @@ const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState
 const timeLeftText = (ms: number) => (ms > 0 ? clockText(ms) : strings.inventory_none)
 
 const reduceBan = (): Operation<Promise<void>> => async dispatch => {
-  const end = new Date(await forAccount(ApiClient.reduceBanTimeAsAward())).getTime()
+  const end = new Date(await forAccount(adApi.reduceBanTimeAsAward())).getTime()
   dispatch(
     showAlert({
       title: strings.ban_new_time,

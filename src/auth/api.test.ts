@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {requestAccount} from '~/base/http/account'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
@@ -34,14 +34,14 @@ test.each([
   ['no connection', {status: 0}, {message: 'auth/connect-failed'}],
 ])('%s arrives as a failure with a code', async (_, given, expected) => {
   world.next(PATH, given)
-  await expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject(expected)
+  await expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject(expected)
   expect(world.asked).toHaveLength(1)
 })
 
 test('a missing bot check is made once, for the account in the body', async () => {
   world.accounts.botChecks.required = true
   const check = vi.spyOn(requestAccount.botCheck, 'createNewTurnstileJwt').mockResolvedValue(undefined)
-  await expect(ApiClient.signOutOfAllDevices({firebaseIdToken: 'old'})).rejects.toMatchObject({
+  await expect(authApi.signOutOfAllDevices({firebaseIdToken: 'old'})).rejects.toMatchObject({
     code: 403,
     message: 'auth/cloudflare-blocked',
   })
@@ -52,14 +52,14 @@ test('a missing bot check is made once, for the account in the body', async () =
   vi.spyOn(requestAccount.botCheck, 'getJwt').mockReturnValue(
     botChecks.trade(botChecks.pass('local-visible'), 'local-visible'),
   )
-  await ApiClient.signInWithEmailAndPassword({email: EMAIL, password: PASSWORD})
+  await authApi.signInWithEmailAndPassword({email: EMAIL, password: PASSWORD})
   vi.restoreAllMocks()
 })
 
 test('a broken server is asked four times in all, also when it answers with a page, and is not quoted to the player', async () => {
   vi.useFakeTimers()
   world.next(PATH, answer(500, {message: 'at line 3'}), answer(503, '<html>'), answer(502, ''), answer(500, 'x'))
-  const asked = expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject({code: 500, message: ''})
+  const asked = expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject({code: 500, message: ''})
   await vi.advanceTimersByTimeAsync(13_900)
   expect(world.asked).toHaveLength(3)
   await vi.advanceTimersByTimeAsync(200)
@@ -71,10 +71,10 @@ test('a broken server is asked four times in all, also when it answers with a pa
 test('maintenance leads to its screen; there it counts as a server that is not back yet', async () => {
   const maintenance = answer(503, {message: 'Maintenance Mode'})
   world.next(PATH, maintenance, maintenance)
-  await expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject({message: 'maintenance mode'})
+  await expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject({message: 'maintenance mode'})
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_MAINTENANCE_MODE))
   vi.useFakeTimers()
-  const asked = ApiClient.resetPassword({email: EMAIL})
+  const asked = authApi.resetPassword({email: EMAIL})
   await vi.advanceTimersByTimeAsync(2100)
   await asked
 })

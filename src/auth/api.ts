@@ -62,7 +62,7 @@ const facebook = {facebookAccessToken: optional(text), facebookAuthenticationTok
 const apple = {appleIdentityToken: text, appleNonce: optional(text)}
 const backupCodes = maybe(list(number))
 
-export const ApiClient = {
+export const authApi = {
   signInWithEmailAndPassword: auth.post('/players/signInWithEmailAndPassword', {email: text, password: text, ...code, ...locale}, AuthTokens.answer),
   signUpWithEmailAndPassword: auth.post('/players/signUpWithEmailAndPassword', {email: text, password: text, ...locale}, AuthTokens.answer),
   linkWithEmailAndPassword: auth.post('/players/linkWithEmailAndPassword', {email: text, password: text, ...tokens}, AuthTokens.answer),

@@ -1,7 +1,7 @@
 import {MODAL_2FA_ENABLE, MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {showModal} from '~/base/modals'
 import * as id from '~/base/screenIds'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {answer, as, browserOnly, press, push, reset, row, run, see, step, type} from '~/gallery/steps'
 
 const gate = as('nobody')
@@ -53,7 +53,7 @@ export const rows = [
   row(
     id.SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
     'in two weeks',
-    step(() => ApiClient.scheduleDeleteAccount()),
+    step(() => coreApi.scheduleDeleteAccount()),
     reset(id.SCREEN_SPLASH),
   ),
 ]

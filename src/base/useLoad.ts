@@ -21,7 +21,7 @@ interface Result<T> {
 /**
  * Runs an operation when the view appears and whenever `key` changes; only the newest run counts.
  * It has failed when it rejects or resolves to `false`. A bare request is an operation too:
- * `useLoad(loadClan(id), id)`, `useLoad(() => ApiClient.getLedger())`.
+ * `useLoad(loadClan(id), id)`, `useLoad(() => clanApi.getLedger())`.
  */
 export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | number | boolean): Load<T> {
   const dispatch = useDispatch()

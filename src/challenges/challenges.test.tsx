@@ -2,7 +2,7 @@ import {act, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
-import {ApiClient} from '~/challenges/api'
+import {challengeApi} from '~/challenges/api'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
 import {getChallengesProgress} from '~/challenges/operations/load'
@@ -13,7 +13,7 @@ import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
 import {ownedEmojiIds, ownInventory} from '~/inventory/state/inventory'
 import {lastGameSet, modeSelectors} from '~/play/state/modes'
-import {ApiClient as CardsApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {openLootBox} from '~/shop/lootBoxes/operations'
@@ -81,7 +81,7 @@ test('games award experience once, and count each seat once', async () => {
   const {id, challengeTypeForDetails = ''} = challenges().weeklyChallengeProgresses.find(
     each => each.challengeTypeForDetails,
   )!
-  const details = await ApiClient.getChallengeDetails({id, challengeType: challengeTypeForDetails})
+  const details = await challengeApi.getChallengeDetails({id, challengeType: challengeTypeForDetails})
   expect(details.gridIdxPositions).toEqual([0, 1, 2])
 })
 
@@ -125,7 +125,7 @@ test("two card upgrades earn the event's role icon", async () => {
     const [id, ...cardIds] = addRandomCards(roleCardsOf(world, READY_PLAYER.id), [COMMONS_FOR_RARE]).map(
       card => card.id,
     )
-    await CardsApiClient.upgradeCard({id: id!, cardIds, targetRarity: 'RARE', abilities: new Map()})
+    await roleCardApi.upgradeCard({id: id!, cardIds, targetRarity: 'RARE', abilities: new Map()})
     await load()
     return challenges().claimableChallenges()
   }
@@ -159,7 +159,7 @@ test('a shuffle replaces the chosen challenge and uses up the one of the day', a
 
   expect(ids()).toEqual([first, second, expect.any(String)])
   expect([challenges().dailyChallengeShufflesRemaining, read(KEY_SHUFFLE_DAILY_SELECTION_ACTIVE)]).toEqual([0, false])
-  await expect(ApiClient.shuffleChallenge({id: first!})).rejects.toMatchObject({code: 409})
+  await expect(challengeApi.shuffleChallenge({id: first!})).rejects.toMatchObject({code: 409})
 })
 
 test('talismans that the server equips for a shuffled challenge show as equipped', async () => {

@@ -39,7 +39,7 @@ const ChatPage = withArgs((lines, {emojisById}: {emojisById: ById<Emoji> | undef
 const Vote = AvailableClanQuestsOverview
 const RunningQuest = ClaimedClanQuestOverview
 
-export const ApiClient = {
+export const clanApi = {
   // The own clan
   getOwnClan: core.get('/clans/own', {}, maybe(ClanWithDetails)),
   createClan: core.post('/clans', clanForm, ClanWithDetails),

@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest'
 import type {ServerError} from '~/base/http/requests'
-import {ApiClient as api} from '~/clans/api'
-import {ApiClient as bots} from '~/clans/bots/api'
+import {clanApi} from '~/clans/api'
+import {botApi} from '~/clans/bots/api'
 import {offeredActions} from '~/clans/details/actions'
 import {memberActions} from '~/clans/details/memberActions'
 import {Clan} from '~/clans/records/clan'
@@ -26,49 +26,49 @@ const MEMBERS: ClanRank[] = ['leader', 'coLeader', 'member']
 
 /** In an order in which each still has something to act on. */
 const REQUESTS: readonly [name: string, allowed: ClanRank[], send: (clan: WorldClan) => Promise<unknown>][] = [
-  ['read the chat', MEMBERS, () => api.getClanChat({emojisById: undefined})],
-  ['read the log', MEMBERS, api.getClanLog],
-  ['read the blacklist', MEMBERS, api.getClanBlacklist],
-  ['read the ledger', MEMBERS, () => api.getClanGoldTransactions({page: 0})],
-  ['read the figures', MEMBERS, () => api.getXpDays({days: 7})],
-  ['chat', MEMBERS, () => api.addChatMessageForClan({msg: 'Evening', date: ''})],
-  ['donate', MEMBERS, () => api.donateGoldToClan({gold: 1, comment: ''})],
-  ['leave the quests', MEMBERS, () => api.participateInClanQuestsChanged({participate: false})],
-  ['read older ledger pages', LEADERS, () => api.getClanGoldTransactions({page: 1})],
-  ['invite', LEADERS, () => api.invitePlayerToJoinClan({playerId: STRANGER, message: ''})],
-  ['accept a request', LEADERS, clan => api.acceptClanJoinRequest({playerId: asking(clan)})],
-  ['decline a request', LEADERS, clan => api.removeClanMember({playerId: asking(clan), reason: ''})],
-  ['add to the blacklist', LEADERS, () => api.addToClanBlacklist({playerId: STRANGER})],
-  ['take off the blacklist', LEADERS, () => api.removeFromClanBlacklist({playerId: STRANGER})],
-  ['pin', LEADERS, clan => api.pinChatMessageForClan({date: othersLine(clan)})],
-  ['announce', LEADERS, () => api.postClanAnnouncement({announcement: 'Hear ye'})],
+  ['read the chat', MEMBERS, () => clanApi.getClanChat({emojisById: undefined})],
+  ['read the log', MEMBERS, clanApi.getClanLog],
+  ['read the blacklist', MEMBERS, clanApi.getClanBlacklist],
+  ['read the ledger', MEMBERS, () => clanApi.getClanGoldTransactions({page: 0})],
+  ['read the figures', MEMBERS, () => clanApi.getXpDays({days: 7})],
+  ['chat', MEMBERS, () => clanApi.addChatMessageForClan({msg: 'Evening', date: ''})],
+  ['donate', MEMBERS, () => clanApi.donateGoldToClan({gold: 1, comment: ''})],
+  ['leave the quests', MEMBERS, () => clanApi.participateInClanQuestsChanged({participate: false})],
+  ['read older ledger pages', LEADERS, () => clanApi.getClanGoldTransactions({page: 1})],
+  ['invite', LEADERS, () => clanApi.invitePlayerToJoinClan({playerId: STRANGER, message: ''})],
+  ['accept a request', LEADERS, clan => clanApi.acceptClanJoinRequest({playerId: asking(clan)})],
+  ['decline a request', LEADERS, clan => clanApi.removeClanMember({playerId: asking(clan), reason: ''})],
+  ['add to the blacklist', LEADERS, () => clanApi.addToClanBlacklist({playerId: STRANGER})],
+  ['take off the blacklist', LEADERS, () => clanApi.removeFromClanBlacklist({playerId: STRANGER})],
+  ['pin', LEADERS, clan => clanApi.pinChatMessageForClan({date: othersLine(clan)})],
+  ['announce', LEADERS, () => clanApi.postClanAnnouncement({announcement: 'Hear ye'})],
   [
     'edit an announcement',
     LEADERS,
-    clan => api.editAnnouncement({announcementId: clan.announcements[0]!.id, announcement: 'No'}),
+    clan => clanApi.editAnnouncement({announcementId: clan.announcements[0]!.id, announcement: 'No'}),
   ],
-  ['delete an announcement', LEADERS, clan => api.deleteAnnouncement({id: clan.announcements[0]!.id})],
-  ['set a flair', LEADERS, () => api.setFlairForPlayer({playerId: MEMBER, flair: 'Owl'})],
+  ['delete an announcement', LEADERS, clan => clanApi.deleteAnnouncement({id: clan.announcements[0]!.id})],
+  ['set a flair', LEADERS, () => clanApi.setFlairForPlayer({playerId: MEMBER, flair: 'Owl'})],
   [
     'take a member off the quests',
     LEADERS,
-    () => api.changeParticipateInQuests({playerId: MEMBER, participateInClanQuests: false}),
+    () => clanApi.changeParticipateInQuests({playerId: MEMBER, participateInClanQuests: false}),
   ],
-  ['put all on the quests', LEADERS, () => api.leaderChangeQuestParticipationForAll({participate: true})],
-  ['kick a member', LEADERS, () => api.removeClanMember({playerId: MEMBER, reason: ''})],
-  ["delete another's message", LEADER, clan => api.deleteChatMessageForClan({date: othersLine(clan)})],
-  ['promote', LEADER, () => api.changeCoLeader({coLeaderId: 'resident-2', coLeader: true})],
-  ['kick a co-leader', LEADER, () => api.removeClanMember({playerId: CO_LEADER, reason: ''})],
-  ['kick the leader', [], clan => api.removeClanMember({playerId: clan.leaderId, reason: ''})],
-  ['edit', LEADER, clan => api.updateClan(new Clan(clan.settings).asClanNewOrUpdateRequest())],
-  ['buy an icon', LEADER, () => api.claimClanIcon({icon: iconOf('frog')})],
-  ['manage bots', LEADER, bots.getClanBots],
-  ['step down', ['coLeader'], api.resignAsCoLeader],
+  ['put all on the quests', LEADERS, () => clanApi.leaderChangeQuestParticipationForAll({participate: true})],
+  ['kick a member', LEADERS, () => clanApi.removeClanMember({playerId: MEMBER, reason: ''})],
+  ["delete another's message", LEADER, clan => clanApi.deleteChatMessageForClan({date: othersLine(clan)})],
+  ['promote', LEADER, () => clanApi.changeCoLeader({coLeaderId: 'resident-2', coLeader: true})],
+  ['kick a co-leader', LEADER, () => clanApi.removeClanMember({playerId: CO_LEADER, reason: ''})],
+  ['kick the leader', [], clan => clanApi.removeClanMember({playerId: clan.leaderId, reason: ''})],
+  ['edit', LEADER, clan => clanApi.updateClan(new Clan(clan.settings).asClanNewOrUpdateRequest())],
+  ['buy an icon', LEADER, () => clanApi.claimClanIcon({icon: iconOf('frog')})],
+  ['manage botApi', LEADER, botApi.getClanBots],
+  ['step down', ['coLeader'], clanApi.resignAsCoLeader],
 ]
 /** Each ends the rank, so it needs a world of its own. */
 const LAST_REQUESTS: typeof REQUESTS = [
-  ['hand over the lead', LEADER, () => api.changeLeader({playerId: 'resident-2'})],
-  ['delete the clan', LEADER, api.deleteClan],
+  ['hand over the lead', LEADER, () => clanApi.changeLeader({playerId: 'resident-2'})],
+  ['delete the clan', LEADER, clanApi.deleteClan],
 ]
 
 const outcomeOf = (request: Promise<unknown>) =>
@@ -93,13 +93,13 @@ describe.each(['leader', 'coLeader', 'member', 'visitor'] as const)('a %s', rank
 
   test('can leave, unless they lead', async () => {
     const clan = placeInClan(visitWorld().world, {as})
-    await outcomeOf(api.declineInvitationOrLeave({clanId: clan.id}))
+    await outcomeOf(clanApi.declineInvitationOrLeave({clanId: clan.id}))
     expect(clan.entries.has(READY_PLAYER.id)).toBe(rank === 'leader')
   })
 
   test('is offered only what the rank may do', async () => {
     const hub = await visitClan({as})
-    const details = await api.getClanById({clanId: hub.clan.id})
+    const details = await clanApi.getClanById({clanId: hub.clan.id})
     const onRow = (playerId: string) => {
       const member = details.member(playerId)
       return member ? memberActions(member, details, hub.read(ownClanRank), true) : []

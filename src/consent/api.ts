@@ -2,7 +2,7 @@ import {core} from '~/base/http/requests'
 import {flag, record, text} from '~/base/record'
 
 class Answer extends record({consentGiven: flag}) {}
-export const ApiClient = {
+export const consentApi = {
   getConsent: core.get('/consent/{type}', {type: text}, Answer),
   setConsent: core.put('/consent/{type}', {type: text}),
 }

@@ -2,7 +2,7 @@
 import {accountEpoch} from '~/base/account'
 import {stored} from '~/base/storage'
 import type {Operation, RootState} from '~/base/store'
-import {ApiClient} from '~/consent/api'
+import {consentApi} from '~/consent/api'
 import {consentGranted, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -15,7 +15,7 @@ const mentorChat = (state: RootState) =>
 const flagOf = (playerId: string | undefined, type: ConsentType) =>
   stored<boolean>(`consent-${playerId}-${type}`, value => (value === true ? true : undefined))
 /** What this device knows reaches the server sooner or later: nobody waits for it. */
-const tell = (type: ConsentType) => void ApiClient.setConsent({type}).catch(() => {})
+const tell = (type: ConsentType) => void consentApi.setConsent({type}).catch(() => {})
 
 /** Whether the player has agreed: known in this run, on this device, or to the server. */
 const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
@@ -24,7 +24,7 @@ const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatc
   const epoch = accountEpoch()
   const known = flagOf(playerSelectors.ownId(getState()), type)
   if (await known.get()) tell(type)
-  else if ((await ApiClient.getConsent({type})).consentGiven) void known.set(true)
+  else if ((await consentApi.getConsent({type})).consentGiven) void known.set(true)
   else return false
   // What an account has agreed to says nothing about the one that has signed in since.
   if (epoch !== accountEpoch()) return false

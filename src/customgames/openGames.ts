@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ApiClient} from '~/customgames/api'
+import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import type {CustomGameOverview} from '~/customgames/records'
 import {openCustomGames, openGamesSet} from '~/customgames/state'
@@ -26,7 +26,7 @@ export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some
   const ask = (gameServerUrl: string) => {
     if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
     return newestByServer.get(gameServerUrl)!(
-      ApiClient.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
+      customGameApi.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
       games => {
         const kept = (openCustomGames(getState()) ?? []).filter(
           game => game.gameIdAndServerUrl?.serverUrl !== gameServerUrl && game.language === language,

@@ -1,13 +1,13 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/customgames/api'
+import {customGameApi} from '~/customgames/api'
 import {allCustomGameRoles, customGameRolesSet, ownedRoleIdsSet, ownsCustomGames} from '~/customgames/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (allCustomGameRoles(getState())) return
-    dispatch(customGameRolesSet({customGameRoles: await forAccount(ApiClient.getAllCustomGameRoles())}))
+    dispatch(customGameRolesSet({customGameRoles: await forAccount(customGameApi.getAllCustomGameRoles())}))
   })
 
 /** `force` after a purchase that brings roles. */
@@ -16,12 +16,12 @@ export const getOwnCustomGameRoleIds =
   (dispatch, getState) =>
     succeeds(async () => {
       if (!force && ownsCustomGames(getState())) return
-      dispatch(ownedRoleIdsSet({roleIds: await forAccount(ApiClient.getOwnCustomGameRoleIds())}))
+      dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
     })
 
 export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(ownedRoleIdsSet({roleIds: await forAccount(ApiClient.claimCustomGamesWithGold())}))
+    dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.claimCustomGamesWithGold())}))
   })
 
 /** The inventory is loaded again either way: a lost answer may have been a purchase. */
@@ -29,7 +29,7 @@ export const claimCustomGameRole =
   (roleId: string): Operation<Promise<boolean>> =>
   async dispatch => {
     const isClaimed = await succeeds(async () => {
-      dispatch(ownedRoleIdsSet({roleIds: await forAccount(ApiClient.claimCustomGameRole({roleId}))}))
+      dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.claimCustomGameRole({roleId}))}))
     })
     await dispatch(loadInventory())
     return isClaimed

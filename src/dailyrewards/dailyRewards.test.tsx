@@ -2,8 +2,8 @@ import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {hideAlert, showModal} from '~/base/modals'
-import {ApiClient as ChallengesApi} from '~/challenges/api'
-import {ApiClient} from '~/core/api/client'
+import {challengeApi} from '~/challenges/api'
+import {dailyRewardApi} from '~/dailyrewards/api'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {ownedGold} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
@@ -30,23 +30,23 @@ test('a reward is claimed once a day, and the next is due when the world has mov
   open()
   await press('Claim')
   await vi.waitFor(() => expect([read(ownedGold), openDialogs()]).toEqual([gold + 40, []]), SLOW)
-  await expect(ApiClient.claimDailyReward()).rejects.toMatchObject({code: 409})
+  await expect(dailyRewardApi.claimDailyReward()).rejects.toMatchObject({code: 409})
 
   world.clockShift += DAY
   open()
   await press('Claim')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
-  expect((await ApiClient.getDailyRewards()).rewards.filter(({claimed}) => claimed)).toHaveLength(2)
+  expect((await dailyRewardApi.getDailyRewards()).rewards.filter(({claimed}) => claimed)).toHaveLength(2)
 })
 
 test('the voucher of the ninth day is a shuffle, and after two weeks the days count on', async () => {
   const {world} = await visit()
   for (let day = 0; day < 14; day++) {
-    await ApiClient.claimDailyReward()
+    await dailyRewardApi.claimDailyReward()
     world.clockShift += DAY
   }
-  expect((await ChallengesApi.getChallenges()).dailyChallengeShufflesRemaining).toBe(2)
-  const {offset, rewards} = await ApiClient.getDailyRewards()
+  expect((await challengeApi.getChallenges()).dailyChallengeShufflesRemaining).toBe(2)
+  const {offset, rewards} = await dailyRewardApi.getDailyRewards()
   expect([offset, rewards.some(({claimed}) => claimed)]).toEqual([14, false])
 })
 

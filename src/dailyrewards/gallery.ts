@@ -1,7 +1,7 @@
 import {SCREEN_SETTINGS} from '~/base/screenIds'
+import {dailyRewardApi} from '~/dailyrewards/api'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {as, press, push, row, step} from '~/gallery/steps'
-import {ApiClient} from '~/core/api/client'
 
 const open = [push(SCREEN_SETTINGS), press('settings_daily_rewards')]
 
@@ -10,7 +10,7 @@ export const rows = [
   row(
     MODAL_DAILY_REWARD,
     'claimed',
-    step(() => ApiClient.claimDailyReward()),
+    step(() => dailyRewardApi.claimDailyReward()),
     ...open,
   ),
 ]

@@ -5,9 +5,9 @@ import {showAlert} from '~/base/modals'
 import type {Operation, Dispatch} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import {ApiClient} from '~/core/api/client'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {dailyRewardApi} from '~/dailyrewards/api'
 import {dailyRewardsSet, KEY_DAILY_REWARDS, nextDailyReward} from '~/dailyrewards/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {scheduleNotification} from '~/notifications/operations/local'
@@ -38,9 +38,9 @@ const storeAnswer = (dispatch: Dispatch, answer: Promise<DailyRewardsClaimable>)
     dispatch(dailyRewardsSet({dailyRewards: await forAccount(answer)}))
   })
 export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
-  storeAnswer(dispatch, ApiClient.getDailyRewards())
+  storeAnswer(dispatch, dailyRewardApi.getDailyRewards())
 export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  if (!(await storeAnswer(dispatch, ApiClient.claimDailyReward()))) return false
+  if (!(await storeAnswer(dispatch, dailyRewardApi.claimDailyReward()))) return false
   const reward = KEY_DAILY_REWARDS(getState())?.claimed
   if (reward?.ownedRoleCardId) await dispatch(reloadRoleCards())
   if (reward) dispatch(showReward({reward, banner: 'reward_new'}))
@@ -49,7 +49,7 @@ export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispat
 export const claimVeteranBadge =
   (veteranBadgeId: string): Operation<Promise<boolean>> =>
   dispatch =>
-    storeAnswer(dispatch, ApiClient.claimVeteranBadge({veteranBadgeId}))
+    storeAnswer(dispatch, dailyRewardApi.claimVeteranBadge({veteranBadgeId}))
 
 /** Resolves to whether it worked; a failure is shown to the player. */
 export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {

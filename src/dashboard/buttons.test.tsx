@@ -10,12 +10,12 @@ import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
-import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {AppVersion} from '~/core/records/appVersion'
 import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {appVersionSet} from '~/core/state/startUp'
+import {dailyRewardApi} from '~/dailyrewards/api'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
@@ -157,7 +157,7 @@ test('the daily reward is offered once the inventory has been seen, until it is 
   expect(await isShown()).toBe(false)
   await hub.dispatch(introActionCreators.setVisited(introIds.INVENTORY_VISITED))
   expect(await isShown()).toBe(true)
-  await ApiClient.claimDailyReward()
+  await dailyRewardApi.claimDailyReward()
   expect(await isShown()).toBe(false)
 })
 

@@ -1,15 +1,15 @@
 import {showModal} from '~/base/modals'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {ApiClient} from '~/core/api/client'
 import * as ids from '~/dashboard/dialogIds'
 import {askForNotifications} from '~/dashboard/operations/reminders'
 import {notificationPermissionSet} from '~/dashboard/state'
 import {as, clock, flags, player, press, reset, row, run, see, step} from '~/gallery/steps'
+import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {runningXpBooster} from '~/inventory/state/inventory'
 
 const startBooster = step(async ({dispatch}) => {
-  await ApiClient.activateXpBooster({xpBoosterId: 'x1'})
+  await inventoryApi.activateXpBooster({xpBoosterId: 'x1'})
   await dispatch(loadInventory())
 })
 const showBooster = step(({dispatch, getState}) => {

@@ -1,11 +1,13 @@
-/** Friends, who wants to be one, and private chats. */
-import {core, maybe, optional, withArgs} from '~/base/http/requests'
-import {isPlain, list, number, one, text, time} from '~/base/record'
-import {FriendsInvitationRewards} from '~/core/records/answers'
+/** Friends, who wants to be one, private chats, and where friends play. */
+import {core, maybe, optional, withArgs, gameServer, nothing, server, type AtGameServer} from '~/base/http/requests'
+import {flag, isPlain, list, number, one, record, text, time} from '~/base/record'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {FriendsInvitationRewards, PlayersOnline, GameIdsOfPlayers} from '~/core/records/answers'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import {FriendRows} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
+import {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 
@@ -25,7 +27,10 @@ const friendIds = {friendIds: list(text)}
 const friendRequestId = {friendRequestId: text}
 const getFriends = core.get('/friends/minimized', {expectedFriendsCount: optional(number)}, maybe(FriendRows))
 
-export const friends = {
+const withClientId = {withClientId: true}
+class PasswordPresence extends record({hasPassword: flag}) {}
+
+export const friendApi = {
   /** Nothing while the list is as long as expected. */
   getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) =>
     getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
@@ -38,6 +43,9 @@ export const friends = {
   unmarkFriendsAsFavourite: core.put('/friends/favourites/unmark', friendIds),
   getFriendsInvitationRewards: core.get('/friends/invitationRewards', {}, FriendsInvitationRewards),
   searchPlayersByUsername: core.get('/players/search', {username: text}, list(one(PlayerSearchView))),
+  /** Also tells how many players are here. */
+  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline)),
+  callOrigin: server(ServerUrlManager.getBaseUrlServerOrigin).get('/', {}, nothing, {signedOut: true}),
 
   /** Sent and received. */
   getPendingFriendRequests: core.get('/friendRequests', {}, list(friendRequest)),
@@ -56,4 +64,27 @@ export const friends = {
   /** Answers like `getPrivateChats`. */
   sendPrivateChats: core.post('/privateChat', {targetId: text, msg: text, emojiId: optional(text), date: time}, chat),
   deletePrivateChatMessage: core.post('/privateChat/{friendId}/delete', {...friendId, message: one(PrivateChatMessage)}),
+
+  loadGameInvitations: async (at: AtGameServer) =>
+    gameServer(at).get(
+      '/api/public/game/friends/invitations',
+      {},
+      {
+        read: answer =>
+          Array.isArray(answer)
+            ? answer.filter(isPlain).map(
+                invitation =>
+                  new FriendGameInvitation({
+                    ...invitation,
+                    gameIdAndServerUrl: {gameId: invitation.gameId, serverUrl: at.gameServerUrl},
+                  }),
+              )
+            : undefined,
+      },
+      withClientId,
+    )(),
+  getGameIdsOfPlayers: async ({playerIds, ...at}: AtGameServer & {readonly playerIds: readonly string[]}) =>
+    gameServer(at).post('/api/public/game/idsOfPlayers', {playerIds: list(text)}, GameIdsOfPlayers)({playerIds}),
+  checkIfGameHasPassword: async ({gameId, ...at}: AtGameServer & {readonly gameId: string}) =>
+    gameServer(at).get('/api/public/game/customGames/checkPasswordPresence', {gameId: text}, PasswordPresence, withClientId)({gameId}),
 }

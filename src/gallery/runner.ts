@@ -2,7 +2,7 @@
 import type {Reducer, Store as ReduxStore} from 'redux'
 import {store} from '~/app/App'
 import {changeCookiePermissions, CookiePermissions} from '~/app/start/consent'
-import {ApiClient as AuthClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {playerHub} from '~/auth/operations/playerHub'
 import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {AuthTokenManager} from '~/auth/operations/tokens'
@@ -66,11 +66,11 @@ export async function closeRow(driver: Driver) {
 async function signIn(account: Account): Promise<string | undefined> {
   if (account === 'nobody') return undefined
   if (account !== 'newcomer') {
-    await AuthTokenManager.setTokens(await AuthClient.signInAsReadyPlayer({veteran: account === 'veteran'}))
+    await AuthTokenManager.setTokens(await authApi.signInAsReadyPlayer({veteran: account === 'veteran'}))
     return account === 'veteran' ? 'Aldous' : 'Maren'
   }
   const credentials = {email: 'fern@brindlemoor.example', password: 'lantern42'}
-  await AuthTokenManager.setTokens(await AuthClient.signUpWithEmailAndPassword(credentials))
+  await AuthTokenManager.setTokens(await authApi.signUpWithEmailAndPassword(credentials))
   const token = (await AuthTokenManager.getIdToken())!
   await playerHub().registerUser({token, username: 'Fern', gender: 'FEMALE', locale: 'en'})
   return 'Fern'

@@ -6,7 +6,6 @@ import {KEY_OPEN_DIALOGS, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {reuseEqual} from '~/base/reuseEqual'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {ApiClient} from '~/core/api/client'
 import {ownId} from '~/core/state/ownPlayer'
 import {CONTROLS, frontLayer, visible} from '~/gallery/dom.web'
 import {click, driver, fill, quiet, reach, setPainted} from '~/gallery/driver.web'
@@ -14,6 +13,7 @@ import {probes, steer} from '~/gallery/probes'
 import type {Account} from '~/gallery/row'
 import {openRow, settle, type OpenOptions} from '~/gallery/runner'
 import {as, row} from '~/gallery/steps'
+import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySet, KEY_EMOJI_FAVOURITES, ownInventory} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
@@ -88,7 +88,7 @@ function shownInventory() {
 
 /** The fields of the inventory, balances included, in which the app differs from the world. */
 async function compareInventory(): Promise<string[]> {
-  const actual = await ApiClient.getInventory({})
+  const actual = await inventoryApi.getInventory({})
   const shown = shownInventory()
   if (!actual || !shown) return ['there is no inventory']
   const names = (Object.keys(actual) as (keyof typeof actual)[]).filter(name => name !== 'cacheQuery')

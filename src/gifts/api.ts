@@ -4,7 +4,7 @@ import {Gift, Ownership} from '~/gifts/records'
 
 const gifts = list(one(Gift))
 
-export const ApiClient = {
+export const giftApi = {
   getReceivedAndUnreadGifts: core.get('/purchaseGifts/receivedAndUnread', {}, gifts),
   /** Newest first. */
   getGiftHistory: core.get('/purchaseGifts/{direction}', {direction: text}, gifts),

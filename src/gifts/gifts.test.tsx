@@ -14,7 +14,7 @@ import {
 import {getFriendsInvitationRewards} from '~/friends/operations/referral'
 import {Friend} from '~/friends/records/friend'
 import {KEY_FRIEND_INVITATION_REWARDS, KEY_FRIEND_INVITATIONS_FINISHED} from '~/friends/state/friends'
-import {ApiClient} from '~/gifts/api'
+import {giftApi} from '~/gifts/api'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
 import {getUnreadGifts} from '~/gifts/operations/received'
 import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/gifts/operations/sending'
@@ -64,7 +64,7 @@ test('gold goes to the chosen friend with its card, and the giver earns an item'
   expect([theirs.silverCount, owned.gemCount]).toEqual([gold + offer.goldReward, 5000 - offer.costInGems])
   expect(owned.avatarItemIds).toContain(config.avatarItemIds.giftOfferItem1)
   expect(reset).toHaveBeenCalledWith([SCREEN_HOME, SCREEN_SHOP])
-  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toMatchObject([
+  expect(await giftApi.getGiftHistory({direction: 'sent'})).toMatchObject([
     {message: 'Enjoy', recipientUsername: 'Alder'},
   ])
 })
@@ -122,7 +122,7 @@ test('every extra that is listed as a gift arrives', async () => {
     expect(owned.gemCount, type).toBeLessThan(gems)
   }
   expect(theirs.ownsAutoDoubleXp).toBe(true)
-  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toHaveLength(types.length)
+  expect(await giftApi.getGiftHistory({direction: 'sent'})).toHaveLength(types.length)
 })
 
 test('the giver of the running calendar gets its bonus', async () => {
@@ -152,7 +152,7 @@ test('a role card offer is given for money, and a cancelled payment sends nothin
   await act(() => dispatch(purchaseGift('Play it well')))
   expect(alert()?.title).toBe('Gift sent')
   expect(belongings(world, friend.id).avatarItemIds).toEqual(expect.arrayContaining([...offer.avatarItemIds!]))
-  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toMatchObject([{message: 'Play it well'}])
+  expect(await giftApi.getGiftHistory({direction: 'sent'})).toMatchObject([{message: 'Play it well'}])
 })
 
 test('after a while a resident sends a gift, which is read once it has been opened', async () => {
@@ -165,7 +165,7 @@ test('after a while a resident sends a gift, which is read once it has been open
 
   act(() => dispatch(showModal(MODAL_RECEIVED_GIFT)))
   await press('OK')
-  await vi.waitFor(async () => expect(await ApiClient.getReceivedAndUnreadGifts()).toEqual([]))
+  await vi.waitFor(async () => expect(await giftApi.getReceivedAndUnreadGifts()).toEqual([]))
   expect(read(hasUnreadGift)).toBe(false)
 })
 

@@ -5,7 +5,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {claimItem} from '~/inventory/operations/claiming'
 import {communityItemIds} from '~/inventory/state/offeredItems'
-import {ApiClient} from '~/linking/accounts/api'
+import {linkedAccountApi} from '~/linking/accounts/api'
 import {
   extractCallbackDataFromUrl,
   MAX_CODE_LENGTH,
@@ -80,7 +80,7 @@ test('an account is linked once, and stays linked until the server has unlinked 
   expect(hub.read(discord.KEY_LINKED_ACCOUNT)?.shownName).toBe('maren_howls')
 
   await hub.dispatch(unlinkAccount('discord'))
-  expect([hub.read(discord.KEY_LINKED_ACCOUNT), await ApiClient.getDiscordLinkedAccount()]).toEqual([
+  expect([hub.read(discord.KEY_LINKED_ACCOUNT), await linkedAccountApi.getDiscordLinkedAccount()]).toEqual([
     undefined,
     undefined,
   ])
@@ -100,7 +100,7 @@ test("neither the app nor the world takes a stranger's callback", async () => {
   expect(hub.paths().filter(path => path.endsWith('/link'))).toEqual([])
 
   hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
-  await expect(ApiClient.linkWithDiscord({code, state})).rejects.toMatchObject({code: 403})
+  await expect(linkedAccountApi.linkWithDiscord({code, state})).rejects.toMatchObject({code: 403})
 })
 
 test.each([{}, {oauthUrl: 'http://elsewhere.example/?state=12345678'}])('the page is not left for %o', async body => {
@@ -123,7 +123,7 @@ test('on a phone, a callback that starts the app waits for the sign-in', async (
     </Provider>,
   )
   await waitFor(() => expect(called('device.clearPageQuery')).toHaveLength(1))
-  expect(await ApiClient.getTwitchLinkedAccount()).toBeUndefined()
+  expect(await linkedAccountApi.getTwitchLinkedAccount()).toBeUndefined()
   await act(() => store.dispatch(getAndSetPlayer()))
   await waitFor(() =>
     expect(KEY_QUESTIONS(store.getState())).toMatchObject([{msg: 'Your Twitch account maren_howls is now linked.'}]),

@@ -2,7 +2,7 @@ import {inOrder, succeeds} from '~/base/answers'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {AnnouncementsApiClient} from '~/news/api'
+import {newsApi} from '~/news/api'
 import {FEEDS, type Feed} from '~/news/records'
 import {announcementsLoaded, KEY_NEWS_LAST_LOADED, KEY_NEWS_LAST_VIEWED, lastViewedSet, newsOf} from '~/news/state'
 import {lastViewedStorage} from '~/news/storage'
@@ -17,7 +17,7 @@ export const loadAnnouncements =
   (dispatch, getState) =>
     succeeds(async () => {
       if (throttle && isFresh(KEY_NEWS_LAST_LOADED(getState()), THROTTLE_MS)) return
-      await storeInOrder(AnnouncementsApiClient.getAnnouncements({limit: throttle ? 1 : undefined}), feeds =>
+      await storeInOrder(newsApi.getAnnouncements({limit: throttle ? 1 : undefined}), feeds =>
         dispatch(announcementsLoaded({feeds, lastLoaded: Date.now()})),
       )
     })

@@ -2,16 +2,15 @@ import {forAccount, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import type {Dispatch, Operation} from '~/base/store'
-import {ApiClient as CoreApi} from '~/core/api/client'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ApiClient} from '~/playerevents/api'
+import {eventApi} from '~/playerevents/api'
 import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded, santaSet} from '~/playerevents/state'
 
 /** A 404 means that the player has taken part in nothing. */
 async function requestSummary(playerId: string | undefined) {
   try {
-    return (await ApiClient.getEventSummary({playerId})) ?? []
+    return (await eventApi.getEventSummary({playerId})) ?? []
   } catch (error) {
     if (error instanceof ServerError && error.code === 404) return []
     throw error
@@ -33,14 +32,14 @@ export const loadPlayerEventHistory =
   (eventId: string): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const eventWithProgress = await forAccount(ApiClient.getEventHistory({eventId}))
+      const eventWithProgress = await forAccount(eventApi.getEventHistory({eventId}))
       if (!eventWithProgress?.event) throw new ExpectedError('The server has no such event')
       dispatch(historyLoaded({eventId, eventWithProgress}))
     })
 
 export const loadActiveEventsWithRoleIcons = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(activeEventsLoaded({activeEvents: (await forAccount(ApiClient.getActiveEventsWithRoleIcons())) ?? []}))
+    dispatch(activeEventsLoaded({activeEvents: (await forAccount(eventApi.getActiveEventsWithRoleIcons())) ?? []}))
   })
 
 const storeSantaAnswer = (dispatch: Dispatch, answer: Promise<SantaLetterAndGiftResponse>) =>
@@ -48,6 +47,6 @@ const storeSantaAnswer = (dispatch: Dispatch, answer: Promise<SantaLetterAndGift
     dispatch(santaSet({santa: await forAccount(answer)}))
   })
 export const getSantaInfo = (): Operation<Promise<boolean>> => dispatch =>
-  storeSantaAnswer(dispatch, CoreApi.getSantaInfo())
+  storeSantaAnswer(dispatch, eventApi.getSantaInfo())
 export const claimSantaGift = (): Operation<Promise<boolean>> => dispatch =>
-  storeSantaAnswer(dispatch, CoreApi.claimSantaGift())
+  storeSantaAnswer(dispatch, eventApi.claimSantaGift())

@@ -1,9 +1,10 @@
 /** Profiles, and what the core server knows of how players have played. */
-import {core, orNothing, withArgs} from '~/base/http/requests'
-import {pictureSource} from '~/base/pictures'
+import {core, maybe, orNothing, withArgs} from '~/base/http/requests'
 import {any, flag, isPlain, list, number, one, or, record, table, text} from '~/base/record'
+import {pictureSource} from '~/base/pictures'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
+import {HonorReward, HonorSeason} from '~/core/records/honor'
 import {Player} from '~/core/records/player'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {BadgeIds, PlayerNote, ProfileFavorite, ReputationTransaction} from '~/profile/records/profile'
@@ -48,7 +49,7 @@ export interface EntryUpdate {
 }
 type FavoriteUpdate = {readonly emojiId: string | null; readonly roleId: string | null}
 
-export const ApiClient = {
+export const profileApi = {
   getPlayer: core.get('/profiles/{playerId}', {playerId: text}, Player),
   getAvatarSlotsForPlayer: core.get('/profiles/{playerId}/avatarSlots', {playerId: text}, list(any())),
   getBadgeIdsForPlayer: core.get('/profiles/{playerId}/badges', {playerId: text}, BadgeIds),
@@ -79,4 +80,23 @@ export const ApiClient = {
     ),
   ),
   getTotalWinCount: core.get('/playerRoleStats/totalWinCount', {}, WinCount),
+
+  savePersonalMsg: core.put('/players/personalMsg', {msg: text}, Player),
+  getCurrentHonorSeason: core.get(
+    '/honor/seasonAndProgress',
+    {},
+    maybe({read: answer => (isPlain(answer) ? HonorSeason.fromObject(answer.honorSeason) : undefined)}),
+  ),
+  /** Nothing when there is nothing to claim. */
+  getClaimableHonorRewards: core.get(
+    '/honor/rewards',
+    {},
+    maybe({
+      read: answer => {
+        const found = HonorReward.fromObjectArray(answer)
+        return found.length ? found : undefined
+      },
+    }),
+  ),
+  claimHonorRewards: core.post('/honor/rewards/claim'),
 }

@@ -1,3 +1,4 @@
+import {profileApi} from '~/profile/api'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
@@ -5,7 +6,6 @@ import {AllModals} from '~/app/AllModals'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
-import {ApiClient as CoreClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -14,7 +14,6 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {gameModalIds} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {ApiClient} from '~/profile/api'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
 import {updatePersonalMsg} from '~/profile/operations/edit'
@@ -23,6 +22,7 @@ import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
 import {shownSectionIds} from '~/profile/sections/table'
 import {avatarSlotsOfPlayer, badgeIdsOfPlayer, favoritesOfPlayer, KEY_PROFILE_PLAYER} from '~/profile/state/profile'
+import {topListApi} from '~/ranked/topLists/api'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
@@ -99,7 +99,7 @@ describe('what is edited is what others see', () => {
     ])
     expect(stranger.player).toMatchObject({level: -1, totalWinCount: -1})
     expect([stranger.player.xpTotal, stranger.player.reputation]).toEqual([undefined, undefined])
-    expect(await ApiClient.getAchievements({playerId})).toEqual([])
+    expect(await profileApi.getAchievements({playerId})).toEqual([])
     friendships(hub.world).join(playerId, VETERAN.id)
     expect((await seenByAldous()).sections[0]).toBe('gameStats')
   })
@@ -113,7 +113,7 @@ describe('what is edited is what others see', () => {
       await hub.dispatch(getFriendsAndFriendRequests())
       const senders = hub.read(KEY_FRIEND_REQUESTS).map(({originator}) => originator)
       const maren = [...hub.read(KEY_FRIENDS), ...senders].find(player => player?.id === playerId)
-      const topList = JSON.stringify(await CoreClient.getTop100())
+      const topList = JSON.stringify(await topListApi.getTop100())
       return {hasLevel: maren!.level! > 0, isInTopList: topList.includes(playerId)}
     }
     expect(await seen()).toEqual({hasLevel: false, isInTopList: false})
@@ -133,7 +133,7 @@ describe('what is edited is what others see', () => {
   })
 
   test('an avatar is moved and another hidden', async () => {
-    const [first, second] = (await ApiClient.getAvatarSlotsForPlayer({playerId})) as {avatarHairId: string}[]
+    const [first, second] = (await profileApi.getAvatarSlotsForPlayer({playerId})) as {avatarHairId: string}[]
     expect(first!.avatarHairId).not.toBe(second!.avatarHairId)
     open(sort('AVATAR_SLOTS'))
     await pressLabel('Move up: Outfit 2')
@@ -141,7 +141,7 @@ describe('what is edited is what others see', () => {
     await press('Save')
     await closed()
     await seenByAldous()
-    expect(await ApiClient.getAvatarSlotsForPlayer({playerId})).toMatchObject([
+    expect(await profileApi.getAvatarSlotsForPlayer({playerId})).toMatchObject([
       {slot: 0, avatarHairId: second!.avatarHairId},
     ])
   })
@@ -222,7 +222,7 @@ test('from a profile a player is blocked, and a note is kept', async () => {
   await press('Your note')
   fireEvent.change(await screen.findByLabelText('Your note'), {target: {value: 'Bluffs'}})
   await press('Save')
-  await waitFor(async () => expect((await ApiClient.getNoteForPlayer({playerId: 'resident-2'})).note).toBe('Bluffs'))
+  await waitFor(async () => expect((await profileApi.getNoteForPlayer({playerId: 'resident-2'})).note).toBe('Bluffs'))
 })
 
 test.each([

@@ -5,7 +5,7 @@ import {RankedSeasonClaimableAward, RankedSeasonInfo} from '~/ranked/records/sea
 import {SkillPointsTransaction} from '~/ranked/records/skillPoints'
 import {Leaderboard, LeaderboardMeta, RankedSeasonPlayerRankWithOffset, SeasonWinners} from '~/ranked/records/standings'
 
-export const ApiClient = {
+export const rankedApi = {
   getRankedSeasonInfo: core.get('/ranked/seasonInfoCompact', {}, {read: RankedSeasonInfo.fromObjectCompact}),
   getSpLogs: core.get('/skillPoints', {}, maybe({read: SkillPointsTransaction.fromArrayObject})),
   getRankedSeasonAward: core.get('/ranked/seasonAward', {}, maybe({read: RankedSeasonClaimableAward.fromSeasonWithSeasonAwardObject})),

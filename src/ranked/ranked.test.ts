@@ -13,7 +13,7 @@ import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedAvatarItemIds, ownedGold} from '~/inventory/state/inventory'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {ApiClient} from '~/ranked/api'
+import {rankedApi} from '~/ranked/api'
 import {countdownText} from '~/ranked/components/seasonTexts'
 import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
 import {placeChangeText} from '~/ranked/dialogs/HighScoreModal'
@@ -85,7 +85,7 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   expect(hub.read(ownedGold)).toBe(tier ? gold : gold + 1000)
   expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeUndefined()
   expect(await hub.dispatch(claimRankedAward(seasonId))).toBe(false)
-  expect(await ApiClient.getRankedSeasonAward()).toBeUndefined()
+  expect(await rankedApi.getRankedSeasonAward()).toBeUndefined()
 })
 
 test('the sets to choose from end at the tier and leave out what is owned', () => {

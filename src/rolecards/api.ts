@@ -15,7 +15,7 @@ const collection = withArgs((body, {abilities, previous}: WithTable & {previous?
 )
 const ids = list(text)
 
-export const ApiClient = {
+export const roleCardApi = {
   getRoleCardAbilities: core.get('/roleCards/abilities', {}, list(one(RoleCardAbility))),
   getOwnedRoleCards: core.get('/roleCards/owned', {lastUpdateTime: optional(any<string | number>())}, collection),
   getEquippedRoleCardsForPlayer: core.get('/roleCards/equipped/{playerId}', {playerId: text}, cards),

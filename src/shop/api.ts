@@ -1,11 +1,14 @@
-import {core, maybe, ServerError} from '~/base/http/requests'
-import {number, text} from '~/base/record'
+import {core, maybe, optional, ServerError} from '~/base/http/requests'
+import {list, number, one, text} from '~/base/record'
+import {RotatingOffers} from '~/core/records/answers'
+import {Inventory} from '~/inventory/records/inventory'
 import {RoleCardsMonthlyBundlePlayerProgress as Progress} from '~/shop/records/monthlyBundle'
+import {GemOffer} from '~/shop/records/offers'
 
 const ownPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice', {}, maybe(number))
 const giftPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice/{playerId}', {playerId: text}, maybe(number))
 
-export const ApiClient = {
+export const shopApi = {
   getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress)),
   claimRolesCardsMonthlyBundleDay: core.post('/roleCards/monthlyBundle/claimDay', {}, maybe(Progress)),
   /** In gems; nothing where it is not sold to that player. */
@@ -17,4 +20,23 @@ export const ApiClient = {
       throw error
     }
   },
+
+  /** A refusal says why in its `message`, and in `data` what is missing. */
+  purchaseGemOffer: core.post(
+    '/gemOffers/purchases',
+    {
+      type: text,
+      avatarItemsSetOfferId: optional(text),
+      giftRecipientId: optional(text),
+      giftMessage: optional(text),
+      calendarId: optional(text),
+      xpBoosterId: optional(text),
+      bundleOfferId: optional(text),
+      avatarItemIds: optional(list(text)),
+      emojiIds: optional(list(text)),
+    },
+    Inventory,
+  ),
+  getGemOffers: core.get('/purchasableItems/gemOffers', {}, list(one(GemOffer)), {tries: 3}),
+  getRotatingLimitedOffers: core.get('/billing/rotatingLimitedOffers/v2', {}, RotatingOffers),
 }

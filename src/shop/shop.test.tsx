@@ -34,7 +34,7 @@ import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
 import {runningOffers} from '~/shop/state/limitedOffers'
-import {OfferWishlistApiClient} from '~/shop/wishlist/api'
+import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
 import {startOffer} from '../../server/core/offers.ts'
@@ -193,10 +193,10 @@ test('a wish is made after a question, and taken back without one', async () => 
   await screen.findByText(strings.outfits_wishlist_confirmation_description, {}, SLOW)
   await press(strings.common_ok)
   await screen.findByRole('button', {name: strings.outfits_wishlist_remove})
-  expect(await OfferWishlistApiClient.getWishlist()).toMatchObject([{offerId: 'bundle-seer', type: 'BUNDLE'}])
+  expect(await wishlistApi.getWishlist()).toMatchObject([{offerId: 'bundle-seer', type: 'BUNDLE'}])
   await press(strings.outfits_wishlist_remove)
   await screen.findByRole('button', {name: strings.outfits_wishlist_add})
-  expect(await OfferWishlistApiClient.getWishlist()).toEqual([])
+  expect(await wishlistApi.getWishlist()).toEqual([])
 })
 
 test('an owned offer is never wished for, and the filter is kept', async () => {

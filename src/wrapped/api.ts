@@ -3,7 +3,7 @@ import {list, one} from '~/base/record'
 import {Inventory} from '~/inventory/records/inventory'
 import {WrappedData} from '~/wrapped/records'
 
-export const ApiClient = {
+export const wrappedApi = {
   getWrapped: core.get('/wrapped', {}, maybe(list(one(WrappedData)))),
   claimReward: core.post('/wrapped/claimReward', {}, Inventory),
 }

@@ -3,7 +3,7 @@ import {ServerError} from '~/base/http/requests'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
-import {ApiClient} from '~/wrapped/api'
+import {wrappedApi} from '~/wrapped/api'
 import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
 import {setWrappedRewardClaimed, wrappedLoaded} from '~/wrapped/state'
 
@@ -12,7 +12,7 @@ const isAlreadyOwned = (error: unknown) =>
 
 export const loadWrapped = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(wrappedLoaded({wrappedData: (await forAccount(ApiClient.getWrapped())) ?? []}))
+    dispatch(wrappedLoaded({wrappedData: (await forAccount(wrappedApi.getWrapped())) ?? []}))
   })
 
 export const handleClickWrapped = (selectedIndex = 0) => showModal(MODAL_WRAPPED, {selectedIndex})
@@ -23,7 +23,7 @@ export const claimWrappedReward =
   dispatch =>
     succeeds(async () => {
       try {
-        await dispatch(receiveInventory(ApiClient.claimReward()))
+        await dispatch(receiveInventory(wrappedApi.claimReward()))
       } catch (error) {
         if (!isAlreadyOwned(error)) throw error
         // The response to an earlier claim may have been lost.

@@ -16,7 +16,7 @@ import {ThemedText} from '~/ui/Text'
 
 const PAUSE_IN_MS = 30_000
 class ServerState extends record({maintenanceModeEnabled: flag}) {}
-const ApiClient = {
+const maintenanceApi = {
   getServerState: server(ServerUrlManager.getBaseUrlServerCore).get('/maintenanceMode/serverState', {}, ServerState, {
     signedOut: true,
   }),
@@ -25,7 +25,7 @@ const ApiClient = {
 /** Only an answer that says so ends the maintenance: a server that fails would send the player round in circles. */
 export async function checkServerState() {
   try {
-    if (!(await ApiClient.getServerState()).maintenanceModeEnabled) await NavigationService.reset(SCREEN_SPLASH)
+    if (!(await maintenanceApi.getServerState()).maintenanceModeEnabled) await NavigationService.reset(SCREEN_SPLASH)
   } catch (error) {
     Logger.logErrorDev('Asking for the maintenance failed', error)
   }

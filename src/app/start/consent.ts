@@ -3,7 +3,6 @@ import {succeeds} from '~/base/answers'
 import {flag, or, record} from '~/base/record'
 import {stored} from '~/base/storage'
 import {set, slice, type Operation} from '~/base/store'
-import {players} from '~/core/api/players'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
 
@@ -36,5 +35,5 @@ export const changeCookiePermissions =
     dispatch(cookiePermissionsSet(permissions))
     // Whoever allows everything finds a little something.
     if (permissions.essentials && permissions.analytics && permissions.ads && playerSelectors.ownId(getState()))
-      void succeeds(() => dispatch(claimEasterEgg(players.claimCookieEasterEgg)))
+      void succeeds(() => dispatch(claimEasterEgg('cookie')))
   }

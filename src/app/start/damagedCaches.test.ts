@@ -1,12 +1,12 @@
 /** A cache with a valid checksum but damaged values must not keep the server from sending them again. */
 import {expect, test} from 'vitest'
-import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {MetaItemsCacheStorage} from '~/core/storage'
 import {createStore} from '~/base/createStore'
 import {FriendsCacheStorage} from '~/friends/storage/friendsCacheStorage'
 import {introActionCreators} from '~/intros/operations'
 import {KEY_INTROS} from '~/intros/state'
+import {inventoryApi} from '~/inventory/api'
 import {InventoryCacheStorage} from '~/inventory/storage'
 import {stored} from '~/platform/fake/current'
 import {RolesMetaDataStorage} from '~/roles/storage'
@@ -19,11 +19,11 @@ test.each([{avatarItemIds: [1, 2]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{emoj
   'an inventory with %j is whole after the next load',
   async changes => {
     visitWorld()
-    const whole = await ApiClient.getInventory()
+    const whole = await inventoryApi.getInventory()
     await InventoryCacheStorage.save('me', whole)
     expect((await InventoryCacheStorage.load('me'))?.cacheQuery).toBe(whole.cacheQuery)
     damage('inventory-cache-me', changes)
-    expect(await ApiClient.getInventory({previous: await InventoryCacheStorage.load('me')})).toEqual(whole)
+    expect(await inventoryApi.getInventory({previous: await InventoryCacheStorage.load('me')})).toEqual(whole)
   },
 )
 

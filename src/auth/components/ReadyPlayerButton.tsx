@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import type {ReadyPlayer} from '~/auth/records/account'
 import {strings} from '~/base/texts/strings'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -12,7 +12,7 @@ export function ReadyPlayerButton({onPress}: {onPress: (isVeteran: boolean) => u
   const [player, setPlayer] = useState<ReadyPlayer>()
   useEffect(() => {
     let shown = true
-    ApiClient.getReadyPlayer().then(
+    authApi.getReadyPlayer().then(
       found => {
         if (shown && found?.username) setPlayer(found)
       },

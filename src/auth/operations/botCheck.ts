@@ -1,5 +1,5 @@
 /** The proof that a person is playing: a clearance that goes with every request, renewed while the app is in front. */
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {getToken} from '~/auth/operations/botCheckWidget'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {config} from '~/base/config'
@@ -36,7 +36,7 @@ async function create(
 ): Promise<string | undefined> {
   const siteKey = config.botCheckSiteKeys[visible ? 'visible' : 'invisible']
   try {
-    const jwt = await ApiClient.createCloudflareTurnstileJwt(await getToken(siteKey, visible, tag), siteKey, idToken)
+    const jwt = await authApi.createCloudflareTurnstileJwt(await getToken(siteKey, visible, tag), siteKey, idToken)
     if (!jwt) return undefined
     await CloudflareTurnstileStorage.setJwt(jwt)
     return (held = jwt)

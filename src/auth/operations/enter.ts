@@ -1,4 +1,4 @@
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {authActionCreators} from '~/auth/operations/account'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import type {Operation} from '~/base/store'
@@ -18,6 +18,6 @@ export const signInAsReadyPlayer =
   (veteran = false): Operation<Promise<boolean>> =>
   async dispatch => {
     dispatch(authActionCreators.clearAuthError())
-    await AuthTokenManager.setTokens(await ApiClient.signInAsReadyPlayer({veteran}))
+    await AuthTokenManager.setTokens(await authApi.signInAsReadyPlayer({veteran}))
     return true
   }

@@ -1,5 +1,5 @@
 /** Outside accounts that can open the door: how each is asked, and where its answer goes. */
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {AuthProviderId, type AuthProvider, type AuthTokens} from '~/auth/records/account'
 import {PlatformServices} from '~/platform/current'
 import type {OldCredential} from '~/platform/services'
@@ -34,12 +34,12 @@ export const google: Provider = {
     if (!googleIdToken) return false
     if (typeof googleIdToken === 'object') return googleIdToken
     return {
-      signIn: oneTimePassword => ApiClient.signInWithGoogle({googleIdToken, oneTimePassword}),
-      link: tokens => ApiClient.linkWithGoogle({googleIdToken, ...tokens}),
+      signIn: oneTimePassword => authApi.signInWithGoogle({googleIdToken, oneTimePassword}),
+      link: tokens => authApi.linkWithGoogle({googleIdToken, ...tokens}),
       older: {provider: 'google', token: googleIdToken},
     }
   },
-  unlink: ApiClient.unlinkGoogle,
+  unlink: authApi.unlinkGoogle,
   leave: () => PlatformServices.googleSignIn.signOut(),
 }
 
@@ -51,12 +51,12 @@ export const facebook: Provider = {
     if (!token) return false
     const given = {facebookAccessToken: accessToken, facebookAuthenticationToken: authenticationToken}
     return {
-      signIn: oneTimePassword => ApiClient.signInWithFacebook({...given, oneTimePassword}),
-      link: tokens => ApiClient.linkWithFacebook({...given, ...tokens}),
+      signIn: oneTimePassword => authApi.signInWithFacebook({...given, oneTimePassword}),
+      link: tokens => authApi.linkWithFacebook({...given, ...tokens}),
       older: {provider: 'facebook', token, nonce},
     }
   },
-  unlink: ApiClient.unlinkFacebook,
+  unlink: authApi.unlinkFacebook,
   leave: () => PlatformServices.facebookSignIn.signOut(),
 }
 
@@ -66,10 +66,10 @@ export const apple: Provider = {
     const {appleIdentityToken, appleNonce} = (await PlatformServices.appleSignIn.signIn()) || {}
     if (!appleIdentityToken) return false
     return {
-      signIn: oneTimePassword => ApiClient.signInWithApple({appleIdentityToken, appleNonce, oneTimePassword}),
-      link: tokens => ApiClient.linkWithApple({appleIdentityToken, appleNonce, ...tokens}),
+      signIn: oneTimePassword => authApi.signInWithApple({appleIdentityToken, appleNonce, oneTimePassword}),
+      link: tokens => authApi.linkWithApple({appleIdentityToken, appleNonce, ...tokens}),
       older: {provider: 'apple', token: appleIdentityToken, nonce: appleNonce},
     }
   },
-  unlink: ApiClient.unlinkApple,
+  unlink: authApi.unlinkApple,
 }

@@ -1,5 +1,5 @@
 /** The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and the word of a successful link are shown here. */
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import type {AuthTokens} from '~/auth/records/account'
@@ -70,7 +70,7 @@ const signInWithEmail =
   async dispatch => {
     if (!email || !password) return false
     const own = async (oneTimePassword?: string) =>
-      signedIn(await ApiClient.signInWithEmailAndPassword({email, password, oneTimePassword}))
+      signedIn(await authApi.signInWithEmailAndPassword({email, password, oneTimePassword}))
     return attemptAuthAction(
       () => (code === undefined ? dispatch(attempt2FAAuthAction(own)) : own(code)),
       async () => !!(await PlatformServices.firebaseAuth.signInWithEmail(email, password)),
@@ -82,9 +82,9 @@ const signUpWithEmail =
   async dispatch => {
     if (!email || !password) return undefined
     if (link)
-      return dispatch(linked(await ApiClient.linkWithEmailAndPassword({email, password, ...(await accountTokens())})))
+      return dispatch(linked(await authApi.linkWithEmailAndPassword({email, password, ...(await accountTokens())})))
     return attemptAuthAction(
-      async () => signedIn(await ApiClient.signUpWithEmailAndPassword({email, password})),
+      async () => signedIn(await authApi.signUpWithEmailAndPassword({email, password})),
       async () => !!(await PlatformServices.firebaseAuth.createUserWithEmail(email, password)),
     )
   }
@@ -131,11 +131,11 @@ const changeEmailOrPassword =
           else mustSignIn = true
         }
         if (email && email !== current) {
-          await change(proof => ApiClient.changeEmail({email, ...proof}))
+          await change(proof => authApi.changeEmail({email, ...proof}))
           known = email
         }
         if (newPassword && newPassword !== password)
-          await change(proof => ApiClient.changePassword({password: newPassword, ...proof}))
+          await change(proof => authApi.changePassword({password: newPassword, ...proof}))
       }),
     )
     if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
@@ -186,7 +186,7 @@ export const authCoreActionCreators = {
   attemptAuthMigration: (): Operation<Promise<void>> => async () => {
     try {
       const {idToken, firebaseIdToken} = await accountTokens()
-      if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await ApiClient.migrate({firebaseIdToken}))
+      if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await authApi.migrate({firebaseIdToken}))
     } catch (error) {
       Logger.logErrorDev('Moving the account failed', error)
     }
@@ -194,23 +194,23 @@ export const authCoreActionCreators = {
 
   add2FA: () => async () => {
     const refreshToken = await AuthTokenManager.getRefreshToken()
-    return refreshToken ? ApiClient.add2FA({refreshToken}) : undefined
+    return refreshToken ? authApi.add2FA({refreshToken}) : undefined
   },
   verify2FA: (oneTimePassword: string) => () =>
     withIdToken(async idToken => {
-      const codes = await ApiClient.verify2FA({idToken, oneTimePassword})
+      const codes = await authApi.verify2FA({idToken, oneTimePassword})
       await renewFacts()
       return codes
     }).catch(noted('verify2FA failed')),
   remove2FA: (): Operation<Promise<void>> => dispatch =>
     withIdToken(async idToken => {
-      await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.remove2FA({idToken, oneTimePassword})))
+      await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})))
       await renewFacts()
     }),
   refresh2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
     withIdToken(async idToken => {
       const codes = await dispatch(
-        attempt2FAAuthAction(oneTimePassword => ApiClient.refresh2FABackupCodes({idToken, oneTimePassword})),
+        attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
       )
       await renewFacts()
       return codes
@@ -219,19 +219,19 @@ export const authCoreActionCreators = {
   resetPassword:
     (email: string): Operation<Promise<void>> =>
     () =>
-      ApiClient.resetPassword({email}),
+      authApi.resetPassword({email}),
   resendEmailVerificationEmail: (): Operation<Promise<void>> => () =>
-    withIdToken(idToken => ApiClient.resendEmailVerificationEmail({idToken})),
+    withIdToken(idToken => authApi.resendEmailVerificationEmail({idToken})),
 
   signOut: (): Operation<Promise<void>> => async dispatch => {
     const refreshToken = await AuthTokenManager.getRefreshToken()
-    if (refreshToken) await ApiClient.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
+    if (refreshToken) await authApi.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
     await AuthTokenManager.signOut()
     await dispatch(signOutOfSocialAccounts())
   },
   signOutOfAllDevices: (): Operation<Promise<void>> => async dispatch => {
     const tokens = await accountTokens()
-    await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.signOutOfAllDevices({...tokens, oneTimePassword})))
+    await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword})))
     await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])
   },
 }

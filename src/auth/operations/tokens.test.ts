@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
+import {authApi} from '~/auth/api'
 import {AuthTokenManager, AuthTokensStorage} from '~/auth/operations/tokens'
-import {ApiClient} from '~/auth/api'
 import {AuthCoreUser, AuthTokens} from '~/auth/records/account'
 import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -11,7 +11,7 @@ import {EMAIL, KEY_PLAYER, later, PASSWORD, visitAuth, world} from '../../../tes
 
 visitAuth({tokenSeconds: 600})
 const enter = async (email = EMAIL, password = PASSWORD) => {
-  const tokens = await ApiClient.signInWithEmailAndPassword({email, password})
+  const tokens = await authApi.signInWithEmailAndPassword({email, password})
   await AuthTokenManager.setTokens(tokens)
   return tokens
 }

@@ -1,5 +1,5 @@
 /** The one owner of the account's tokens: keeps them, renews them, and knows what they say about the account. */
-import {ApiClient} from '~/auth/api'
+import {authApi} from '~/auth/api'
 import {AuthCoreUser, AuthTokens, IdTokenUtils, LoginProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, failedWith} from '~/auth/records/failures'
 import {accountEpoch, endAccountEpoch} from '~/base/account'
@@ -68,7 +68,7 @@ const renew = shareInFlight(async (): Promise<string | undefined> => {
   const old = held?.tokens
   if (!old) return undefined
   try {
-    const tokens = await ApiClient.refreshIdToken({refreshToken: old.refreshToken})
+    const tokens = await authApi.refreshIdToken({refreshToken: old.refreshToken})
     if (epoch === accountEpoch() && held?.tokens === old) await keep(tokens)
   } catch (error) {
     if (epoch === accountEpoch() && held?.tokens === old) {

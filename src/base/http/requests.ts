@@ -7,7 +7,7 @@
  * A field that writes its value in another way, or under another name (`from`), does so here too.
  */
 import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http/createFetchRequest'
-import {ServerUrlManager} from '~/base/http/serverUrls'
+import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import type {Field, FieldWithDefault, Makes} from '~/base/record'
 import {ExpectedError} from '~/base/errors'
@@ -229,6 +229,15 @@ export function server(
 
 export const core = server(ServerUrlManager.getBaseUrlServerCore)
 export const game = server(ServerUrlManager.getBaseUrlServerGame)
+
+export interface AtGameServer {
+  readonly gameServerUrl: string
+}
+/** The game server at that address. Any other address is refused, since the account's token goes with each request. */
+export const gameServer = ({gameServerUrl}: AtGameServer) => {
+  if (!isGameServer(gameServerUrl)) throw new ServerError(400, `${gameServerUrl} is no game server`)
+  return game.at(gameServerUrl)
+}
 
 /** Asks every game server and resolves to the successful answers. Rejects only when all fail. */
 export async function everyGameServer<R>(ask: (address: string) => Promise<R>): Promise<R[]> {

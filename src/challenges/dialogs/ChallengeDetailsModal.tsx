@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ApiClient} from '~/challenges/api'
+import {challengeApi} from '~/challenges/api'
 import {MODAL_CHALLENGE_DETAILS} from '~/challenges/dialogIds'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -64,7 +64,7 @@ export function ChallengeDetailsModal() {
   const styles = useStyles()
   const {challengeProgress: challenge} = useDialogData(MODAL_CHALLENGE_DETAILS)
   const {id, challengeTypeForDetails: challengeType = ''} = challenge
-  const load = useLoad(() => ApiClient.getChallengeDetails({id, challengeType}))
+  const load = useLoad(() => challengeApi.getChallengeDetails({id, challengeType}))
   return (
     <Dialog
       title={strings.challenge_details}

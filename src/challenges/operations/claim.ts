@@ -3,7 +3,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {showAlert} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/challenges/api'
+import {challengeApi} from '~/challenges/api'
 import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
 import type {ChallengeProgress, ChallengeReward} from '~/challenges/records'
 import {claimLoadingSet, KEY_CHALLENGES_BEING_CLAIMED, shuffleSelectionSet} from '~/challenges/state'
@@ -25,7 +25,7 @@ export const claimChallengeRewards =
     const playerId = ownId(getState())
     let rewards: readonly ChallengeReward[] = []
     const isClaimed = await succeeds(async () => {
-      const claimed = await forAccount(ApiClient.claimChallengeRewards({id}))
+      const claimed = await forAccount(challengeApi.claimChallengeRewards({id}))
       rewards = claimed.getRewards(singleRoseId(getState()))
     })
     if (ownId(getState()) !== playerId) return
@@ -49,7 +49,7 @@ export const shuffleChallenge =
     const reload = () => dispatch(getChallengesProgress(true))
     // The selection ends at once, so that a second tap cannot spend another shuffle.
     dispatch(shuffleSelectionSet({isActive: false}))
-    const isShuffled = await succeeds(() => dispatch(storeChallenges(ApiClient.shuffleChallenge({id}), reload)))
+    const isShuffled = await succeeds(() => dispatch(storeChallenges(challengeApi.shuffleChallenge({id}), reload)))
     if (isShuffled) return
     void reload()
     dispatch(showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))

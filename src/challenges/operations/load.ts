@@ -1,10 +1,10 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/challenges/api'
+import {challengeApi} from '~/challenges/api'
 import type {Challenges} from '~/challenges/records'
 import {challengesLoaded, KEY_CHALLENGES, KEY_CHALLENGES_LAST_LOADED} from '~/challenges/state'
-import {ApiClient as CoreApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {clearLastGame, modeSelectors} from '~/play/state/modes'
 
@@ -34,7 +34,7 @@ const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getS
   const game = modeSelectors.lastGame(getState())
   const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
   if (!gameId || !serverUrl) return
-  const answer = await forAccount(CoreApiClient.isGameRunning({gameId, gameServerUrl: serverUrl}))
+  const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
   if (!answer?.running && modeSelectors.lastGame(getState()) === game) dispatch(clearLastGame())
 }
 
@@ -42,7 +42,7 @@ export const getChallengesProgress =
   (force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (!force && isFresh(KEY_CHALLENGES_LAST_LOADED(getState()), FRESH_MS)) return true
-    if (!(await succeeds(() => dispatch(storeChallenges(ApiClient.getChallenges()))))) return false
+    if (!(await succeeds(() => dispatch(storeChallenges(challengeApi.getChallenges()))))) return false
     await succeeds(() => dispatch(forgetFinishedGame()))
     return true
   }

@@ -4,7 +4,7 @@ import {PlayerBot, PlayerBotForClan} from '~/clans/bots/records'
 
 const ClanBots = list(one(PlayerBotForClan))
 
-export const ApiClient = {
+export const botApi = {
   getOwnBot: core.get('/playerBots', {}, maybe(PlayerBot)),
   resetApiToken: core.post('/playerBots/resetApiToken', {}, PlayerBot),
   getClanBots: core.get('/clans/bots', {}, ClanBots),

@@ -2,7 +2,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanAnnouncement} from '~/clans/records/chat'
 import {
@@ -25,14 +25,14 @@ export const getClanAnnouncements =
   (limited = false): Attempt =>
   async (dispatch, getState) => {
     if (limited && isFresh(KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED(getState()), FRESH_MS)) return true
-    return succeeds(() => dispatch(store(() => ApiClient.getClanAnnouncements({limit: limited}))))
+    return succeeds(() => dispatch(store(() => clanApi.getClanAnnouncements({limit: limited}))))
   }
 
 export const postAnnouncement = (announcement: string) =>
-  attempt(store(() => ApiClient.postClanAnnouncement({announcement})))
+  attempt(store(() => clanApi.postClanAnnouncement({announcement})))
 export const editAnnouncement = (announcement: string, announcementId: string) =>
-  attempt(store(() => ApiClient.editAnnouncement({announcementId, announcement})))
-export const deleteAnnouncement = (id: string) => attempt(store(() => ApiClient.deleteAnnouncement({id})))
+  attempt(store(() => clanApi.editAnnouncement({announcementId, announcement})))
+export const deleteAnnouncement = (id: string) => attempt(store(() => clanApi.deleteAnnouncement({id})))
 
 export const restoreLastViewedAnnouncementTime = (): Attempt => dispatch =>
   succeeds(async () =>

@@ -1,7 +1,7 @@
 /** The clan's chat. What is stored may change during every request, so it is read again after each. */
 import {inOrder, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import {ClanChatMessage, isFullPage, mergeLatestPage, type ClanChat} from '~/clans/records/chat'
 import {
@@ -33,7 +33,7 @@ const latestPages = inOrder()
 
 export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
   const clanId = ownClanId(getState())
-  const request = dispatch(forClan(ApiClient.getClanChat({emojisById: emojis(getState())}), () => {}))
+  const request = dispatch(forClan(clanApi.getClanChat({emojisById: emojis(getState())}), () => {}))
   return succeeds(() =>
     latestPages(request, page => {
       if (clanId === ownClanId(getState())) dispatch(storeLatestPage(page))
@@ -51,7 +51,7 @@ export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
   }
   dispatch(historyLoadingSet({loading: true}))
   const hasLoaded = await succeeds(() =>
-    dispatch(forClan(ApiClient.getClanChat({oldest, emojisById: emojis(getState())}), append)),
+    dispatch(forClan(clanApi.getClanChat({oldest, emojisById: emojis(getState())}), append)),
   )
   dispatch(historyLoadingSet({loading: false}))
   return hasLoaded
@@ -69,7 +69,7 @@ export const addChatMessageForClan =
       )
     const send = attempt(() =>
       dispatch(
-        forClan(ApiClient.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), async () => {
+        forClan(clanApi.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), async () => {
           if (!(await dispatch(getClanChatLatestMessages()))) keepLocal()
         }),
       ),
@@ -81,7 +81,7 @@ export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getS
   !!KEY_CLAN_CHAT_PINNED_MESSAGES(getState()) || dispatch(loadPinnedMessages())
 
 const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
-  const request = ApiClient.getPinnedClanChatMessages({emojisById: emojis(getState())})
+  const request = clanApi.getPinnedClanChatMessages({emojisById: emojis(getState())})
   return succeeds(() => dispatch(forClan(request, messages => dispatch(pinnedMessagesSet({messages})))))
 }
 
@@ -95,7 +95,7 @@ export const deleteChatMessageForClan = ({date}: ClanChatMessage) =>
   optimisticChat.change(
     chat => chat.filter(line => line.date !== date),
     attempt(dispatch =>
-      dispatch(forClan(ApiClient.deleteChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
+      dispatch(forClan(clanApi.deleteChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
     ),
   )
 
@@ -107,7 +107,7 @@ export const pinChatMessageForClan =
       optimisticChat.change(
         chat => chat.map(line => (line.date === date ? line.copy({isPinned: !isPinned}) : line)),
         attempt(() =>
-          dispatch(forClan(ApiClient.pinChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
+          dispatch(forClan(clanApi.pinChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
         ),
       ),
     )

@@ -1,6 +1,6 @@
 /** Founding and editing a clan, and its badge. */
 import {succeeds} from '~/base/answers'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {loadClanNews} from '~/clans/operations/membership'
 import {attempt, changeOwnClan, failureOf, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import type {Clan} from '~/clans/records/clan'
@@ -13,7 +13,7 @@ export const cancelUpdateClan = () => setClanToEdit()
 /** Resolves to the message of a failure. */
 export const createClan = (clan: Clan) =>
   failureOf(async dispatch => {
-    await dispatch(changeOwnClan(() => ApiClient.createClan(clan.asClanNewOrUpdateRequest())))
+    await dispatch(changeOwnClan(() => clanApi.createClan(clan.asClanNewOrUpdateRequest())))
     void dispatch(loadInventory())
     void dispatch(loadClanNews())
   })
@@ -21,18 +21,18 @@ export const createClan = (clan: Clan) =>
 /** Resolves to the message of a failure. */
 export const updateClan = (clan: Clan) =>
   failureOf(async dispatch => {
-    await dispatch(changeOwnClan(() => ApiClient.updateClan(clan.asClanNewOrUpdateRequest())))
+    await dispatch(changeOwnClan(() => clanApi.updateClan(clan.asClanNewOrUpdateRequest())))
     dispatch(cancelUpdateClan())
   })
 
 /** Once for each membership. */
 export const getOwnClanIcons = (): Attempt => async (dispatch, getState) => {
   if (!isInClan(getState()) || KEY_OWNED_CLAN_ICONS(getState())) return true
-  return succeeds(() => dispatch(forClan(ApiClient.getOwnClanIcons(), icons => dispatch(ownedIconsSet({icons})))))
+  return succeeds(() => dispatch(forClan(clanApi.getOwnClanIcons(), icons => dispatch(ownedIconsSet({icons})))))
 }
 
 export const claimClanIcon = (icon: string) =>
   attempt(async dispatch => {
-    await dispatch(forClan(ApiClient.claimClanIcon({icon}), icons => dispatch(ownedIconsSet({icons}))))
+    await dispatch(forClan(clanApi.claimClanIcon({icon}), icons => dispatch(ownedIconsSet({icons}))))
     await dispatch(getOwnClan())
   })

@@ -4,7 +4,7 @@ import {succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {
   attempt,
   changeOwnClan,
@@ -32,34 +32,34 @@ function explainInvitation({code, message}: ServerError) {
 }
 export const invitePlayerToJoinClan = (playerId: string, message: string) =>
   attempt(
-    changeOwnClan(() => ApiClient.invitePlayerToJoinClan({playerId, message})),
+    changeOwnClan(() => clanApi.invitePlayerToJoinClan({playerId, message})),
     explainInvitation,
   )
 
-export const acceptClanJoinRequest = (playerId: string) => change(() => ApiClient.acceptClanJoinRequest({playerId}))
+export const acceptClanJoinRequest = (playerId: string) => change(() => clanApi.acceptClanJoinRequest({playerId}))
 /** Also declines a request to join and withdraws an invitation. */
 export const removeClanMember = (playerId: string, reason = '') =>
-  change(() => ApiClient.removeClanMember({playerId, reason}))
-export const changeLeader = (playerId: string) => change(() => ApiClient.changeLeader({playerId}))
+  change(() => clanApi.removeClanMember({playerId, reason}))
+export const changeLeader = (playerId: string) => change(() => clanApi.changeLeader({playerId}))
 export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
-  change(() => ApiClient.changeCoLeader({coLeaderId, coLeader}))
-export const resignAsCoLeader = () => behindSpinner(change(ApiClient.resignAsCoLeader))
+  change(() => clanApi.changeCoLeader({coLeaderId, coLeader}))
+export const resignAsCoLeader = () => behindSpinner(change(clanApi.resignAsCoLeader))
 
 /** A leader's choice for one member. */
 export const changeParticipateInQuests = (playerId: string, participateInClanQuests: boolean) =>
-  change(() => ApiClient.changeParticipateInQuests({playerId, participateInClanQuests}))
+  change(() => clanApi.changeParticipateInQuests({playerId, participateInClanQuests}))
 /** The player's own choice. */
 export const participateInClanQuestsChanged = (participate: boolean) =>
-  change(() => ApiClient.participateInClanQuestsChanged({participate}))
+  change(() => clanApi.participateInClanQuestsChanged({participate}))
 export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
-  change(() => ApiClient.leaderChangeQuestParticipationForAll({participate}))
+  change(() => clanApi.leaderChangeQuestParticipationForAll({participate}))
 
 /** Resolves to the message of a failure. */
 export const editFlairForPlayer = (playerId: string, flair: string) =>
-  failureOf(changeOwnClan(() => ApiClient.setFlairForPlayer({playerId, flair})))
+  failureOf(changeOwnClan(() => clanApi.setFlairForPlayer({playerId, flair})))
 
 export const getClanBlacklist = (): Attempt => dispatch =>
-  succeeds(() => dispatch(forClan(ApiClient.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))
+  succeeds(() => dispatch(forClan(clanApi.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))
 
 const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
   attempt(async dispatch => {
@@ -70,15 +70,15 @@ const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
 export const addToClanBlacklist =
   (playerId: string): Attempt =>
   async dispatch => {
-    const isAdded = await dispatch(changeBlacklist(() => ApiClient.addToClanBlacklist({playerId})))
+    const isAdded = await dispatch(changeBlacklist(() => clanApi.addToClanBlacklist({playerId})))
     if (isAdded) await dispatch(getOwnClan())
     return isAdded
   }
 export const removeFromClanBlacklist = (playerId: string) =>
-  changeBlacklist(() => ApiClient.removeFromClanBlacklist({playerId}))
+  changeBlacklist(() => clanApi.removeFromClanBlacklist({playerId}))
 
 export const getClanLog = (): Attempt => dispatch =>
-  succeeds(() => dispatch(forClan(ApiClient.getClanLog(), logs => dispatch(clanLogSet({logs})))))
+  succeeds(() => dispatch(forClan(clanApi.getClanLog(), logs => dispatch(clanLogSet({logs})))))
 
 /** A choice that is made while the device is being read wins. */
 export const initMemberDetailSettings = (): Operation<Promise<void>> => async (dispatch, getState) => {

@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
 import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
@@ -22,7 +22,7 @@ const openRequests = inOrder()
 
 export const getOpenRequests = (): Attempt => dispatch =>
   succeeds(() =>
-    openRequests(ApiClient.getOpenRequests(), clans => {
+    openRequests(clanApi.getOpenRequests(), clans => {
       if (clans) dispatch(openRequestsSet({clans}))
       if (clans?.length) void dispatch(checkAndRequestNotificationPermission())
     }),
@@ -55,12 +55,12 @@ const joining =
   }
 
 export const acceptClanInvitation = (clanId: string) =>
-  joining(dispatch => dispatch(storeOwnClan(ApiClient.acceptClanInvitation({clanId}))))
+  joining(dispatch => dispatch(storeOwnClan(clanApi.acceptClanInvitation({clanId}))))
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
 export const requestToJoinClan = (clanId: string, message: string) =>
   joining(async (dispatch, getState) => {
-    const clan = await forAccount(ApiClient.joinClan({clanId, message}))
+    const clan = await forAccount(clanApi.joinClan({clanId, message}))
     dispatch(clanForDetailsSet({clan}))
     if (clan.rankOf(ownId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
   })
@@ -84,7 +84,7 @@ export const joinOrAsk =
 export const declineInvitation =
   (clanId: string): Attempt =>
   async dispatch => {
-    const hasDeclined = await dispatch(attempt(() => forAccount(ApiClient.declineInvitationOrLeave({clanId}))))
+    const hasDeclined = await dispatch(attempt(() => forAccount(clanApi.declineInvitationOrLeave({clanId}))))
     await dispatch(getOpenRequests())
     return hasDeclined
   }
@@ -99,6 +99,6 @@ const endMembership = (request: () => Promise<unknown>) =>
   })
 
 export const leaveClan = (clanId: string) =>
-  behindSpinner(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
+  behindSpinner(endMembership(() => clanApi.declineInvitationOrLeave({clanId})))
 
-export const deleteClan = () => behindSpinner(endMembership(ApiClient.deleteClan))
+export const deleteClan = () => behindSpinner(endMembership(clanApi.deleteClan))

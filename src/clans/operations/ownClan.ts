@@ -14,7 +14,7 @@ import {
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
@@ -72,7 +72,7 @@ export const storeOwnClan =
 
 export const getOwnClan = (): Attempt => (dispatch, getState) =>
   succeeds(async () => {
-    await dispatch(storeOwnClan(ApiClient.getOwnClan()))
+    await dispatch(storeOwnClan(clanApi.getOwnClan()))
     if (!isDialogOpen(dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)(getState()))
       dispatch(ledgerPageSet({transactions: [], page: 0}))
   })

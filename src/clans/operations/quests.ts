@@ -1,7 +1,7 @@
 /** The vote on the next quest, and the quest that runs. Who takes part is in `members.ts`. */
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {isInClan} from '~/clans/state/clan'
@@ -38,26 +38,26 @@ const storeActiveQuest =
 
 /** Resolves to `false` without a clan. */
 export const getAvailableQuests = (): Attempt => async (dispatch, getState) =>
-  isInClan(getState()) && succeeds(() => dispatch(storeVote(ApiClient.getAvailableQuests)))
+  isInClan(getState()) && succeeds(() => dispatch(storeVote(clanApi.getAvailableQuests)))
 
 export const getActiveQuest = (): Attempt => dispatch =>
-  succeeds(() => dispatch(storeActiveQuest(ApiClient.getActiveQuest)))
+  succeeds(() => dispatch(storeActiveQuest(clanApi.getActiveQuest)))
 
 export const getAllQuests = (): Attempt => async (dispatch, getState) =>
   !!KEY_ALL_CLAN_QUESTS(getState()) ||
-  succeeds(async () => dispatch(allQuestsSet({quests: await forAccount(ApiClient.getAllRegularQuests())})))
+  succeeds(async () => dispatch(allQuestsSet({quests: await forAccount(clanApi.getAllRegularQuests())})))
 
 export const getClanQuestHistory =
   (onlyIfNotLoaded = false): Attempt =>
   async (dispatch, getState) => {
     if (onlyIfNotLoaded && clanQuestHistoryLoaded(getState())) return true
     return succeeds(() =>
-      dispatch(forClan(ApiClient.getClanQuestHistory(), history => dispatch(questHistorySet({history})))),
+      dispatch(forClan(clanApi.getClanQuestHistory(), history => dispatch(questHistorySet({history})))),
     )
   }
 
-export const voteClanQuest = (questId: string) => attempt(storeVote(() => ApiClient.voteClanQuest({questId})))
-export const voteShuffle = () => attempt(storeVote(ApiClient.voteShuffle))
+export const voteClanQuest = (questId: string) => attempt(storeVote(() => clanApi.voteClanQuest({questId})))
+export const voteShuffle = () => attempt(storeVote(clanApi.voteShuffle))
 
 /** Afterwards the treasury and the offer are current. After a refusal so is the quest: another leader may have been quicker. */
 const paidByClan =
@@ -68,12 +68,12 @@ const paidByClan =
     return isPaid
   }
 
-export const shuffleQuests = () => paidByClan(storeVote(ApiClient.shuffleQuests))
+export const shuffleQuests = () => paidByClan(storeVote(clanApi.shuffleQuests))
 /** `withGems` pays a gold quest with gems. */
 export const claimClanQuest = (questId: string, withGems = false) =>
-  paidByClan(storeActiveQuest(() => ApiClient.claimClanQuest({questId, claimGoldQuestWithGems: withGems})))
-export const cancelActiveQuest = () => paidByClan(storeActiveQuest(ApiClient.cancelActiveQuest))
-export const skipClanQuestWaitingTime = () => paidByClan(storeActiveQuest(ApiClient.skipClanQuestWaitingTime))
-export const claimClanQuestTime = () => paidByClan(storeActiveQuest(ApiClient.claimClanQuestTime))
+  paidByClan(storeActiveQuest(() => clanApi.claimClanQuest({questId, claimGoldQuestWithGems: withGems})))
+export const cancelActiveQuest = () => paidByClan(storeActiveQuest(clanApi.cancelActiveQuest))
+export const skipClanQuestWaitingTime = () => paidByClan(storeActiveQuest(clanApi.skipClanQuestWaitingTime))
+export const claimClanQuestTime = () => paidByClan(storeActiveQuest(clanApi.claimClanQuestTime))
 
 export const setNewQuestReward = (reward: Reward) => showReward({reward, banner: 'reward_new'})

@@ -1,6 +1,6 @@
 /** Looking at other clans. For each list only the newest question counts. */
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import type {Attempt} from '~/clans/operations/ownClan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {
@@ -34,7 +34,7 @@ export const getClanRanking =
   dispatch => {
     dispatch(clearClanForDetailsModal())
     const [newest, store] = onlyOpen ? [publicRankings, publicRankingSet] : [rankings, rankingSet]
-    return dispatch(loadList(() => newest(ApiClient.getClanRanking({onlyOpen}), clans => dispatch(store({clans})))))
+    return dispatch(loadList(() => newest(clanApi.getClanRanking({onlyOpen}), clans => dispatch(store({clans})))))
   }
 
 export const searchForClan =
@@ -43,7 +43,7 @@ export const searchForClan =
     dispatch(searchResultsSet({}))
     return dispatch(
       loadList(() =>
-        searches(ApiClient.searchForClan({name, onlyPublic}), (clans = []) => dispatch(searchResultsSet({clans}))),
+        searches(clanApi.searchForClan({name, onlyPublic}), (clans = []) => dispatch(searchResultsSet({clans}))),
       ),
     )
   }
@@ -57,7 +57,7 @@ export const setClanSearchOptions =
     dispatch(rankingSet({}))
     return dispatch(
       loadList(() =>
-        rankings(ApiClient.searchForClans(options.getRequest()), (clans = []) => dispatch(rankingSet({clans}))),
+        rankings(clanApi.searchForClans(options.getRequest()), (clans = []) => dispatch(rankingSet({clans}))),
       ),
     )
   }
@@ -69,7 +69,7 @@ export const getClanForDetailsModal =
     const isStillWanted = () => KEY_CLAN_DETAILS_REQUEST(getState()) === request
     dispatch(clanForDetailsSet({request}))
     const hasLoaded = await succeeds(async () => {
-      const clan = await forAccount(ApiClient.getClanById({clanId}))
+      const clan = await forAccount(clanApi.getClanById({clanId}))
       if (isStillWanted()) dispatch(clanForDetailsSet({clan}))
     })
     if (!hasLoaded && isStillWanted()) dispatch(clanForDetailsSet({request: {clanId, failed: true}}))
@@ -80,6 +80,6 @@ export const getClanByPlayerId =
   (playerId: string): Attempt =>
   dispatch =>
     succeeds(async () => {
-      const clan = await forAccount(ApiClient.getClanByPlayerId({playerId}))
+      const clan = await forAccount(clanApi.getClanByPlayerId({playerId}))
       dispatch(clanOfPlayerSet({playerId, clan: clan ?? null}))
     })

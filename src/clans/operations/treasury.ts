@@ -4,7 +4,7 @@ import type {ServerError} from '~/base/http/requests'
 import {isPlain} from '~/base/record'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
 import {donations, earnedXp, ledgerPageSet, type ByPlayerId, KEY_GOLD_TRANSACTIONS_PAGE} from '~/clans/state/treasury'
@@ -23,7 +23,7 @@ export const getClanGoldTransactions =
       isEmpty = !transactions.length
       if (!isEmpty || page === 0) dispatch(ledgerPageSet({transactions, page}))
     }
-    const hasLoaded = await succeeds(() => dispatch(forClan(ApiClient.getClanGoldTransactions({page}), store)))
+    const hasLoaded = await succeeds(() => dispatch(forClan(clanApi.getClanGoldTransactions({page}), store)))
     return hasLoaded && (isEmpty ? 'end' : 'more')
   }
 
@@ -43,9 +43,9 @@ const donate = (request: () => Promise<readonly ClanGoldTransaction[]>) =>
   }, explainDonation)
 
 export const donateGoldToClan = (gold: number, comment: string) =>
-  donate(() => ApiClient.donateGoldToClan({gold, comment}))
+  donate(() => clanApi.donateGoldToClan({gold, comment}))
 export const donateGemsToClan = (gems: number, comment: string) =>
-  donate(() => ApiClient.donateGemsToClan({gems, comment}))
+  donate(() => clanApi.donateGemsToClan({gems, comment}))
 
 interface Period<T> {
   readonly key: Query<ByPlayerId<T>>
@@ -64,9 +64,9 @@ const loader =
 const donated = ({gold, gems}: MemberFigures) => ({gold, gems})
 const earned = ({xp}: MemberFigures) => xp
 
-export const getDonatedDays7 = loader(donations.days7, () => ApiClient.getDonatedDays({days: 7}), donated)
-export const getDonatedDays30 = loader(donations.days30, () => ApiClient.getDonatedDays({days: 30}), donated)
-export const getDonatedDays365 = loader(donations.days365, () => ApiClient.getDonatedDays({days: 365}), donated)
-export const getDonatedAll = loader(donations.all, () => ApiClient.getDonatedAll(), donated)
-export const getXpDays7 = loader(earnedXp.days7, () => ApiClient.getXpDays({days: 7}), earned)
-export const getXpDays30 = loader(earnedXp.days30, () => ApiClient.getXpDays({days: 30}), earned)
+export const getDonatedDays7 = loader(donations.days7, () => clanApi.getDonatedDays({days: 7}), donated)
+export const getDonatedDays30 = loader(donations.days30, () => clanApi.getDonatedDays({days: 30}), donated)
+export const getDonatedDays365 = loader(donations.days365, () => clanApi.getDonatedDays({days: 365}), donated)
+export const getDonatedAll = loader(donations.all, () => clanApi.getDonatedAll(), donated)
+export const getXpDays7 = loader(earnedXp.days7, () => clanApi.getXpDays({days: 7}), earned)
+export const getXpDays30 = loader(earnedXp.days30, () => clanApi.getXpDays({days: 30}), earned)

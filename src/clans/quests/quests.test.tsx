@@ -3,7 +3,7 @@ import {afterEach, describe, expect, test, vi} from 'vitest'
 import {clockText, DAY, HOUR, MINUTE} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/clans/api'
+import {clanApi} from '~/clans/api'
 import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {showClanQuestReward} from '~/clans/quests/operations'
@@ -40,11 +40,11 @@ describe('in the local world', () => {
   })
 
   test.each([
-    ['claim', () => ApiClient.claimClanQuest({questId: 'quest-fair'})],
-    ['shuffle', () => ApiClient.shuffleQuests()],
-    ['skip', () => ApiClient.skipClanQuestWaitingTime()],
-    ['claim time', () => ApiClient.claimClanQuestTime()],
-    ['cancel', () => ApiClient.cancelActiveQuest()],
+    ['claim', () => clanApi.claimClanQuest({questId: 'quest-fair'})],
+    ['shuffle', () => clanApi.shuffleQuests()],
+    ['skip', () => clanApi.skipClanQuestWaitingTime()],
+    ['claim time', () => clanApi.claimClanQuestTime()],
+    ['cancel', () => clanApi.cancelActiveQuest()],
   ])('a member may not %s', async (_, request) => {
     await visitClan({as: 'member'})
     await expect(request()).rejects.toMatchObject({code: 403})
@@ -52,10 +52,10 @@ describe('in the local world', () => {
 
   test('a quest is paid once, pays each stage once, and ends in the history', async () => {
     const {world, clan} = await visitClan({as: 'coLeader'})
-    const offer = await ApiClient.getAvailableQuests()
+    const offer = await clanApi.getAvailableQuests()
     const quest = offer.quests[0]!
     const [gold, finished] = [clan.gold, clan.questHistoryCount]
-    const claims = await Promise.allSettled([1, 2].map(() => ApiClient.claimClanQuest({questId: quest.id})))
+    const claims = await Promise.allSettled([1, 2].map(() => clanApi.claimClanQuest({questId: quest.id})))
     expect(claims.map(({status}) => status).sort()).toEqual(['fulfilled', 'rejected'])
     expect(clan.gold).toBe(gold - offer.goldPrice(quest, questsOf(clan).participantIds.length))
 
@@ -63,18 +63,18 @@ describe('in the local world', () => {
     const [silver, gems] = [owned.silverCount, clan.gems]
     for (let stage = 1; stage <= 6; stage++) {
       expect([earnForClanAndQuest(world, ME, 99_999), earnForClanAndQuest(world, ME, 99_999)]).toEqual([1, 0])
-      if (stage < 6) await ApiClient.skipClanQuestWaitingTime()
+      if (stage < 6) await clanApi.skipClanQuestWaitingTime()
     }
-    const active = (await ApiClient.getActiveQuest())!
+    const active = (await clanApi.getActiveQuest())!
     expect([active.allTiersUnlocked(), active.xp]).toEqual([true, 6 * active.xpPerReward])
     expect(owned.silverCount).toBe(silver + 150)
     // The first skip of a day is free.
     expect(clan.gems).toBe(gems - 4 * offer.gemPriceSkipQuestWait(active.participantsCount))
-    await expect(ApiClient.skipClanQuestWaitingTime()).rejects.toMatchObject({code: 409})
+    await expect(clanApi.skipClanQuestWaitingTime()).rejects.toMatchObject({code: 409})
 
     world.clockShift += 2 * DAY
-    const history = await ApiClient.getClanQuestHistory()
-    expect([await ApiClient.getActiveQuest(), history.length, history[0]!.quest.id]).toEqual([
+    const history = await clanApi.getClanQuestHistory()
+    expect([await clanApi.getActiveQuest(), history.length, history[0]!.quest.id]).toEqual([
       undefined,
       finished + 1,
       quest.id,
@@ -83,36 +83,36 @@ describe('in the local world', () => {
 
   test('who sits out neither counts nor is paid; a stage that is not reached in time ends the quest', async () => {
     const {world, clan} = await visitClan({as: 'leader'})
-    await ApiClient.leaderChangeQuestParticipationForAll({participate: false})
-    const questId = (await ApiClient.getAvailableQuests()).quests[0]!.id
-    await expect(ApiClient.claimClanQuest({questId})).rejects.toMatchObject({code: 409})
+    await clanApi.leaderChangeQuestParticipationForAll({participate: false})
+    const questId = (await clanApi.getAvailableQuests()).quests[0]!.id
+    await expect(clanApi.claimClanQuest({questId})).rejects.toMatchObject({code: 409})
     const veteran = clan.members[0]!
     veteran.participateInClanQuests = true
-    await ApiClient.claimClanQuest({questId})
+    await clanApi.claimClanQuest({questId})
 
     const silver = belongings(world, ME).silverCount
     expect([ME, veteran.playerId].map(id => earnForClanAndQuest(world, id, 99_999))).toEqual([0, 1])
     expect(belongings(world, ME).silverCount).toBe(silver)
 
     world.clockShift += 25 * HOUR
-    expect(await ApiClient.claimClanQuestTime()).toMatchObject({tier: 1, tierFinished: false})
-    await expect(ApiClient.claimClanQuestTime()).rejects.toMatchObject({code: 409})
+    expect(await clanApi.claimClanQuestTime()).toMatchObject({tier: 1, tierFinished: false})
+    await expect(clanApi.claimClanQuestTime()).rejects.toMatchObject({code: 409})
     world.clockShift += 46 * HOUR
-    expect(await ApiClient.getActiveQuest()).toBeDefined()
+    expect(await clanApi.getActiveQuest()).toBeDefined()
     world.clockShift += 2 * HOUR
-    expect(await ApiClient.getActiveQuest()).toBeUndefined()
-    expect((await ApiClient.getClanQuestHistory())[0]).toMatchObject({tier: 1})
+    expect(await clanApi.getActiveQuest()).toBeUndefined()
+    expect((await clanApi.getClanQuestHistory())[0]).toMatchObject({tier: 1})
   })
 
   test('residents vote, buy quests and finish them as the clock goes on', async () => {
     const {world, clan} = await visitClan({tag: 'MOON'})
-    const offer = await ApiClient.getAvailableQuests()
+    const offer = await clanApi.getAvailableQuests()
     expect(offer.quests.flatMap(quest => offer.votersOf(quest)).length).toBeGreaterThan(0)
     const finished = clan.questHistoryCount
     world.clockShift += 21 * DAY
     clans(world)
     expect(clan.questHistoryCount).toBeGreaterThan(finished)
-    expect((await ApiClient.getAvailableQuests()).quests).not.toEqual(offer.quests)
+    expect((await clanApi.getAvailableQuests()).quests).not.toEqual(offer.quests)
   })
 })
 
@@ -146,7 +146,7 @@ describe('in the dialogs', () => {
       await screen.findByRole('button', {name: `Your vote: ${label}`}, SLOW)
       expect(votedFor()).toBe(index)
     }
-    await ApiClient.voteShuffle()
+    await clanApi.voteShuffle()
     expect(votedFor()).toBe(-1)
     expect([button(strings.common_shuffle), button(strings.quest_disable_all)]).toEqual([null, null])
 

@@ -1,6 +1,6 @@
 /** What signing in needs of the player's hub. */
 import type {PlayerHub} from '~/auth/operations/playerHub'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appVersion'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
@@ -16,6 +16,6 @@ export const accountHub: PlayerHub = {
   getInvitedByFriendId,
   clearInvitedByFriendId,
   isAppUpdateRequired: KEY_APP_UPDATE_REQUIRED,
-  registerUser: profile => ApiClient.registerUser(profile),
-  changeUserProfile: profile => ApiClient.changeUserProfile(profile),
+  registerUser: profile => coreApi.registerUser(profile),
+  changeUserProfile: profile => coreApi.changeUserProfile(profile),
 }

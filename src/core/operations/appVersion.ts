@@ -4,7 +4,7 @@ import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {AsyncStorageHelper} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {AuthTokensStorage} from '~/auth/operations/tokens'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {appVersionSet, deleteCacheResponseSet, noResponseSet} from '~/core/state/startUp'
 import {ConnectionError} from '~/base/errors'
 
@@ -17,7 +17,7 @@ export const setNoResponse =
 
 /** Without a player. Failures reach the caller. */
 export const getAndCheckLatestAppVersion = (): Operation<Promise<void>> => async dispatch => {
-  const {latestAppVersion, isUpdateRequired, emailSignUpDisabled} = await ApiClient.checkAppVersion()
+  const {latestAppVersion, isUpdateRequired, emailSignUpDisabled} = await coreApi.checkAppVersion()
   dispatch(
     appVersionSet({
       latestAppVersion,
@@ -57,7 +57,7 @@ function matching(order: string) {
 export function requestCacheOrders() {
   const request = AsyncStorageHelper.getItem(LAST_RUN)
     .catch(() => undefined)
-    .then(last => ApiClient.checkDeleteCache({lastRunRequestId: last === undefined ? -1 : Number(last)}))
+    .then(last => coreApi.checkDeleteCache({lastRunRequestId: last === undefined ? -1 : Number(last)}))
   request.catch(() => {})
   return request
 }

@@ -2,8 +2,8 @@
 import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, latest, succeeds} from '~/base/answers'
+import {coreApi} from '~/core/api'
 import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
 import {MetaItems} from '~/core/records/metaItems'
@@ -32,7 +32,7 @@ const keep = (compact: CompactCatalogue) => {
 
 /** The server compares the number of items with its own and sends everything when they differ. */
 async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
-  const whole = await ApiClient.getAllPurchasableItems({totalItemsCount})
+  const whole = await coreApi.getAllPurchasableItems({totalItemsCount})
   if (!whole) return
   show(dispatch, whole)
   keep(whole)
@@ -45,8 +45,8 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
   ])
   // Prices that are late hold nothing up: each request is judged alone.
   const [changes, sentMeta] = await Promise.allSettled([
-    ApiClient.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}),
-    ApiClient.getMetaItems({responseHash: knownMeta?.hash}),
+    coreApi.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}),
+    coreApi.getMetaItems({responseHash: knownMeta?.hash}),
   ])
   if (sentMeta.status === 'fulfilled' && sentMeta.value) void MetaItemsCacheStorage.setItems(sentMeta.value)
   const meta = sentMeta.status === 'fulfilled' && sentMeta.value ? MetaItems.fromObject(sentMeta.value) : knownMeta
@@ -72,7 +72,7 @@ export const loadNewItems =
   (hours: number): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      dispatch(newItemIdsSet({newItemIds: await forAccount(ApiClient.getNewItemIds({hours}))}))
+      dispatch(newItemIdsSet({newItemIds: await forAccount(coreApi.getNewItemIds({hours}))}))
     })
 
 const newestRoles = latest()
@@ -86,7 +86,7 @@ export const updateRolesMetaData =
       dispatch(rolesMetaDataSet({rolesMetaData}))
     }
     try {
-      await newestRoles(ApiClient.getRolesMetaData({responseHash: known.hash, locale}), answer => {
+      await newestRoles(coreApi.getRolesMetaData({responseHash: known.hash, locale}), answer => {
         show(answer ?? known)
         if (answer) void RolesMetaDataStorage.setItems(answer)
       })

@@ -3,8 +3,8 @@ import {isFresh} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {inOrder, succeeds} from '~/base/answers'
+import {coreApi} from '~/core/api'
 import type {Player} from '~/core/records/player'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
@@ -27,7 +27,7 @@ export const getAndSetPlayer =
     const fetched = playerLastFetchedTimestamp(getState())
     if (!force && player(getState()) && isFresh(fetched, FRESH_MS)) return undefined
     const answer = await players(
-      ApiClient.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}),
+      coreApi.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}),
       async ({player, latestAppVersion, isUpdateRequired}) => {
         // An answer without a player says nothing about the one we know.
         if (player) await dispatch(setPlayer(player))
@@ -57,14 +57,14 @@ interface ClanNotifications {
 export const updateNotificationSettings =
   (switches: ClanNotifications): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => dispatch(changeOwnPlayer(() => ApiClient.updateNotificationSettings(switches))))
+    succeeds(() => dispatch(changeOwnPlayer(() => coreApi.updateNotificationSettings(switches))))
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>
   () =>
-    succeeds(() => ApiClient.updatePlayerLocale({locale}))
+    succeeds(() => coreApi.updatePlayerLocale({locale}))
 
 /** Failures reach the caller: nobody is signed out whose account stays. */
-export const scheduleDeleteAccount = (): Operation<Promise<void>> => () => ApiClient.scheduleDeleteAccount()
+export const scheduleDeleteAccount = (): Operation<Promise<void>> => () => coreApi.scheduleDeleteAccount()
 export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => () =>
-  succeeds(() => ApiClient.removeScheduleDeleteAccount())
+  succeeds(() => coreApi.removeScheduleDeleteAccount())

@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ApiClient} from '~/customgames/api'
+import {customGameApi} from '~/customgames/api'
 import {GameSummary} from '~/customgames/components/GameSummary'
 import {MODAL_CUSTOM_GAME_DETAILS_MODAL} from '~/customgames/dialogIds'
 import {useDialogData} from '~/ui/dialog/context'
@@ -13,7 +13,7 @@ export function CustomGameDetailsModal() {
   const {gameIdAndServerUrl, onJoin} = useDialogData(MODAL_CUSTOM_GAME_DETAILS_MODAL)
   const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
   const roleIcons = useQuery(catalogueSelectors.roleIconsAsMap)
-  const load = useLoad(() => ApiClient.getCustomGameSettings({gameServerUrl, gameId, roleIcons}))
+  const load = useLoad(() => customGameApi.getCustomGameSettings({gameServerUrl, gameId, roleIcons}))
   return (
     <Dialog
       title={load.value?.name ?? strings.common_custom_game}

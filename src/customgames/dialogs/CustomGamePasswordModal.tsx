@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {succeeds} from '~/base/answers'
 import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/customgames/api'
+import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -34,7 +34,7 @@ export function CustomGamePasswordModal() {
     if (!gameIdAndServerUrl) return accept()
     const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
     const answered = await succeeds(async () => {
-      const {valid} = await ApiClient.validateCustomGamePassword({gameServerUrl, gameId, password})
+      const {valid} = await customGameApi.validateCustomGamePassword({gameServerUrl, gameId, password})
       if (valid) accept()
       else setError(strings.common_password_wrong)
     })

@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ApiClient} from '~/customgames/api'
+import {customGameApi} from '~/customgames/api'
 import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
 import {customLanguage} from '~/customgames/openGames'
@@ -76,7 +76,7 @@ const fetchXpValidationErrors = (): Operation<Promise<void>> => async (dispatch,
   dispatch(editor.xpLoadingSet({loading: true}))
   const done = editor.xpLoadingSet({loading: false})
   const answered = await succeeds(() =>
-    newestCheck(ApiClient.validateCustomGameRoleSetupXp(setupOf(edited(getState()))), errors =>
+    newestCheck(customGameApi.validateCustomGameRoleSetupXp(setupOf(edited(getState()))), errors =>
       dispatch(batch(editor.xpErrorsSet({errors}), done)),
     ),
   )

@@ -6,7 +6,6 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {clanUpdate} from '~/clans/operations/deferred'
-import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {getActiveGameModes} from '~/play/operations/gameModes'
@@ -106,7 +105,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   if (isWeb()) keepToOneTab()
   await belongings
   const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !unlockedEasterEggLogIn(getState())
-  if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg(ApiClient.claimLoginEasterEgg)])
+  if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg('login')])
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])
   return hasBelongings(getState())
 })

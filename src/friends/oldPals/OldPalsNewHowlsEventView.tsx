@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ApiClient} from '~/friends/oldPals/api'
+import {oldPalsApi} from '~/friends/oldPals/api'
 import {sendOldPalsNewHowlsInvitation} from '~/friends/oldPals/operations'
 import {AnswerButtons, Bullets, InfoButton} from '~/friends/oldPals/parts'
 import type {OldPalsNewHowlsFriendState} from '~/friends/oldPals/records'
@@ -33,7 +33,7 @@ function statusText(state: OldPalsNewHowlsFriendState) {
 function Panel({title, friend: {id, username}}: {readonly title: string; readonly friend: Friend}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const load = useLoad(() => ApiClient.getOldPalsNewHowlsFriendState({friendId: id}), id)
+  const load = useLoad(() => oldPalsApi.getOldPalsNewHowlsFriendState({friendId: id}), id)
   const [isCollapsed, setIsCollapsed] = useState(false)
   useEffect(() => void OldPalsNewHowlsStorage.loadCollapsedState(id).then(setIsCollapsed), [id])
   const state = load.value

@@ -2,7 +2,7 @@ import {core, maybe} from '~/base/http/requests'
 import {list, one, text} from '~/base/record'
 import {OldPalsNewHowlsFriendState, OldPalsNewHowlsGlobalEventInfo, OldPalsNewHowlsInvitation} from '~/friends/oldPals/records'
 
-export const ApiClient = {
+export const oldPalsApi = {
   /** Nothing while no event runs. */
   getOldPalsNewHowlsGlobalEventInfo: core.get('/oldPalsNewHowls', {}, maybe(OldPalsNewHowlsGlobalEventInfo)),
   getOldPalsNewHowlsFriendState: core.get('/oldPalsNewHowls/state/{friendId}', {friendId: text}, OldPalsNewHowlsFriendState),

@@ -1,6 +1,6 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/friends/oldPals/api'
+import {oldPalsApi} from '~/friends/oldPals/api'
 import {oldPalsNewHowlsEventInfo, pendingInvitationsSet, oldPalsNewHowlsEventInfoSet} from '~/friends/oldPals/state'
 import {featureHooks} from '~/game/operations/featureHooks'
 
@@ -9,13 +9,13 @@ type Attempt = Operation<Promise<boolean>>
 /** A failure keeps the event that is known. */
 export const getOldPalsNewHowlsGlobalEventInfo = (): Attempt => dispatch =>
   succeeds(async () => {
-    dispatch(oldPalsNewHowlsEventInfoSet({eventInfo: await forAccount(ApiClient.getOldPalsNewHowlsGlobalEventInfo())}))
+    dispatch(oldPalsNewHowlsEventInfoSet({eventInfo: await forAccount(oldPalsApi.getOldPalsNewHowlsGlobalEventInfo())}))
   })
 
 const lists = inOrder()
 export const getPendingOldPalsNewHowlsInvitations = (): Attempt => dispatch =>
   succeeds(() =>
-    lists(ApiClient.getPendingOldPalsNewHowlsInvitations(), invitations =>
+    lists(oldPalsApi.getPendingOldPalsNewHowlsInvitations(), invitations =>
       dispatch(pendingInvitationsSet({invitations})),
     ),
   )
@@ -28,13 +28,13 @@ export const loadEventAndInvitations = (): Operation<Promise<void>> => async (di
 export const sendOldPalsNewHowlsInvitation =
   (friendId: string): Attempt =>
   () =>
-    succeeds(() => ApiClient.sendOldPalsNewHowlsInvitation({friendId}))
+    succeeds(() => oldPalsApi.sendOldPalsNewHowlsInvitation({friendId}))
 
 export const answerOldPalsNewHowlsInvitation =
   (invitationId: string, accepts: boolean): Attempt =>
   dispatch =>
     succeeds(async () => {
-      const request = accepts ? ApiClient.acceptOldPalsNewHowlsInvitation : ApiClient.declineOldPalsNewHowlsInvitation
+      const request = accepts ? oldPalsApi.acceptOldPalsNewHowlsInvitation : oldPalsApi.declineOldPalsNewHowlsInvitation
       await forAccount(request({invitationId}))
       // Taking part brings challenges.
       if (accepts) void dispatch(featureHooks().refreshChallenges(true))

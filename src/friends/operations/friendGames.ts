@@ -3,8 +3,8 @@ import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {everyGameServer} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
+import {friendApi} from '~/friends/api'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {
@@ -31,7 +31,7 @@ export const getGameIdsOfPlayers =
       const found: Record<string, GameIdAndServerUrl> = {}
       await forAccount(
         everyGameServer(async serverUrl => {
-          const {gameIds} = await ApiClient.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds})
+          const {gameIds} = await friendApi.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds})
           for (const [id, gameId] of Object.entries(gameIds)) found[id] = new GameIdAndServerUrl({gameId, serverUrl})
         }),
       )
@@ -53,7 +53,7 @@ export const getGameIdsOfFriends = (): Operation<Promise<void>> => async (dispat
 export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(() =>
     everyGameServer(async gameServerUrl => {
-      const answer = await forAccount(ApiClient.loadGameInvitations({gameServerUrl}))
+      const answer = await forAccount(friendApi.loadGameInvitations({gameServerUrl}))
       const stored = KEY_GAME_INVITATIONS(getState())
       const others = stored.filter(({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl)
       if (!answer.length && others.length === stored.length) return

@@ -3,8 +3,8 @@ import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
+import {friendApi} from '~/friends/api'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {friendRequestAdded, friendRequestRemoved} from '~/friends/state/friends'
 import type {FriendRequest} from '~/friends/records/friendRequest'
@@ -30,7 +30,7 @@ export const friendsAdd =
   (targetPlayerId: string): Operation<Promise<boolean | undefined>> =>
   dispatch =>
     unlessBanned(dispatch, async () => {
-      const friendRequest = await forAccount(ApiClient.friendsAdd({targetPlayerId}))
+      const friendRequest = await forAccount(friendApi.friendsAdd({targetPlayerId}))
       if (!friendRequest) {
         dispatch(
           alert(strings.friends_privacy_friend_request_failed_title, strings.friends_privacy_friend_request_failed_msg),
@@ -50,15 +50,15 @@ const accept = (dispatch: Dispatch, request: () => Promise<unknown>) =>
 export const friendsAcceptByTargetId =
   (targetPlayerId: string): Operation<Promise<boolean | undefined>> =>
   dispatch =>
-    accept(dispatch, () => ApiClient.friendsAcceptByTargetId({targetPlayerId}))
+    accept(dispatch, () => friendApi.friendsAcceptByTargetId({targetPlayerId}))
 export const friendsRequestAccept =
   ({id = ''}: FriendRequest): Operation<Promise<boolean | undefined>> =>
   dispatch =>
-    accept(dispatch, () => ApiClient.friendsRequestAccept({friendRequestId: id}))
+    accept(dispatch, () => friendApi.friendsRequestAccept({friendRequestId: id}))
 /** The list follows by itself. */
 export const friendsRequestAcceptAll = (): Operation<Promise<boolean | undefined>> => dispatch =>
   unlessBanned(dispatch, async () => {
-    await ApiClient.friendsRequestAcceptAll()
+    await friendApi.friendsRequestAcceptAll()
     void dispatch(getFriendsAndFriendRequests())
     return true
   })
@@ -71,6 +71,6 @@ const end =
       await forAccount(request({friendRequestId: id}))
       dispatch(friendRequestRemoved({friendRequestId: id}))
     })
-export const friendsRequestDecline = end(ApiClient.friendsRequestDecline)
-export const friendRequestDelete = end(ApiClient.friendRequestDelete)
-export const friendRequestBlock = end(ApiClient.friendRequestBlock)
+export const friendsRequestDecline = end(friendApi.friendsRequestDecline)
+export const friendRequestDelete = end(friendApi.friendRequestDelete)
+export const friendRequestBlock = end(friendApi.friendRequestBlock)

@@ -1,9 +1,9 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
+import {friendApi} from '~/friends/api'
 import {
   friendRemoved,
   friendsAndRequestsSet,
@@ -36,7 +36,7 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
     const inStore = KEY_FRIENDS(getState())
     const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
     await fullLoads(
-      Promise.all([ApiClient.getFriends({expectedFriendsCount: known.length}), ApiClient.getPendingFriendRequests()]),
+      Promise.all([friendApi.getFriends({expectedFriendsCount: known.length}), friendApi.getPendingFriendRequests()]),
       ([answer, friendRequests]) => {
         if (answer) {
           void FriendsCacheStorage.setFriends(id, answer)
@@ -68,8 +68,8 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
       .map(friend => friend.id)
     await refreshes(
       Promise.all([
-        playerIds.length ? ApiClient.getFriendsByIdsMinimized({playerIds}) : [],
-        ApiClient.getPendingFriendRequests(),
+        playerIds.length ? friendApi.getFriendsByIdsMinimized({playerIds}) : [],
+        friendApi.getPendingFriendRequests(),
       ]),
       ([newer, friendRequests]) => {
         const byId = new Map(newer.map(friend => [friend.id, friend]))
@@ -107,7 +107,7 @@ export const onPlayerProfileFetchedCheckUpdateFriendsCache =
 export const friendRemove =
   (friendId: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    await forAccount(ApiClient.friendRemove({friendId}))
+    await forAccount(friendApi.friendRemove({friendId}))
     dispatch(friendRemoved({friendId}))
     dispatch(storeAll(KEY_FRIENDS(getState())))
   }
@@ -118,7 +118,7 @@ const mark =
   (dispatch, getState) =>
     succeeds(async () => {
       await forAccount(
-        favourite ? ApiClient.markFriendAsFavourite({friendId}) : ApiClient.unmarkFriendAsFavourite({friendId}),
+        favourite ? friendApi.markFriendAsFavourite({friendId}) : friendApi.unmarkFriendAsFavourite({friendId}),
       )
       const friend = KEY_FRIENDS(getState()).find(({id}) => id === friendId)
       if (friend) dispatch(store(friend.copy({favourite})))
@@ -132,7 +132,7 @@ const markAll =
   (dispatch, getState) =>
     succeeds(async () => {
       await forAccount(
-        favourite ? ApiClient.markFriendsAsFavourite({friendIds}) : ApiClient.unmarkFriendsAsFavourite({friendIds}),
+        favourite ? friendApi.markFriendsAsFavourite({friendIds}) : friendApi.unmarkFriendsAsFavourite({friendIds}),
       )
       const marked = new Set(friendIds)
       dispatch(
@@ -152,7 +152,7 @@ export const searchPlayersByUsername =
   (username: string): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(() =>
-      searches(ApiClient.searchPlayersByUsername({username}), players => dispatch(searchResultsSet({players}))),
+      searches(friendApi.searchPlayersByUsername({username}), players => dispatch(searchResultsSet({players}))),
     )
 export const clearSearchPlayersByUsername = (): Operation => dispatch => {
   void searches(Promise.resolve(), () => {})

@@ -5,9 +5,9 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {ownId} from '~/core/state/ownPlayer'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import {friendApi} from '~/friends/api'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {
   friendRequestDelete,
@@ -159,7 +159,7 @@ const watchGame =
       const gameIdAndServerUrl = {gameId, serverUrl}
       const enter = (password?: string) =>
         NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
-      const {hasPassword} = await ApiClient.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
+      const {hasPassword} = await friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
       if (hasPassword)
         dispatch(
           showModal(MODAL_CUSTOM_GAME_PASSWORD, {

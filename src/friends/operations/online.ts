@@ -3,9 +3,9 @@ import {accountEpoch} from '~/base/account'
 import {config} from '~/base/config'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {succeeds} from '~/base/answers'
 import {ownId, playersOnlineSet} from '~/core/state/ownPlayer'
+import {friendApi} from '~/friends/api'
 
 let last: {readonly at: number; readonly epoch: number} | undefined
 
@@ -14,7 +14,7 @@ export const markAsOnline = (): Operation<Promise<boolean>> => async (dispatch, 
   if (!ownId(getState())) return false
   const now = {at: Date.now(), epoch: accountEpoch()}
   return succeeds(async () => {
-    const answer = await ApiClient.markAsOnline()
+    const answer = await friendApi.markAsOnline()
     if (now.epoch !== accountEpoch()) return
     last = now
     if (answer) dispatch(playersOnlineSet(answer))
@@ -28,4 +28,4 @@ export const markAsOnlineIfRequired = (): Operation<Promise<boolean>> => async d
 }
 
 /** Once after a launch; the answer says nothing. */
-export const callOrigin = (): Operation<Promise<boolean>> => () => succeeds(() => ApiClient.callOrigin())
+export const callOrigin = (): Operation<Promise<boolean>> => () => succeeds(() => friendApi.callOrigin())

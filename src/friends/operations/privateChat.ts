@@ -4,13 +4,13 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {setClanChatVisible} from '~/clans/state/chat'
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
+import {friendApi} from '~/friends/api'
 import {
   chatFriendSet,
   chatSet,
@@ -83,14 +83,14 @@ export const loadPrivateChatMessages =
             ),
           ),
         )
-        const sent = await forAccount(ApiClient.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
+        const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
         // A line marked as failed has arrived after all if the server knows it.
         const arrived = new Set(sent.map(idOf))
         const isCurrent = (line: PrivateChatMessage) => !line.failed || !arrived.has(idOf(line))
         if (sent.length) await dispatch(change(friendId, messages => mergeMessages(messages.filter(isCurrent), sent)))
       })
     const hasNews = await succeeds(async () =>
-      dispatch(updatePrivateChats(await forAccount(ApiClient.getPrivateChats({emojisById: emojisOf(getState())})))),
+      dispatch(updatePrivateChats(await forAccount(friendApi.getPrivateChats({emojisById: emojisOf(getState())})))),
     )
     return hasHistory && hasNews
   }
@@ -126,7 +126,7 @@ export const sendPrivateChatMessage =
     const keep = (line: PrivateChatMessage) => dispatch(change(friendId, messages => mergeMessages([line], messages)))
     dispatch(sendingStarted({friendId, message}))
     const wasSent = await succeeds(async () => {
-      const request = ApiClient.sendPrivateChats({
+      const request = friendApi.sendPrivateChats({
         targetId: friendId,
         msg,
         date,
@@ -164,7 +164,7 @@ export const deletePrivateChatMessage =
       if (!friendId || !KEY_PRIVATE_CHAT(getState()).length) return
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.failed
-      if (isOnServer) await forAccount(ApiClient.deletePrivateChatMessage({message, friendId}))
+      if (isOnServer) await forAccount(friendApi.deletePrivateChatMessage({message, friendId}))
       const {authorId, date, msg} = message
       await dispatch(
         change(friendId, messages =>
@@ -172,15 +172,3 @@ export const deletePrivateChatMessage =
         ),
       )
     })
-
-/** About a message in the clan's chat or a private one. Fails when the report was not taken. */
-export const reportPlayerOutsideGame =
-  (
-    playerId: string,
-    reason: string,
-    comment: string,
-    date: string,
-    kind: 'clan' | 'private',
-  ): Operation<Promise<void>> =>
-  () =>
-    ApiClient.reportPlayerOutsideGame({playerId, reason, comment, date, kind})

@@ -1,8 +1,8 @@
 /** Friends who come through the player's link, and the player who came through somebody else's. */
 import {config} from '~/base/config'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
+import {friendApi} from '~/friends/api'
 import {invitationRewardsSet} from '~/friends/state/friends'
 import {ownId} from '~/core/state/ownPlayer'
 import {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
@@ -14,7 +14,7 @@ const ID_LENGTH = 36
 
 export const getFriendsInvitationRewards = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const {friendInvitationRewards, finished} = await forAccount(ApiClient.getFriendsInvitationRewards())
+    const {friendInvitationRewards, finished} = await forAccount(friendApi.getFriendsInvitationRewards())
     dispatch(
       invitationRewardsSet({rewards: FriendInvitationReward.fromObjectArray(friendInvitationRewards), count: finished}),
     )

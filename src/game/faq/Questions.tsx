@@ -5,9 +5,9 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {config} from '~/base/config'
+import {faqApi} from '~/game/faq/api'
 import {claimBanPanItem} from '~/inventory/operations/inventory'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
-import {ApiClient} from '~/game/faq/api'
 import {GAME_LOGIC, PROMISE, type Answer, type Entry} from '~/game/faq/entries'
 import type {GameLogicInfoEntry} from '~/game/faq/records'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
@@ -30,7 +30,7 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
   const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
   // The order of a night comes from the server, each time its question is opened.
   const isLogicOpen = opened.has(String(entries.findIndex(({title}) => title === GAME_LOGIC)))
-  const logic = useLoad(async () => isLogicOpen && ApiClient.getGameLogicInfo())
+  const logic = useLoad(async () => isLogicOpen && faqApi.getGameLogicInfo())
   /** With `only`, its one part, which would be another question in place of an answer. */
   const toggle = (key: string, only?: string) => {
     const next = new Set(opened)

@@ -3,8 +3,8 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
 import {showModal} from '~/base/modals'
-import {ApiClient} from '~/game/faq/api'
 import {FaqModal} from '~/game/faq/FaqModal'
+import {faqApi} from '~/game/faq/api'
 import {GameLogicInfo} from '~/game/faq/records'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -12,7 +12,7 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {createStore} from '~/base/createStore'
 import {StackDialogs} from '~/ui/dialog/context'
 
-const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
+const getInfo = vi.spyOn(faqApi, 'getGameLogicInfo')
 beforeEach(() => {
   getInfo.mockReset()
 })

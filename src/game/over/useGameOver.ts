@@ -4,7 +4,6 @@ import {succeeds} from '~/base/answers'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
 import {unlockedEasterEggWebPlay} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
@@ -23,7 +22,7 @@ const load = (): Operation => (dispatch, getState) => {
   void dispatch(loadTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
   if (isWeb() && !unlockedEasterEggWebPlay(state) && !featureFlag('season35QOLEnabled')(state))
-    void succeeds(() => dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg)))
+    void succeeds(() => dispatch(claimEasterEgg('play')))
 }
 
 const MOMENT = 2000

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ApiClient} from '~/gifts/api'
+import {giftApi} from '~/gifts/api'
 import {GiftGroupPromoView, GiftPromoView} from '~/gifts/components/GiftPromoView'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
 import {groupGifts, isGiftGroup, type Gift, type GiftGroup} from '~/gifts/records'
@@ -17,7 +17,7 @@ const firstOf = (entry: Gift | GiftGroup) => (isGiftGroup(entry) ? entry.firstGi
 export function GiftLogModal() {
   const {direction} = useDialogData(MODAL_GIFT_LOG)
   const isSent = direction === 'sent'
-  const load = useLoad(() => ApiClient.getGiftHistory({direction}), direction)
+  const load = useLoad(() => giftApi.getGiftHistory({direction}), direction)
   const entries = groupGifts(load.value)
   return (
     <Dialog

@@ -1,6 +1,6 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/gifts/api'
+import {giftApi} from '~/gifts/api'
 import {KEY_UNREAD_GIFTS, unreadGiftsSet} from '~/gifts/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
@@ -8,7 +8,7 @@ import {reloadRoleCards} from '~/rolecards/operations/reload'
 /** An empty answer keeps what is stored. */
 export const getUnreadGifts = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const gifts = await forAccount(ApiClient.getReceivedAndUnreadGifts())
+    const gifts = await forAccount(giftApi.getReceivedAndUnreadGifts())
     if (gifts.length) dispatch(unreadGiftsSet({gifts}))
   })
 
@@ -19,7 +19,7 @@ export const markGiftAsRead =
     const gifts = KEY_UNREAD_GIFTS(getState())
     const opened = gifts.find(gift => gift.giftId === giftId)
     dispatch(unreadGiftsSet({gifts: gifts.filter(gift => gift.giftId !== giftId)}))
-    void succeeds(() => ApiClient.markGiftAsRead({giftId}))
+    void succeeds(() => giftApi.markGiftAsRead({giftId}))
     void dispatch(loadInventory())
     // An offer can hold role cards.
     if (opened && !opened.avatarItemId && !opened.emojiId) void dispatch(reloadRoleCards())

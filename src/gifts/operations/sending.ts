@@ -14,7 +14,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Friend} from '~/friends/records/friend'
-import {ApiClient} from '~/gifts/api'
+import {giftApi} from '~/gifts/api'
 import {
   giftCustomPremiumPrice,
   isCustomPremium,
@@ -27,7 +27,7 @@ import {
   setProduct,
   type GiftProduct,
 } from '~/gifts/state'
-import {ApiClient as ShopClient} from '~/shop/api'
+import {shopApi} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
 import {confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {checkBalance} from '~/shop/purchase/operations'
@@ -44,7 +44,7 @@ const loadPremiumPrice =
   async dispatch => {
     let customPremiumPrice: number | undefined
     const hasAnswer = await succeeds(async () => {
-      customPremiumPrice = await forAccount(ShopClient.getCustomGamePremiumPrice(recipient.id))
+      customPremiumPrice = await forAccount(shopApi.getCustomGamePremiumPrice(recipient.id))
     })
     dispatch(giftCustomPremiumPriceSet({customPremiumPrice}))
     if (!customPremiumPrice)
@@ -109,7 +109,7 @@ const confirmItems =
     const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
     const hasAnswer = await succeeds(async () => {
       const {costInGems, missingItemsCount, ownedItemsCount} = await forAccount(
-        ApiClient.checkOwnedPurchasableItems({
+        giftApi.checkOwnedPurchasableItems({
           playerId: ownId(getState()) ?? '',
           giftRecipientId: recipient.id,
           type,

@@ -11,7 +11,7 @@ import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {chooseProduct} from '~/gifts/operations/sending'
 import {giftableFeatures, giftableOffers, giftOf, type GiftFeature} from '~/gifts/products'
 import {isCustomPremium} from '~/gifts/state'
-import {ApiClient} from '~/shop/api'
+import {shopApi} from '~/shop/api'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, offerKey} from '~/shop/offers/listing'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
@@ -135,7 +135,7 @@ function FeatureGift({feature, friend}: For & {readonly feature: GiftFeature}) {
   const dispatch = useDispatch()
   const offer = useQuery(gemOfferByType(feature.type))
   const hasOwnPrice = !!friend && isCustomPremium({gemOffer: offer})
-  const ownPrice = useLoad(async () => (hasOwnPrice ? ApiClient.getCustomGamePremiumPrice(friend.id) : undefined))
+  const ownPrice = useLoad(async () => (hasOwnPrice ? shopApi.getCustomGamePremiumPrice(friend.id) : undefined))
   const isOwned = hasOwnPrice && ownPrice.hasLoaded && !ownPrice.value
   const price = ownPrice.value ?? offer?.costInGems
   return (

@@ -9,7 +9,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ApiClient} from '~/inventory/api'
+import {inventoryApi} from '~/inventory/api'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
@@ -183,9 +183,9 @@ function TagEditor({tags}: {tags: TagPath}) {
     if (pickedIds.length >= MAX_PICKED)
       return void dispatch(showAlert({msg: strings.formatString(strings.max_selectable_items_count, MAX_PICKED)}))
     setPickedIds([...pickedIds, id])
-    void storeTags(ApiClient.getTagsByAvatarItemId({avatarItemId: id}).then(entry => [entry]))
+    void storeTags(inventoryApi.getTagsByAvatarItemId({avatarItemId: id}).then(entry => [entry]))
   }
-  const sendForPicked = async (request: typeof ApiClient.assignTagsToAvatarItems) => {
+  const sendForPicked = async (request: typeof inventoryApi.assignTagsToAvatarItems) => {
     setIsSending(true)
     await storeTags(request({avatarItemIds: pickedIds, tagIds: [chosenTagId!]}))
     setIsSending(false)
@@ -197,7 +197,7 @@ function TagEditor({tags}: {tags: TagPath}) {
         title: strings.remove_tag,
         msg: tagLocalization,
         positiveBtnText: strings.remove_tag,
-        handlePositive: () => storeTags(ApiClient.removeTagsFromAvatarItems({avatarItemIds: [id], tagIds: [tagId]})),
+        handlePositive: () => storeTags(inventoryApi.removeTagsFromAvatarItems({avatarItemIds: [id], tagIds: [tagId]})),
         negativeBtnText: strings.common_cancel,
       }),
     )
@@ -236,13 +236,13 @@ function TagEditor({tags}: {tags: TagPath}) {
               isFilled
               title={strings.assign_tag}
               disabled={!canSend}
-              onPress={() => sendForPicked(ApiClient.assignTagsToAvatarItems)}
+              onPress={() => sendForPicked(inventoryApi.assignTagsToAvatarItems)}
             />
             <MainButton
               medium
               title={strings.remove_tag}
               disabled={!canSend}
-              onPress={() => sendForPicked(ApiClient.removeTagsFromAvatarItems)}
+              onPress={() => sendForPicked(inventoryApi.removeTagsFromAvatarItems)}
             />
           </View>
         </ChipSection>
@@ -326,9 +326,9 @@ export function AvatarItemsTaggingModal() {
   const close = useCloseDialog()
   const styles = useStyles()
   const isLarge = useIsLargeWindow()
-  const load = useLoad(() => ApiClient.getAllAvatarItemTags())
+  const load = useLoad(() => inventoryApi.getAllAvatarItemTags())
   const showStats = async () => {
-    const {addedTagsCount} = await ApiClient.getEditorStats()
+    const {addedTagsCount} = await inventoryApi.getEditorStats()
     dispatch(showAlert({msg: strings.formatString(strings.tags_added_count, addedTagsCount)}))
   }
   return (

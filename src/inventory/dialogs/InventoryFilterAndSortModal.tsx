@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ApiClient} from '~/inventory/api'
+import {inventoryApi} from '~/inventory/api'
 import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
 import {defaultColumns} from '~/inventory/components/ItemsList'
 import {MODAL_INVENTORY_FILTER_AND_SORT} from '~/inventory/dialogIds'
@@ -127,7 +127,7 @@ function Columns() {
 
 function TagFilter() {
   const dispatch = useDispatch()
-  const load = useLoad(() => ApiClient.getAllAvatarItemTags())
+  const load = useLoad(() => inventoryApi.getAllAvatarItemTags())
   const stored = useQuery(setting('inventoryTagFilter'))
   const allItems = EXTRA_ITEMS.getExtraAllItems
   return (

@@ -3,12 +3,11 @@ import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {Talisman} from '~/core/records/talisman'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_PLAYER, ownId} from '~/core/state/ownPlayer'
-import {ApiClient as TagsClient} from '~/inventory/api'
+import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {itemKinds} from '~/inventory/kinds/all'
 import {ownedCount} from '~/inventory/operations/claiming'
@@ -212,14 +211,14 @@ test('the last chosen tag narrows the lists, is kept for the next visit, and a f
 })
 
 test('only editors change tags, and their changes are counted', async () => {
-  const [id] = await TagsClient.getMissingColorAvatarItems()
+  const [id] = await inventoryApi.getMissingColorAvatarItems()
   const change = {avatarItemIds: [id!], tagIds: ['colour-red']}
-  await expect(TagsClient.assignTagsToAvatarItems(change)).rejects.toMatchObject({code: 403})
+  await expect(inventoryApi.assignTagsToAvatarItems(change)).rejects.toMatchObject({code: 403})
   villagers(hub.world).find(hub.read(ownId)!)!.profile.canEditPurchasableItemTags = true
-  await TagsClient.assignTagsToAvatarItems(change)
+  await inventoryApi.assignTagsToAvatarItems(change)
   expect(await itemIdsOfTag('colour-red')).toContain(id)
-  expect((await TagsClient.getEditorStats()).addedTagsCount).toBe(1)
-  await TagsClient.removeTagsFromAvatarItems(change)
+  expect((await inventoryApi.getEditorStats()).addedTagsCount).toBe(1)
+  await inventoryApi.removeTagsFromAvatarItems(change)
   expect(await itemIdsOfTag(EXTRA_ITEMS.getExtraMissingColorItems.tagId)).toContain(id)
 })
 
@@ -234,6 +233,6 @@ test("another player's code puts on those of its items that the player owns", as
 
   const shared = (await hub.dispatch(getSharedAvatar(code!)))!
   expect(await hub.dispatch(equipAvatarItems(shared, shared.itemIds(), undefined, 0))).toBe(true)
-  const saved = await ApiClient.getEquippedItems()
+  const saved = await inventoryApi.getEquippedItems()
   expect([saved.avatarHatId, saved.avatarHairId]).toEqual([avatarHatId, undefined])
 })

@@ -8,9 +8,9 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {activeQuestSet} from '~/clans/state/quests'
-import {ApiClient} from '~/core/api/client'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {itemKinds} from '~/inventory/kinds/all'
 import {offeredCategories, selectSubCategory, shownCategory, swipeCategory} from '~/inventory/kinds/categories'
@@ -168,7 +168,7 @@ test('chance picks the outfit for a game and, once switched on, the loading scre
 
   await run(equipRandomAvatarSlot())
   expect(visit.read(activeSlot)).toBe(1)
-  expect((await ApiClient.getEquippedItems()).avatarHairId).toBe(visit.read(KEY_AVATAR_SLOTS)![1]!.hair?.id)
+  expect((await inventoryApi.getEquippedItems()).avatarHairId).toBe(visit.read(KEY_AVATAR_SLOTS)![1]!.hair?.id)
 
   await run(equipRandomLoadingScreen())
   expect(visit.read(KEY_PLAYER)!.equippedLoadingScreenId).not.toBe(screenId)

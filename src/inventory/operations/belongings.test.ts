@@ -4,7 +4,6 @@ import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {KEY_ALERT} from '~/base/modals'
 import {endAccountEpoch} from '~/base/account'
-import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
@@ -26,7 +25,7 @@ import {
   toggleRoleIconEquipped,
 } from '~/inventory/operations/roleIcons'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
-import {getTop100Week} from '~/core/operations/topLists'
+import {getTop100Week} from '~/ranked/topLists/operations'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {
@@ -95,7 +94,7 @@ test('a talisman is worn at once, and taken off again with a message when the se
 
 test('what an easter egg holds shows at once', async () => {
   const goldBefore = hub.read(ownedGold)
-  await hub.dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg))
+  await hub.dispatch(claimEasterEgg('play'))
   expect(hub.read(ownInventory)).toMatchObject({silverCount: goldBefore + 50, unlockedEasterEggWebPlay: true})
   expect(hub.read(ownInventory)!.avatarItemIds).toEqual(expect.arrayContaining([...config.webItemIds]))
 })

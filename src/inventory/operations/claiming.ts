@@ -4,11 +4,11 @@ import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {Emoji} from '~/core/records/emoji'
 import {ProfileIcon} from '~/core/records/profileIcons'
 import {RosePackage} from '~/core/records/roses'
 import {Talisman} from '~/core/records/talisman'
+import {inventoryApi} from '~/inventory/api'
 import {
   MODAL_CLAIM_ITEM,
   MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM,
@@ -45,12 +45,12 @@ export const isClaimedInQuantity = (item: Claimable) =>
 
 function requestClaim(item: Claimable, count: number, previous: Inventory | undefined) {
   const {id} = item
-  if (item instanceof Talisman) return ApiClient.claimTalisman({talismanId: id, count, previous})
-  if (item instanceof RosePackage) return ApiClient.claimRosePackage({rosePackageId: id, count, previous})
-  if (item instanceof XpBooster) return ApiClient.claimXpBooster({xpBoosterId: id, count, previous})
-  if (item instanceof ProfileIcon) return ApiClient.claimProfileIcon({profileIconId: id})
-  if (item instanceof Emoji) return ApiClient.claimEmoji({emojiId: id})
-  return ApiClient.claimAvatarItem({avatarItemId: id})
+  if (item instanceof Talisman) return inventoryApi.claimTalisman({talismanId: id, count, previous})
+  if (item instanceof RosePackage) return inventoryApi.claimRosePackage({rosePackageId: id, count, previous})
+  if (item instanceof XpBooster) return inventoryApi.claimXpBooster({xpBoosterId: id, count, previous})
+  if (item instanceof ProfileIcon) return inventoryApi.claimProfileIcon({profileIconId: id})
+  if (item instanceof Emoji) return inventoryApi.claimEmoji({emojiId: id})
+  return inventoryApi.claimAvatarItem({avatarItemId: id})
 }
 
 export function ownedCount(state: RootState, item: Claimable): number {

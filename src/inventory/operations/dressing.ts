@@ -1,10 +1,10 @@
 /** What the inventory does with the avatar. */
 import {batch, type Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'
+import {inventoryApi} from '~/inventory/api'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
 import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {perSlot} from '~/inventory/records/slots'
@@ -33,7 +33,7 @@ export const equippedItemsToAvatar =
 const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const id = ownId(getState())
-    const equipped = await forAccount(ApiClient.getEquippedItems())
+    const equipped = await forAccount(inventoryApi.getEquippedItems())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
     const items = catalogueSelectors.avatarItems(getState())
     const paints = catalogueSelectors.bodyPaints(getState())
@@ -44,12 +44,12 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
 
 const loadMarkedItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const {hiddenItemIds, favoriteItemIds} = await forAccount(ApiClient.getHiddenAndFavoriteItemIds())
+    const {hiddenItemIds, favoriteItemIds} = await forAccount(inventoryApi.getHiddenAndFavoriteItemIds())
     dispatch(batch(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
   })
 const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(setAutoAdvancedRoles(await forAccount(ApiClient.getBaseRolesForAutoPickAdvanced())))
+    dispatch(setAutoAdvancedRoles(await forAccount(inventoryApi.getBaseRolesForAutoPickAdvanced())))
   })
 
 /** Fetches what the player wears and, until that has been had once, which items are marked and which roles advance by themselves. */

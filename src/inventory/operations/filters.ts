@@ -8,7 +8,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
-import {ApiClient} from '~/inventory/api'
+import {inventoryApi} from '~/inventory/api'
 import {EXTRA_ITEMS, type TagPath} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
 import {InventoryColumnsCountStorage} from '~/inventory/storage'
@@ -24,15 +24,15 @@ export async function itemIdsOfTag(tagId: string | undefined): Promise<readonly 
     case EXTRA_ITEMS.getExtraAllItems.tagId:
       return undefined
     case EXTRA_ITEMS.getExtraTaggedItems.tagId:
-      return ApiClient.getTaggedAvatarItems()
+      return inventoryApi.getTaggedAvatarItems()
     case EXTRA_ITEMS.getExtraUntaggedItems.tagId:
-      return ApiClient.getUntaggedAvatarItems()
+      return inventoryApi.getUntaggedAvatarItems()
     case EXTRA_ITEMS.getExtraMissingColorItems.tagId:
-      return ApiClient.getMissingColorAvatarItems()
+      return inventoryApi.getMissingColorAvatarItems()
     case EXTRA_ITEMS.getExtraMissingOriginItems.tagId:
-      return ApiClient.getMissingOriginAvatarItems()
+      return inventoryApi.getMissingOriginAvatarItems()
     default:
-      return ApiClient.getAvatarItemsByTag({tagId})
+      return inventoryApi.getAvatarItemsByTag({tagId})
   }
 }
 

@@ -1,8 +1,8 @@
 /** What home does for the inventory each time it opens. */
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
+import {inventoryApi} from '~/inventory/api'
 import {getAvatarSlots} from '~/inventory/operations/slots'
 import {pickRandom} from '~/inventory/records/avatarUtils'
 import {setChangedLoadingScreen} from '~/inventory/state/dressing'
@@ -13,7 +13,9 @@ export const equipRandomLoadingScreen = (): Operation<Promise<boolean>> => (disp
   succeeds(async () => {
     const owned = [...ownedLoadingScreenIds(getState())]
     if (owned.length < 2 || !(await forAccount(shuffleLoadingScreens.get()))) return
-    const player = await forAccount(ApiClient.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)}))
+    const player = await forAccount(
+      inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)}),
+    )
     dispatch(setChangedLoadingScreen())
     dispatch(setPlayer(player))
   })

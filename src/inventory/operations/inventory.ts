@@ -2,9 +2,9 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation} from '~/base/store'
 import {config} from '~/base/config'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Emoji} from '~/core/records/emoji'
+import {inventoryApi, type EasterEgg} from '~/inventory/api'
 import {
   emojiFavouritesSet,
   inventorySet,
@@ -54,7 +54,7 @@ const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const inventory = await inventories(ApiClient.getInventory({previous}), storeWith(dispatch))
+      const inventory = await inventories(inventoryApi.getInventory({previous}), storeWith(dispatch))
       const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
       if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })
@@ -70,9 +70,9 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
 
 /** The answer does not say what the egg held, so the inventory is fetched again. Fails with the request. */
 export const claimEasterEgg =
-  (request: () => Promise<unknown>): Operation<Promise<void>> =>
+  (egg: EasterEgg): Operation<Promise<void>> =>
   async dispatch => {
-    await forAccount(request())
+    await forAccount(inventoryApi.claimEasterEgg({egg}))
     await dispatch(loadInventory())
   }
 
@@ -84,7 +84,7 @@ const equip =
     const previous = KEY_INVENTORY(getState())
     if (!previous) return false
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
-    const request = equipped ? ApiClient.equipTalisman : ApiClient.unequipTalisman
+    const request = equipped ? inventoryApi.equipTalisman : inventoryApi.unequipTalisman
     const isSaved = await dispatch(
       optimisticInventory.change(
         inventory => inventory.withTalismanEquipped(talismanId, equipped),
@@ -98,30 +98,30 @@ export const equipTalisman = equip(true)
 export const unequipTalisman = equip(false)
 
 export const claimTalisman = claim((previous, talismanId: string, count: number) =>
-  ApiClient.claimTalisman({talismanId, count, previous}),
+  inventoryApi.claimTalisman({talismanId, count, previous}),
 )
 export const upgradeTalisman = claim((_, talismanId: string, count: number) =>
-  ApiClient.upgradeTalisman({talismanId, count}),
+  inventoryApi.upgradeTalisman({talismanId, count}),
 )
 export const setTalismanInverted = claim((_, talismanId: string, inverted: boolean) =>
-  ApiClient.setTalismanInverted({talismanId, inverted}),
+  inventoryApi.setTalismanInverted({talismanId, inverted}),
 )
-export const unequipAllTalismans = claim(() => ApiClient.unequipAllTalismans())
+export const unequipAllTalismans = claim(() => inventoryApi.unequipAllTalismans())
 export const claimRosePackage = claim((previous, rosePackageId: string, count: number) =>
-  ApiClient.claimRosePackage({rosePackageId, count, previous}),
+  inventoryApi.claimRosePackage({rosePackageId, count, previous}),
 )
 
 /** Found while playing, or given to say sorry. */
-export const claimServerRestartingItem = claim(() => ApiClient.claimServerRestartingItem())
-export const claimVoteItem = claim(() => ApiClient.claimVoteItem())
-export const claimBanPanItem = claim(() => ApiClient.claimBanPanItem())
-export const claimFreeDarkModeReward = claim(() => ApiClient.claimFreeDarkModeReward())
+export const claimServerRestartingItem = claim(() => inventoryApi.claimServerRestartingItem())
+export const claimVoteItem = claim(() => inventoryApi.claimVoteItem())
+export const claimBanPanItem = claim(() => inventoryApi.claimBanPanItem())
+export const claimFreeDarkModeReward = claim(() => inventoryApi.claimFreeDarkModeReward())
 
 /** For those who have finished the tutorial, once. */
 export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const {tutorialHat} = config.avatarItemIds
   if (!tutorialHat || KEY_INVENTORY(getState())?.avatarItemIds.includes(tutorialHat)) return
-  if (await succeeds(() => dispatch(receiveInventory(ApiClient.claimTutorialHat())))) {
+  if (await succeeds(() => dispatch(receiveInventory(inventoryApi.claimTutorialHat())))) {
     dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
   }
 }
@@ -132,7 +132,7 @@ const markEmoji =
   (dispatch, getState) => {
     const others = KEY_EMOJI_FAVOURITES(getState()).filter(id => id !== emojiId)
     dispatch(emojiFavouritesSet({favourites: favourite ? [...others, emojiId] : others}))
-    void succeeds(() => ApiClient.updateEmojiFavorite({emojiId, favourite}))
+    void succeeds(() => inventoryApi.updateEmojiFavorite({emojiId, favourite}))
   }
 export const addFavouriteEmoji = markEmoji(true)
 export const removeFavouriteEmoji = markEmoji(false)

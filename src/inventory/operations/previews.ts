@@ -5,12 +5,13 @@ import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {lookUp} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import type {Gender} from '~/inventory/records/avatarItem'
 import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
@@ -144,7 +145,7 @@ async function findItemSet(request: Promise<AvatarItemSet | undefined>) {
 export const getSingleItemSetById =
   (id: string): Operation<Promise<AvatarItemSet | undefined>> =>
   () =>
-    findItemSet(ApiClient.getAllItemSetOffers().then(sets => sets.find(itemSet => itemSet.id === id)))
+    findItemSet(coreApi.getAllItemSetOffers().then(sets => sets.find(itemSet => itemSet.id === id)))
 
 export interface WearableReward {
   readonly avatarItemId?: string
@@ -157,7 +158,7 @@ export const previewReward =
   ({avatarItemId, backgroundId, bodyPaintId}: WearableReward, wholeSet = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const itemSet =
-      wholeSet && avatarItemId ? await findItemSet(ApiClient.getItemSetByAvatarItemId({avatarItemId})) : undefined
+      wholeSet && avatarItemId ? await findItemSet(inventoryApi.getItemSetByAvatarItemId({avatarItemId})) : undefined
     const background = lookUp(catalogueSelectors.backgrounds(getState()), backgroundId)
     const bodyPaint = lookUp(catalogueSelectors.bodyPaints(getState()), bodyPaintId)
     const request: PreviewRequest = itemSet?.avatarItemIds?.length

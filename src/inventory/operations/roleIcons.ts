@@ -1,7 +1,7 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
+import {inventoryApi} from '~/inventory/api'
 import {setInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -39,8 +39,8 @@ export const toggleRoleIconEquipped =
     await dispatch(
       store(
         equipped.some(({id}) => id === roleIcon.id)
-          ? ApiClient.unequipRoleIcons({roleIcons: [roleIcon, ...others]})
-          : ApiClient.equipRoleIcon({roleIcon, roleIconsToUnequip: others}),
+          ? inventoryApi.unequipRoleIcons({roleIcons: [roleIcon, ...others]})
+          : inventoryApi.equipRoleIcon({roleIcon, roleIconsToUnequip: others}),
       ),
     )
   }
@@ -73,14 +73,14 @@ export const enableDisableEquipMultipleIconsForRole =
       .roleIconsAsArray(getState())
       .filter(icon => equipped.includes(icon))
       .sort((a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity))
-    await dispatch(store(ApiClient.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})))
+    await dispatch(store(inventoryApi.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})))
   }
 
 /** Failures reach the caller. */
 export const setAutoPickAdvancedRole =
   (roleId: string, enabled: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    await forAccount(ApiClient.setAutoPickAdvancedRole({roleId, enabled}))
+    await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
     const others = playerSelectors.autoPickAdvancedEnabledBaseRoles(getState()).filter(id => id !== roleId)
     dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
   }

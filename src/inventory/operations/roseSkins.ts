@@ -1,9 +1,9 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
 import type {RoseSkin} from '~/core/records/roses'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {setInventory} from '~/inventory/operations/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
@@ -14,7 +14,7 @@ export const toggleRoseSkin =
   async (dispatch, getState) => {
     const equip = KEY_PLAYER(getState())?.equippedRoseSkinId !== id
     const isSaved = await succeeds(async () => {
-      const ownedRoseSkins = await forAccount(ApiClient.equipRoseSkinForPlayer({roseSkinId: id, equip}))
+      const ownedRoseSkins = await forAccount(inventoryApi.equipRoseSkinForPlayer({roseSkinId: id, equip}))
       const inventory = KEY_INVENTORY(getState())
       const player = KEY_PLAYER(getState())
       if (inventory) dispatch(setInventory(inventory.copy({ownedRoseSkins})))

@@ -6,11 +6,11 @@ import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Action, Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
 import {ownId, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import * as dressing from '~/inventory/state/dressing'
@@ -23,7 +23,7 @@ type Save = () => Operation<Promise<boolean>>
 export const equipOutfit =
   (fashionedAvatar: FashionedAvatar): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const equipped = await forAccount(ApiClient.setEquippedItemsForPlayer({fashionedAvatar}))
+    const equipped = await forAccount(inventoryApi.setEquippedItemsForPlayer({fashionedAvatar}))
     const id = ownId(getState())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
   }
@@ -38,7 +38,7 @@ export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
   if (!outfit) return true
   try {
     await dispatch(equipOutfit(outfit))
-    if (slots) await forAccount(ApiClient.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())}))
+    if (slots) await forAccount(inventoryApi.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())}))
   } catch (error) {
     Logger.logFailure(error)
     const msg = isRefusal(error) ? strings.inventory_save_refused : strings.inventory_save_failed
@@ -62,7 +62,7 @@ export const updatePlayerProfileIcon: Save = () => (dispatch, getState) =>
     const hasChanged = dressing.KEY_CHANGED_PROFILE_ICON(state) ?? dressing.KEY_CHANGED_PROFILE_ICON_COLOR(state)
     if (!info.iconId || !hasChanged) return
     const player = await forAccount(
-      ApiClient.setEquippedProfileIconForPlayer({
+      inventoryApi.setEquippedProfileIconForPlayer({
         profileIconId: info.iconId,
         color: info.backgroundColor ?? DEFAULT_PROFILE_ICON_COLOR,
         foregroundColor: info.foregroundColor,
@@ -100,7 +100,7 @@ const saveMarks: Save = () => (dispatch, getState) =>
       ? dressing.KEY_FAVORITE_ITEM_IDS(state)
       : undefined
     if (!hiddenItemIds && !favoriteItemIds) return
-    await forAccount(ApiClient.updateHiddenAndFavoriteItemIds({hiddenItemIds, favoriteItemIds}))
+    await forAccount(inventoryApi.updateHiddenAndFavoriteItemIds({hiddenItemIds, favoriteItemIds}))
     dispatch(dressing.setHiddenItemIdsChanged(false))
     dispatch(dressing.setFavoriteItemIdsChanged(false))
   })
@@ -109,14 +109,14 @@ const saveMarks: Save = () => (dispatch, getState) =>
 const playerSaves: readonly Save[] = [
   updatePlayerProfileIcon,
   saveChoice(dressing.KEY_CHANGED_LOADING_SCREEN, dressing.setChangedLoadingScreen, loadingScreenId =>
-    ApiClient.setEquippedLoadingScreenForPlayer({loadingScreenId}),
+    inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId}),
   ),
   saveChoice(dressing.KEY_CHANGED_BACKGROUND, dressing.backgroundChanged, backgroundId =>
-    ApiClient.setEquippedBackgroundForPlayer({backgroundId}),
+    inventoryApi.setEquippedBackgroundForPlayer({backgroundId}),
   ),
   // A border without an id takes the border off.
   saveChoice(dressing.KEY_CHANGED_PROFILE_ICON_BORDER, dressing.setChangedProfileIconBorder, id =>
-    ApiClient.setEquippedProfileIconBorderForPlayer({profileIconBorderId: id || undefined}),
+    inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId: id || undefined}),
   ),
 ]
 const savePlayerChoices: Save = () => async dispatch => {

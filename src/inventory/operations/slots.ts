@@ -4,13 +4,13 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
+import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import {equipOutfit, saveAvatarAndSlots, saveAvatarIfChanged} from '~/inventory/operations/saving'
@@ -48,7 +48,7 @@ export const readSlots =
 
 export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () =>
-    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(ApiClient.getAvatarSlotPrice())})),
+    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(inventoryApi.getAvatarSlotPrice())})),
   )
 
 /** Once for each sign-in; afterwards the slots change here first. */
@@ -56,7 +56,7 @@ export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getS
   succeeds(async () => {
     const ownedCount = ownedAvatarItemIds(getState()).size
     if (KEY_AVATAR_SLOTS(getState()) || ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
-    const avatarSlots = dispatch(readSlots(await forAccount(ApiClient.getAvatarSlots())))
+    const avatarSlots = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots())))
     if (KEY_AVATAR_SLOTS(getState())) return
     dispatch(setAvatarSlots({avatarSlots}))
     await dispatch(loadAvatarSlotPrice())
@@ -76,7 +76,7 @@ const equipBackgroundOf =
     dispatch(backgroundChanged(background))
     if (background.id === equippedBackground(getState())?.id) return
     await succeeds(async () =>
-      dispatch(setPlayer(await forAccount(ApiClient.setEquippedBackgroundForPlayer({backgroundId: background.id})))),
+      dispatch(setPlayer(await forAccount(inventoryApi.setEquippedBackgroundForPlayer({backgroundId: background.id})))),
     )
   }
 
@@ -122,7 +122,7 @@ export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatc
   const store = (request: Promise<unknown>) =>
     succeeds(async () => dispatch(setAvatarSlots({avatarSlots: dispatch(readSlots(await forAccount(request)))})))
   // It may be only the answer that was lost.
-  if (!(await store(ApiClient.claimAvatarSlot()))) await store(ApiClient.getAvatarSlots())
+  if (!(await store(inventoryApi.claimAvatarSlot()))) await store(inventoryApi.getAvatarSlots())
   await Promise.all([dispatch(loadAvatarSlotPrice()), dispatch(loadInventory())])
 
   const slots = KEY_AVATAR_SLOTS(getState()) ?? []
@@ -135,7 +135,7 @@ export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatc
 export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
   async dispatch => {
-    await forAccount(ApiClient.updateAvatarSlots({slots: avatarSlots.map(slot => slot.forServerUpdate())}))
+    await forAccount(inventoryApi.updateAvatarSlots({slots: avatarSlots.map(slot => slot.forServerUpdate())}))
     dispatch(setAvatarSlots({avatarSlots}))
   }
 
@@ -145,7 +145,7 @@ export const getSetSharedAvatarId =
   async (dispatch, getState) => {
     let shared: AvatarSlot | undefined
     await succeeds(async () => {
-      shared = dispatch(readSlots(await forAccount(ApiClient.getSharedAvatarId({playerId, slot}))))?.find(
+      shared = dispatch(readSlots(await forAccount(inventoryApi.getSharedAvatarId({playerId, slot}))))?.find(
         sent => sent.slot === slot,
       )
     })
@@ -158,7 +158,7 @@ export const getSetSharedAvatarId =
 export const getSharedAvatar =
   (code: string): Operation<Promise<AvatarSlot | undefined>> =>
   async dispatch =>
-    dispatch(readSlots([await forAccount(ApiClient.getSharedAvatarById({code}))]))?.[0]
+    dispatch(readSlots([await forAccount(inventoryApi.getSharedAvatarById({code}))]))?.[0]
 
 /** Puts the chosen items of another outfit into a slot, as far as the player owns them, and saves. */
 export const equipAvatarItems =
@@ -219,12 +219,12 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
 }
 
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => dispatch(setBadgeVisibility({badges: await forAccount(ApiClient.getBadgeVisibility())})))
+  succeeds(async () => dispatch(setBadgeVisibility({badges: await forAccount(inventoryApi.getBadgeVisibility())})))
 
 export const updateBadgeVisibility =
   (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      await forAccount(ApiClient.updateBadgeVisibility({badges}))
+      await forAccount(inventoryApi.updateBadgeVisibility({badges}))
       dispatch(setBadgeVisibility({badges}))
     })

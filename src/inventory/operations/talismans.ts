@@ -5,8 +5,8 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import type {Talisman} from '~/core/records/talisman'
+import {inventoryApi} from '~/inventory/api'
 import {increase, ownedCount} from '~/inventory/operations/claiming'
 import {equipTalisman, setTalismanInverted, unequipTalisman} from '~/inventory/operations/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
@@ -41,7 +41,7 @@ export const invertTalisman = ({talismanId, inverted}: OwnedTalisman) =>
   reportingFailure(setTalismanInverted(talismanId, !inverted))
 
 export const strengthenTalisman = (talisman: Talisman, count: number) =>
-  increase(strengthOf(talisman), () => ApiClient.upgradeTalisman({talismanId: talisman.id, count}))
+  increase(strengthOf(talisman), () => inventoryApi.upgradeTalisman({talismanId: talisman.id, count}))
 
 export const openCraftScreen =
   (targetTalisman: Talisman): Operation =>
@@ -58,7 +58,7 @@ export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch,
   const isCrafted = await dispatch(
     increase(
       state => ownedCount(state, target),
-      () => ApiClient.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
+      () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
     ),
   )
   if (!isCrafted) dispatch(showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection}))

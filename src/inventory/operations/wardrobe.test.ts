@@ -4,9 +4,9 @@ import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -82,9 +82,9 @@ test('what is changed is saved on leaving, once, however often back is pressed',
 
   expect(back).toHaveBeenCalledTimes(1)
   expect(hub.paths().filter(path => path === 'PUT /equippedItems')).toHaveLength(1)
-  expect(await ApiClient.getEquippedItems()).toMatchObject({avatarHatId: hat.id, bodyPaintId: paint.id})
-  expect((await ApiClient.getAvatarSlots())[0]).toMatchObject({avatarHatId: hat.id, visibility: 'PRIVATE'})
-  expect((await ApiClient.getHiddenAndFavoriteItemIds()).favoriteItemIds).toEqual([hat.id])
+  expect(await inventoryApi.getEquippedItems()).toMatchObject({avatarHatId: hat.id, bodyPaintId: paint.id})
+  expect((await inventoryApi.getAvatarSlots())[0]).toMatchObject({avatarHatId: hat.id, visibility: 'PRIVATE'})
+  expect((await inventoryApi.getHiddenAndFavoriteItemIds()).favoriteItemIds).toEqual([hat.id])
   expect(hub.read(equippedBackground)).toBe(background)
 
   hub.asked.length = 0
@@ -104,7 +104,7 @@ test.each([
 
   await hub.dispatch(openInventory())
   await hub.dispatch(exitInventory())
-  expect((await ApiClient.getEquippedItems()).avatarHatId).toBe(hat.id)
+  expect((await inventoryApi.getEquippedItems()).avatarHatId).toBe(hat.id)
 })
 
 test('a worn item comes off the layer that holds it; eyes and clothes stay on', () => {
@@ -140,7 +140,7 @@ test('a slot chosen before a game is worn only once the server has it', async ()
   hub.next('/equippedItems', {method: 'PUT', status: 500})
   expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([false, 0])
   expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([true, 1])
-  expect((await ApiClient.getEquippedItems()).avatarHairId).toBe(slots()[1]!.hair!.id)
+  expect((await inventoryApi.getEquippedItems()).avatarHairId).toBe(slots()[1]!.hair!.id)
 })
 
 test("a share code opens the outfit, and another player's slots never replace the own", async () => {
@@ -148,7 +148,7 @@ test("a share code opens the outfit, and another player's slots never replace th
   await hub.dispatch(getSetSharedAvatarId(before[0]!, 'resident-1'))
   expect(slots()).toBe(before)
   const code = await hub.dispatch(getSetSharedAvatarId(before[1]!, ownId()))
-  expect(await ApiClient.getSharedAvatarById({code: code!})).toMatchObject({avatarHairId: before[1]!.hair!.id})
+  expect(await inventoryApi.getSharedAvatarById({code: code!})).toMatchObject({avatarHairId: before[1]!.hair!.id})
 })
 
 test('level, gold and roses are checked before the dialog opens', async () => {

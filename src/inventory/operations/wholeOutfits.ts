@@ -2,10 +2,10 @@
 import {forAccount} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation, RootState} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {inventoryApi} from '~/inventory/api'
 import {changeActiveAvatar} from '~/inventory/operations/outfit'
 import type {EquippedItems} from '~/inventory/records/avatar'
 import type {AvatarItem, Gender} from '~/inventory/records/avatarItem'
@@ -133,7 +133,7 @@ export const getAllItemSets =
     const cached = KEY_ITEM_SETS_CACHE_SETTINGS(getState())
     if (cached?.bodyPaintId === bodyPaintId && cached.ownedAvatarItemsCount === ownedAvatarItemsCount)
       return KEY_ITEM_SETS(getState()) ?? []
-    const itemSets = await forAccount(ApiClient.getAllItemSets({bodyPaintId}))
+    const itemSets = await forAccount(inventoryApi.getAllItemSets({bodyPaintId}))
     // A late answer must not replace the sets of a body paint that was chosen since.
     if (bodyPaintId === paintId())
       dispatch(itemSetsSet({itemSets, cacheSettings: {bodyPaintId, ownedAvatarItemsCount}}))

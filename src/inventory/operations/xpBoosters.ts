@@ -1,7 +1,7 @@
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
+import {inventoryApi} from '~/inventory/api'
 import {increase} from '~/inventory/operations/claiming'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {runningXpBooster} from '~/inventory/state/inventory'
@@ -16,7 +16,7 @@ export const activateXpBooster =
     const isStarted = await dispatch(
       increase(
         state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0,
-        previous => ApiClient.activateXpBooster({xpBoosterId: id, previous}),
+        previous => inventoryApi.activateXpBooster({xpBoosterId: id, previous}),
       ),
     )
     if (!isStarted) dispatch(showNotSaved())

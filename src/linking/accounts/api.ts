@@ -5,7 +5,7 @@ import * as records from '~/linking/accounts/records'
 const callback = {code: text, state: optional(text)}
 const retried = {tries: 3}
 
-export const ApiClient = {
+export const linkedAccountApi = {
   getDiscordOAuthUrl: core.get('/discord/auth/oauthUrl', {}, records.OAuthAddress, retried),
   linkWithDiscord: core.post('/discord/auth/link', callback, records.DiscordLinkAccountResult),
   getDiscordLinkedAccount: core.get('/discord/auth/linkedAccount', {}, maybe(records.DiscordLinkedAccount), retried),

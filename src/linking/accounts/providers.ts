@@ -1,15 +1,15 @@
 /** All that differs between the providers. */
-import {ApiClient} from '~/linking/accounts/api'
+import {linkedAccountApi} from '~/linking/accounts/api'
 import {MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
 
 export const providers = {
   discord: {
     name: 'Discord',
     dialogId: MODAL_DISCORD_AUTHORIZATION,
-    getOAuthUrl: ApiClient.getDiscordOAuthUrl,
-    link: ApiClient.linkWithDiscord,
-    getLinkedAccount: ApiClient.getDiscordLinkedAccount,
-    unlink: ApiClient.unlinkDiscord,
+    getOAuthUrl: linkedAccountApi.getDiscordOAuthUrl,
+    link: linkedAccountApi.linkWithDiscord,
+    getLinkedAccount: linkedAccountApi.getDiscordLinkedAccount,
+    unlink: linkedAccountApi.unlinkDiscord,
     texts: {
       title: 'discord_authorization_title',
       description: 'discord_authorization_description',
@@ -21,10 +21,10 @@ export const providers = {
   twitch: {
     name: 'Twitch',
     dialogId: MODAL_TWITCH_AUTHORIZATION,
-    getOAuthUrl: ApiClient.getTwitchOAuthUrl,
-    link: ApiClient.linkWithTwitch,
-    getLinkedAccount: ApiClient.getTwitchLinkedAccount,
-    unlink: ApiClient.unlinkTwitch,
+    getOAuthUrl: linkedAccountApi.getTwitchOAuthUrl,
+    link: linkedAccountApi.linkWithTwitch,
+    getLinkedAccount: linkedAccountApi.getTwitchLinkedAccount,
+    unlink: linkedAccountApi.unlinkTwitch,
     texts: {
       title: 'twitch_authorization_title',
       description: 'twitch_authorization_description',

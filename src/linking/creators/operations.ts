@@ -2,7 +2,7 @@
 import {forAccount} from '~/base/answers'
 import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/linking/creators/api'
+import {creatorApi} from '~/linking/creators/api'
 import type {CreatorPledgeInfo} from '~/linking/creators/records'
 import {ownPledgeSet} from '~/linking/creators/state'
 
@@ -13,19 +13,19 @@ function noneIfRefused(error: unknown) {
 }
 
 export const getOwnPledge = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(ownPledgeSet({pledge: await forAccount(ApiClient.getOwnPledge().catch(noneIfRefused))}))
+  dispatch(ownPledgeSet({pledge: await forAccount(creatorApi.getOwnPledge().catch(noneIfRefused))}))
 }
 
 /** Resolves to nothing when the code is refused. */
 export const setPledge =
   (code: string): Operation<Promise<CreatorPledgeInfo | undefined>> =>
   async dispatch => {
-    const pledge = await forAccount(ApiClient.setPledge({code}).catch(noneIfRefused))
+    const pledge = await forAccount(creatorApi.setPledge({code}).catch(noneIfRefused))
     if (pledge) dispatch(ownPledgeSet({pledge}))
     return pledge
   }
 
 export const removePledge = (): Operation<Promise<void>> => async dispatch => {
-  await forAccount(ApiClient.removePledge())
+  await forAccount(creatorApi.removePledge())
   dispatch(ownPledgeSet({}))
 }

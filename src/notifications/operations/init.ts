@@ -2,7 +2,6 @@
 import {succeeds} from '~/base/answers'
 import {AsyncStorageHelper} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors, setNotificationsInitialized, setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
@@ -26,7 +25,7 @@ const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch,
   const permission = await pushMessaging.hasPermission()
   if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
   if (permission !== 'authorized') return
-  if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg(ApiClient.claimNotificationEasterEgg))
+  if (!unlockedEasterEggNotification(getState())) await dispatch(claimEasterEgg('notification'))
   // The reload is what sends the device's token to the server. A failure that passes bothers nobody.
   await dispatch(getAndSetPlayer(true))
   if (await isTokenWarningDue()) {

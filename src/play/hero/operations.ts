@@ -3,9 +3,9 @@ import {hideModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {clearGameState} from '~/game/operations/leave'
 import {gameId} from '~/game/state/queries/status'
+import {playApi} from '~/play/api'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {heroCategories, heroGameModesIn} from '~/play/hero/state'
 import {HeroSettingsStorage} from '~/play/hero/storage'
@@ -45,7 +45,7 @@ export const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReserve
 export const cancelHeroGameReservation = (): Operation => (dispatch, getState) => {
   const {gameId, playerId: suiciderId} = modeSelectors.reservedHeroGame(getState()) ?? {}
   if (!gameId || !suiciderId) return
-  void succeeds(() => ApiClient.cancelHeroGameReservation({gameId, suiciderId}))
+  void succeeds(() => playApi.cancelHeroGameReservation({gameId, suiciderId}))
   dispatch(endHeroSearch())
   dispatch(hideModal(MODAL_HERO_GAME))
 }

@@ -2,10 +2,10 @@
 import {everyGameServer} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import {playApi} from '~/play/api'
 import {activeGameModesSet, KEY_ACTIVE, lastGameSet, modeSelectors, rankedRoleRotationsSet} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
@@ -29,7 +29,7 @@ export const getGameServerBaseUrlFromGameMode =
 /** A mode whose texts cannot be had is played without them. */
 async function withTexts(mode: ActiveGameMode) {
   const texts = mode.id
-    ? await ApiClient.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined)
+    ? await playApi.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined)
     : undefined
   return texts
     ? mode.copy({gameModeName: texts.gameModeName, description1: texts.description1, description2: texts.description2})
@@ -39,7 +39,7 @@ const newest = inOrder()
 /** Failures reach the caller. */
 export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const load = async () => {
-    const answer = await ApiClient.getActiveGameModes({roleIconsById: catalogueSelectors.roleIconsAsMap(getState())})
+    const answer = await playApi.getActiveGameModes({roleIconsById: catalogueSelectors.roleIconsAsMap(getState())})
     const modes = await Promise.all(
       Object.entries(answer.activeGameModes).map(async ([id, mode]) => [id, await withTexts(mode)] as const),
     )
@@ -68,7 +68,7 @@ export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch =>
   const asked = await succeeds(() =>
     forAccount(
       everyGameServer(async serverUrl => {
-        const game = await ApiClient.isInGame({gameServerUrl: serverUrl})
+        const game = await playApi.isInGame({gameServerUrl: serverUrl})
         if (game) found = {game, serverUrl}
       }),
     ),

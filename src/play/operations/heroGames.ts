@@ -2,8 +2,8 @@
 import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {forAccount} from '~/base/answers'
+import {playApi} from '~/play/api'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
 import {modeSelectors, setHeroGameModesToQuery, setHeroSelectedGameModes, setReservedHeroGame} from '~/play/state/modes'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -49,9 +49,7 @@ export const pollHeroGames =
     const ask = async (gameServerUrl: string) => {
       const there = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
       return there.length
-        ? forAccount(
-            ApiClient.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}),
-          )
+        ? forAccount(playApi.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}))
         : undefined
     }
     const game =
@@ -59,7 +57,7 @@ export const pollHeroGames =
     if (!game) return false
     const wasStopped = search.length > 0 && !modeSelectors.gameModesToHeroQuery(getState()).length
     if (wasStopped) {
-      await ApiClient.cancelHeroGameReservation({gameId: game.gameId ?? '', suiciderId: game.playerId ?? ''})
+      await playApi.cancelHeroGameReservation({gameId: game.gameId ?? '', suiciderId: game.playerId ?? ''})
       return false
     }
     dispatch(setReservedHeroGame(game))

@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
 import {pictureSource} from '~/base/pictures'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {modeSelectors} from '~/play/state/modes'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
@@ -26,7 +26,7 @@ export const handlePlayPressed =
     if (lastGame && !modeSelectors.lastGameDead(getState())) {
       const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
       try {
-        if ((await ApiClient.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
+        if ((await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
           dispatch(
             showAlert({
               title: strings.warning_previous_running_title,

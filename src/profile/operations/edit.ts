@@ -6,14 +6,13 @@ import {Logger} from '~/base/logger'
 import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient as CoreClient} from '~/core/api/client'
 import {changeOwnPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {setAvatarSlots} from '~/inventory/state/slots'
-import {ApiClient, type EntryUpdate} from '~/profile/api'
+import {profileApi, type EntryUpdate} from '~/profile/api'
 import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
 import {lineCount, MAX_MESSAGE_LINES, type Gradient} from '~/profile/records/profile'
@@ -59,25 +58,25 @@ const saveMessage =
 export const updatePersonalMsg = (msg: string) =>
   saveMessage(
     msg,
-    changeOwnPlayer(() => CoreClient.savePersonalMsg({msg})),
+    changeOwnPlayer(() => profileApi.savePersonalMsg({msg})),
   )
 
 export const updateProfile = (msg: string, {primary, accent}: Gradient) =>
   saveMessage(
     msg,
     changeOwnPlayer(() =>
-      ApiClient.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent}),
+      profileApi.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent}),
     ),
   )
 
 export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
-  save(changeOwnPlayer(() => ApiClient.updateProfileEntries({entries})))
+  save(changeOwnPlayer(() => profileApi.updateProfileEntries({entries})))
 
 /** Moves an entry on to its next visibility. */
 export const visibilityChanged = (entry: EntryId, current: string | undefined) =>
   save(
     changeOwnPlayer(() =>
-      ApiClient.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)}),
+      profileApi.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)}),
     ),
   )
 
@@ -87,7 +86,7 @@ type ProfileSwitch =
   | 'challengeTalismanEquipEnabled'
   | 'avatarSlotBackgroundEnabled'
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
-  save(changeOwnPlayer(() => ApiClient.updateProfileSwitch({name, value})))
+  save(changeOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
 
 /** The server sends the slots with or without their backgrounds, so they are loaded again. */
 export const updateAvatarSlotBackgrounds =
@@ -108,7 +107,7 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...emojiIds.map(emojiId => ({emojiId, roleId: null})),
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
-    const favorites = await forAccount(ApiClient.updateProfileFavorites({favorites: chosen}))
+    const favorites = await forAccount(profileApi.updateProfileFavorites({favorites: chosen}))
     dispatch(favoritesOfPlayerSet({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
   })
 
@@ -128,6 +127,6 @@ export const updateOwnBadges =
 
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {
-    const {note} = await forAccount(ApiClient.saveNoteForPlayer({playerId, note: text}))
+    const {note} = await forAccount(profileApi.saveNoteForPlayer({playerId, note: text}))
     dispatch(noteOnPlayerSet({playerId, note}))
   })

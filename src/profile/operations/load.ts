@@ -4,7 +4,7 @@ import {batch, type Operation} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
 import {readSlots} from '~/inventory/operations/slots'
-import {ApiClient} from '~/profile/api'
+import {profileApi} from '~/profile/api'
 import * as profile from '~/profile/state/profile'
 import {getEquippedRoleCardsForPlayer} from '~/rolecards/operations/collection'
 
@@ -20,10 +20,10 @@ export const getAvatarsAndBadgesForPlayer =
     succeeds(() =>
       newestExtras(
         Promise.all([
-          ApiClient.getAvatarSlotsForPlayer({playerId}),
-          ApiClient.getBadgeIdsForPlayer({playerId}),
-          ApiClient.getNoteForPlayer({playerId}),
-          ApiClient.getProfileFavoritesForPlayer({playerId}),
+          profileApi.getAvatarSlotsForPlayer({playerId}),
+          profileApi.getBadgeIdsForPlayer({playerId}),
+          profileApi.getNoteForPlayer({playerId}),
+          profileApi.getProfileFavoritesForPlayer({playerId}),
         ]),
         ([slots, badges, {note}, favorites]) =>
           dispatch(
@@ -41,7 +41,7 @@ const getPlayer =
   (playerId: string): Load =>
   dispatch =>
     succeeds(() =>
-      newestPlayer(ApiClient.getPlayer({playerId}), player => {
+      newestPlayer(profileApi.getPlayer({playerId}), player => {
         dispatch(profile.profilePlayerSet({player}))
         dispatch(onPlayerProfileFetchedCheckUpdateFriendsCache(player))
       }),
@@ -65,11 +65,11 @@ export const getProfileFavoritesForPlayer =
   (playerId: string): Load =>
   dispatch =>
     succeeds(async () => {
-      const favorites = await forAccount(ApiClient.getProfileFavoritesForPlayer({playerId}))
+      const favorites = await forAccount(profileApi.getProfileFavoritesForPlayer({playerId}))
       dispatch(profile.favoritesOfPlayerSet({playerId, favorites}))
     })
 
 export const updateReputationSummary = (): Load => dispatch =>
   succeeds(async () => {
-    dispatch(profile.reputationSummarySet({transactions: await forAccount(ApiClient.getReputationSummary())}))
+    dispatch(profile.reputationSummarySet({transactions: await forAccount(profileApi.getReputationSummary())}))
   })

@@ -2,7 +2,7 @@
 import {batch, type ActionCreator, type Operation} from '~/base/store'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ApiClient} from '~/profile/api'
+import {profileApi} from '~/profile/api'
 import type {PlayerRoleStats} from '~/profile/records/stats'
 import * as stats from '~/profile/state/stats'
 
@@ -29,15 +29,15 @@ function ofShownRole(
     },
   }
 }
-const mainLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.mainRoleLegacyStatsSet)
-const main = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.mainRoleStatsSet)
-const linkedLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.linkedRoleLegacyStatsSet)
-const linked = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.linkedRoleStatsSet)
+const mainLegacy = ofShownRole(profileApi.getLegacyPlayerRoleStats, stats.mainRoleLegacyStatsSet)
+const main = ofShownRole(profileApi.getAllPlayerRoleStatsButLegacy, stats.mainRoleStatsSet)
+const linkedLegacy = ofShownRole(profileApi.getLegacyPlayerRoleStats, stats.linkedRoleLegacyStatsSet)
+const linked = ofShownRole(profileApi.getAllPlayerRoleStatsButLegacy, stats.linkedRoleStatsSet)
 
 const wins = inOrder()
 export const loadTotalWinCount = (): Load => dispatch =>
   succeeds(() =>
-    wins(ApiClient.getTotalWinCount(), ({totalWinCount}) => {
+    wins(profileApi.getTotalWinCount(), ({totalWinCount}) => {
       if (totalWinCount !== undefined) dispatch(stats.totalWinCountSet({totalWinCount}))
     }),
   )
@@ -51,7 +51,7 @@ export const loadStatsOfEachRole = (): Load => dispatch =>
   succeeds(async () => {
     dispatch(
       stats.statsOfEachRoleSet({
-        playerRoleStatsList: await forAccount(ApiClient.getAllPlayerRoleStatsForEachRole()),
+        playerRoleStatsList: await forAccount(profileApi.getAllPlayerRoleStatsForEachRole()),
       }),
     )
   })
@@ -60,7 +60,7 @@ export const loadPlayerAchievements =
   (dispatch, getState) =>
     succeeds(async () => {
       const achievements = await forAccount(
-        ApiClient.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
+        profileApi.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
       )
       dispatch(stats.playerAchievementsSet({playerId, achievements}))
     })

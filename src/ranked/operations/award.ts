@@ -5,7 +5,7 @@ import {behindSpinner, showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
-import {ApiClient} from '~/ranked/api'
+import {rankedApi} from '~/ranked/api'
 import {reloadRankedSeasonAward} from '~/ranked/operations/loads'
 import type {AwardTier} from '~/ranked/records/season'
 import {seasonAwardSet} from '~/ranked/state'
@@ -23,7 +23,7 @@ export const claimRankedAward =
   (seasonId: string, itemSetType?: string): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      await dispatch(receiveInventory(ApiClient.claimRankedAward({seasonId, itemSetType})))
+      await dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType})))
       dispatch(seasonAwardSet({award: undefined, loaded: Date.now()}))
     })
 

@@ -4,7 +4,7 @@ import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ApiClient} from '~/ranked/api'
+import {rankedApi} from '~/ranked/api'
 import {FIRST_WINNERS} from '~/ranked/records/standings'
 import {
   availableLeaderboardsSet,
@@ -27,12 +27,12 @@ export const getRankedSeasonInfo = (): Load => (dispatch, getState) =>
     const info = rankedSelectors.rankedSeasonInfo(getState())
     const isSettled = info && Date.parse(info.season.endTime ?? '') > Date.now() && !info.hasPlacementGames
     if (isSettled && isFresh(rankedSelectors.seasonInfoLastLoaded(getState()), 2 * HOUR)) return
-    dispatch(seasonInfoSet({seasonInfo: await forAccount(ApiClient.getRankedSeasonInfo()), loaded: Date.now()}))
+    dispatch(seasonInfoSet({seasonInfo: await forAccount(rankedApi.getRankedSeasonInfo()), loaded: Date.now()}))
   })
 
 export const reloadRankedSeasonAward = (): Load => dispatch =>
   succeeds(async () =>
-    dispatch(seasonAwardSet({award: await forAccount(ApiClient.getRankedSeasonAward()), loaded: Date.now()})),
+    dispatch(seasonAwardSet({award: await forAccount(rankedApi.getRankedSeasonAward()), loaded: Date.now()})),
   )
 export const getRankedSeasonAward = (): Load => async (dispatch, getState) =>
   isFresh(rankedSelectors.seasonAwardLastLoaded(getState()), DAY) || dispatch(reloadRankedSeasonAward())
@@ -45,22 +45,22 @@ export const getCurrentRank = (): Load => (dispatch, getState) =>
     const skill = playerSelectors.player(state)?.seasonSkill
     const hasChanged = skill !== undefined && skill !== rankedSelectors.currentRankLastSkill(state)
     if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
-    dispatch(currentRankSet({rank: await forAccount(ApiClient.getCurrentRank()), skill, loaded: Date.now()}))
+    dispatch(currentRankSet({rank: await forAccount(rankedApi.getCurrentRank()), skill, loaded: Date.now()}))
   })
 
 export const loadSpLogs = (): Load => dispatch =>
-  succeeds(async () => dispatch(spLogsSet({logs: (await forAccount(ApiClient.getSpLogs())) ?? []})))
+  succeeds(async () => dispatch(spLogsSet({logs: (await forAccount(rankedApi.getSpLogs())) ?? []})))
 
 export const getTop100Players = (): Load => dispatch =>
-  succeeds(async () => dispatch(top100Set({list: await forAccount(ApiClient.getTop100Players())})))
+  succeeds(async () => dispatch(top100Set({list: await forAccount(rankedApi.getTop100Players())})))
 
 export const getOwnHighScoreList = (): Load => dispatch =>
-  succeeds(async () => dispatch(ownHighScoreSet({list: await forAccount(ApiClient.getOwnHighScoreList())})))
+  succeeds(async () => dispatch(ownHighScoreSet({list: await forAccount(rankedApi.getOwnHighScoreList())})))
 
 export const getRankedWinnersTop10AllSeasons = (): Load => (dispatch, getState) =>
   succeeds(async () => {
     if (rankedSelectors.rankedWinners(getState()).length) return
-    const seasons = await forAccount(ApiClient.getRankedWinnersTop10AllSeasons())
+    const seasons = await forAccount(rankedApi.getRankedWinnersTop10AllSeasons())
     dispatch(winnersSet({winners: [...seasons].reverse()}))
   })
 
@@ -72,19 +72,19 @@ export const getRankedWinnersTop11to100 =
     if (!seasons.length) return false
     if (seasons.some(season => season.seasonId === seasonId && season.winners.length > FIRST_WINNERS)) return true
     return succeeds(async () =>
-      dispatch(winnersAppended({more: await forAccount(ApiClient.getRankedWinnersTop11to100({seasonId}))})),
+      dispatch(winnersAppended({more: await forAccount(rankedApi.getRankedWinnersTop11to100({seasonId}))})),
     )
   }
 
 export const getAvailableLeaderboards = (): Load => dispatch =>
   succeeds(async () =>
-    dispatch(availableLeaderboardsSet({availableLeaderboards: await forAccount(ApiClient.getAvailableLeaderboards())})),
+    dispatch(availableLeaderboardsSet({availableLeaderboards: await forAccount(rankedApi.getAvailableLeaderboards())})),
   )
 
 export const getLeaderboard =
   (language = '', type = ''): Load =>
   dispatch =>
     succeeds(async () => {
-      const leaderboard = await forAccount(ApiClient.getLeaderboard({language, type}))
+      const leaderboard = await forAccount(rankedApi.getLeaderboard({language, type}))
       dispatch(leaderboardSet({leaderboard, language, type}))
     })

@@ -5,7 +5,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
-import {ApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {CardFan} from '~/rolecards/components/CardFan'
 import {colorOfRarity, OwnedRoleCard} from '~/rolecards/records/card'
 import {SHOWCASE_CARDS} from '~/rolecards/records/examples'
@@ -53,7 +53,7 @@ const RarityLines = ({rarities, textOf}: {rarities: readonly ItemRarity[]; textO
   ))
 
 function ReceivedCardCounts({rarities}: {rarities: readonly ItemRarity[]}) {
-  const load = useLoad(() => ApiClient.getReceivedCardCounts())
+  const load = useLoad(() => roleCardApi.getReceivedCardCounts())
   return (
     <LoadState load={load}>
       {counts => <RarityLines rarities={rarities} textOf={rarity => numberText(counts[rarity] ?? 0)} />}

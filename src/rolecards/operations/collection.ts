@@ -12,7 +12,7 @@ import {hintIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {setAutoPickAdvancedRole} from '~/inventory/operations/roleIcons'
-import {ApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {abilityTable, type AbilityTable} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -23,7 +23,7 @@ import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorag
 import type {Role} from '~/roles/records/role'
 
 const loadAbilities = shareInFlight(async (dispatch: Dispatch) => {
-  const roleCardAbilities = abilityTable(await forAccount(ApiClient.getRoleCardAbilities()))
+  const roleCardAbilities = abilityTable(await forAccount(roleCardApi.getRoleCardAbilities()))
   dispatch(keys.abilitiesSet({roleCardAbilities}))
   return roleCardAbilities
 })
@@ -81,7 +81,7 @@ export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch
     ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
     : await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
   const lastUpdateTime = previous?.cards && previous.lastUpdateTime
-  await collectionAnswers(ApiClient.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
+  await collectionAnswers(roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
     await dispatch(storeCollection(answer))
     if (answer.cardMigrations?.length) dispatch(offerMigration())
   })
@@ -108,7 +108,7 @@ const equipLocally =
 export const setRoleCardEquipped =
   (id: string, equip: boolean, equipMultiple = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    await forAccount(equip ? ApiClient.equipCard({id, equipMultiple}) : ApiClient.unequipCard({id}))
+    await forAccount(equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id}))
     if (!(await forAccount(dispatch(refreshRoleCards())))) dispatch(equipLocally(id, equip, equipMultiple))
     if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
     const card = roleCardSelectors.cardsById(getState()).get(id)
@@ -135,7 +135,7 @@ export const getEquippedRoleCardsForPlayer =
     succeeds(async () => {
       if (!force && keys.KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS(getState())[playerId]) return
       const abilities = await dispatch(getRoleCardAbilities())
-      const equippedRoleCards = await forAccount(ApiClient.getEquippedRoleCardsForPlayer({playerId, abilities}))
+      const equippedRoleCards = await forAccount(roleCardApi.getEquippedRoleCardsForPlayer({playerId, abilities}))
       dispatch(keys.equippedCardsOfPlayerSet({playerId, equippedRoleCards}))
     })
 
@@ -152,7 +152,7 @@ export const markCardsForDestruction =
     if (!playerId) return false
 
     const isSaved = await dispatch(
-      keys.ownedCards.change(apply, () => ApiClient.markRoleCardsForDestruction({idsToMark, idsToUnmark})),
+      keys.ownedCards.change(apply, () => roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark})),
     )
     if (ownId(getState()) !== playerId) return false
     if (isSaved) {
@@ -168,7 +168,7 @@ export const migrateRoleCards =
   async dispatch => {
     const abilities = await dispatch(getRoleCardAbilities())
     await collectionAnswers(
-      ApiClient.migrateRoleCards({selection, abilities}),
+      roleCardApi.migrateRoleCards({selection, abilities}),
       answer => dispatch(storeCollection(answer)),
       () => dispatch(getOwnedRoleCards()),
     )
@@ -196,9 +196,9 @@ const claim =
     }
   }
 
-export const claimWeeklyFreeAdvancedRoles = () => claim(ApiClient.claimWeeklyFreeAdvancedRoles)
+export const claimWeeklyFreeAdvancedRoles = () => claim(roleCardApi.claimWeeklyFreeAdvancedRoles)
 export const claimOldPlayerBonus = (): Operation<Promise<keys.Cards>> => async dispatch => {
-  const cards = await dispatch(claim(ApiClient.claimOldPlayerBonus))
+  const cards = await dispatch(claim(roleCardApi.claimOldPlayerBonus))
   await succeeds(() => dispatch(getAndSetPlayer()))
   return cards
 }

@@ -3,7 +3,7 @@ import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {MODAL_TALISMAN_ADVANCED_ROLE_HELP, MODAL_TALISMAN_MIGRATION_INFO} from '~/rolecards/dialogIds'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 
@@ -18,6 +18,6 @@ export const checkAndShowTalismanMigrationHint = (): Operation => (dispatch, get
 /** After a failure the notice shows once more. */
 export const clearTalismansMigrationHint = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    await ApiClient.clearTalismansMigrationHint()
+    await roleCardApi.clearTalismansMigrationHint()
     await dispatch(getAndSetPlayer())
   })

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {ApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
 import type {AbilityTable, RoleCardAbility} from '~/rolecards/records/ability'
 import {OwnedRoleCard} from '~/rolecards/records/card'
@@ -148,7 +148,7 @@ export const upgradeRoleCard = oneAtATime(async (dispatch, getState) => {
     sendUpgrade({
       card,
       sacrifices: upgradeSelectors.roleCardsToUseDuringUpgrade(getState()),
-      send: args => ApiClient.upgradeCard({...args, targetRarity}),
+      send: args => roleCardApi.upgradeCard({...args, targetRarity}),
       isDone: ({rarity}) => rarity === targetRarity,
     }),
   )
@@ -182,7 +182,7 @@ export const upgradeRoleCardAbility = oneAtATime(async (dispatch, getState) => {
     sendUpgrade({
       card,
       sacrifices: upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState()),
-      send: args => ApiClient.upgradeCardAbility({...args, abilityId: ability.id}),
+      send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
       isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
     }),
   )

@@ -2,7 +2,7 @@
 import {forAccount} from '~/base/answers'
 import {showModal} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
-import {ApiClient} from '~/rolecards/api'
+import {roleCardApi} from '~/rolecards/api'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
 import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -37,11 +37,11 @@ export const showAbilityExchange =
 
 /** Offers an exchange that was left half done again. */
 export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
-  await dispatch(setAbilityExchangeVoucherState(ApiClient.getAbilityExchangeVouchers()))
+  await dispatch(setAbilityExchangeVoucherState(roleCardApi.getAbilityExchangeVouchers()))
   dispatch(showAbilityExchange())
 }
 
-const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = ApiClient
+const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = roleCardApi
 
 export const spendAbilityExchangeVoucher =
   (id: string, abilityId: string): Operation<Promise<void>> =>

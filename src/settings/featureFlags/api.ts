@@ -1,4 +1,4 @@
 import {core} from '~/base/http/requests'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 
-export const ApiClient = {getFeatureFlags: core.get('/featureFlags/flags', {}, FeatureFlags)}
+export const featureFlagApi = {getFeatureFlags: core.get('/featureFlags/flags', {}, FeatureFlags)}

@@ -1,14 +1,14 @@
 import {Logger} from '~/base/logger'
 import type {Operation} from '~/base/store'
 import {CrazyGameModes} from '~/play/records/crazyGameModes'
-import {ApiClient} from '~/settings/featureFlags/api'
+import {featureFlagApi} from '~/settings/featureFlags/api'
 import type {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 
 /** Flags that could not be loaded leave the old ones in force. */
 export const loadFeatureFlags = (): Operation<Promise<void>> => async dispatch => {
   try {
-    dispatch(setFeatureFlags(await ApiClient.getFeatureFlags()))
+    dispatch(setFeatureFlags(await featureFlagApi.getFeatureFlags()))
   } catch (error) {
     Logger.logFailure(error)
   }

@@ -5,7 +5,7 @@ import {setPlayer, updateNotificationSettings} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
-import {ApiClient} from '~/settings/privacy/api'
+import {privacyApi} from '~/settings/privacy/api'
 
 type PrivacyChanges<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
 const players = inOrder()
@@ -22,7 +22,7 @@ export const updateFriendPrivacy = (
 ) =>
   take(player => {
     const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...changes}
-    return ApiClient.updatePlayerStatus({
+    return privacyApi.updatePlayerStatus({
       status: status ?? player.playerStatus ?? playerStatus.DEFAULT,
       allowRequests: !!allowFriendRequests,
       allowMessages: !!allowFriendRequestMessages,
@@ -32,7 +32,7 @@ export const updateFriendPrivacy = (
 export const updateClanPrivacy = (changes: PrivacyChanges<'noClanInvite' | 'hideClanTag'>) =>
   take(player => {
     const {noClanInvite, hideClanTag} = {...player, ...changes}
-    return ApiClient.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
+    return privacyApi.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
   })
 
 const CLAN_NEWS = [

@@ -1,9 +1,9 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {BattlePassAndSeason} from '~/core/records/answers'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {battlePassApi} from '~/shop/battlePass/api'
 import {
   battlePassSeasonSet,
   battlePassSet,
@@ -18,7 +18,7 @@ export const getCurrentBattlePassAndSeason =
   (): Operation<Promise<BattlePassAndSeason | undefined>> => async dispatch => {
     let answer: BattlePassAndSeason | undefined
     await succeeds(async () => {
-      answer = await forAccount(ApiClient.getCurrentBattlePassAndSeason())
+      answer = await forAccount(battlePassApi.getCurrentBattlePassAndSeason())
       const {battlePassSeason, battlePass} = answer
       dispatch(battlePassSeasonSet({battlePassSeason}))
       dispatch(battlePassSet({battlePass}))
@@ -28,7 +28,7 @@ export const getCurrentBattlePassAndSeason =
 
 export const claimCurrentBattlePassWithGold = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(battlePassSet({battlePass: await forAccount(ApiClient.claimCurrentBattlePassWithGold())}))
+    dispatch(battlePassSet({battlePass: await forAccount(battlePassApi.claimCurrentBattlePassWithGold())}))
     await dispatch(getAndSetPlayer(true))
     await dispatch(loadInventory())
   })
@@ -39,7 +39,7 @@ export const claimBattlePassRewardWithGoldOrGems =
   (dispatch, getState) =>
     succeeds(async () => {
       const battlePass = await forAccount(
-        withGems ? ApiClient.claimBattlePassRewardWithGems() : ApiClient.claimBattlePassRewardWithGold(),
+        withGems ? battlePassApi.claimBattlePassRewardWithGems() : battlePassApi.claimBattlePassRewardWithGold(),
       )
       dispatch(battlePassSet({battlePass}))
       const season = KEY_BATTLE_PASS_SEASON(getState())
@@ -49,14 +49,14 @@ export const claimBattlePassRewardWithGoldOrGems =
 
 export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(coinShopSet({shop: await forAccount(ApiClient.getBattlePassCoinShop())}))
+    dispatch(coinShopSet({shop: await forAccount(battlePassApi.getBattlePassCoinShop())}))
   })
 
 /** Fails when the reward could not be had. */
 export const claimBattlePassCoinShopReward =
   (rewardId: string): Operation<Promise<void>> =>
   async dispatch => {
-    const shop = await forAccount(ApiClient.claimBattlePassCoinShopReward({rewardId}))
+    const shop = await forAccount(battlePassApi.claimBattlePassCoinShopReward({rewardId}))
     dispatch(coinShopSet({shop}))
     await dispatch(loadInventory())
     // The coins that are left.

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {ApiClient} from '~/shop/calendars/api'
+import {calendarApi} from '~/shop/calendars/api'
 import type {Calendar} from '~/shop/calendars/records'
 import {
   calendarById,
@@ -25,7 +25,7 @@ const answers = inOrder()
 export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(() =>
     answers(
-      Promise.all([ApiClient.getCurrentCalendarAndSeason(), ApiClient.getPurchasableCalendars()]),
+      Promise.all([calendarApi.getCurrentCalendarAndSeason(), calendarApi.getPurchasableCalendars()]),
       ([current, purchasable]) =>
         dispatch(
           calendarsSet({
@@ -42,7 +42,7 @@ export const claimNextCalendarReward =
   (calendarId: string): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isClaimed = await succeeds(async () => {
-      const claimed = await forAccount(ApiClient.claimNextReward({calendarId}))
+      const claimed = await forAccount(calendarApi.claimNextReward({calendarId}))
       dispatch(calendarClaimed({claimed}))
       dispatch(setCalendarReward({reward: claimed.claimedRewards.at(-1)}))
     })

@@ -6,7 +6,7 @@ const openedItems: Field<readonly LootBoxOpenedItem[]> = {
   read: body => (isPlain(body) ? list(one(LootBoxOpenedItem)).read(body.items) : undefined),
 }
 
-export const ApiClient = {
+export const lootBoxApi = {
   openLootBox: core.post('/inventory/lootBoxes/{lootBoxId}', {lootBoxId: text}, openedItems),
   openAll: core.get('/inventory/lootBoxes/openAll', {}, openedItems),
   sendRedeemCode: core.post('/vouchers/redeem', {code: text}, RedeemedVoucher),

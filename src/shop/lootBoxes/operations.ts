@@ -6,7 +6,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {ApiClient} from '~/shop/lootBoxes/api'
+import {lootBoxApi} from '~/shop/lootBoxes/api'
 import {availableLootBoxes, boxesOpened, openedItemsSet, openLootBoxClear} from '~/shop/lootBoxes/state'
 
 /** Opens one box, or all of them without an id. Resolves as soon as the items are stored. */
@@ -16,7 +16,7 @@ export const openLootBox =
     const ids = lootBoxId ? [lootBoxId] : availableLootBoxes(getState()).map(({id}) => id)
     dispatch(openLootBoxClear())
     const isOpen = await succeeds(async () => {
-      const items = await forAccount(lootBoxId ? ApiClient.openLootBox({lootBoxId}) : ApiClient.openAll())
+      const items = await forAccount(lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
       dispatch(boxesOpened({ids}))
       dispatch(openedItemsSet({items}))
       if (items.some(item => item.roleCard)) void dispatch(refreshRoleCards())
@@ -35,7 +35,7 @@ export const sendRedeemCode =
   dispatch =>
     succeeds(async () => {
       dispatch(openLootBoxClear())
-      const voucher = await forAccount(ApiClient.sendRedeemCode({code}))
+      const voucher = await forAccount(lootBoxApi.sendRedeemCode({code}))
       await forAccount(dispatch(loadInventory()))
       dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
     })

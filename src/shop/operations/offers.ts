@@ -6,9 +6,9 @@ import {Logger} from '~/base/logger'
 import {type Alert, showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {receiveInventory} from '~/inventory/operations/inventory'
+import {shopApi} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
 import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
 import {
@@ -26,7 +26,7 @@ const FRESH_MS = 600_000
 
 export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(gemOffersSet({offers: await forAccount(ApiClient.getGemOffers())}))
+    dispatch(gemOffersSet({offers: await forAccount(shopApi.getGemOffers())}))
   })
 
 const newest = inOrder()
@@ -37,7 +37,7 @@ export const getRotatingLimitedOffers =
     succeeds(async () => {
       const fetched = KEY_LIMITED_OFFERS_LAST_FETCHED(getState())
       if (!force && KEY_LIMITED_OFFERS(getState()) && isFresh(fetched, FRESH_MS)) return
-      await newest(ApiClient.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
+      await newest(shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
         dispatch(limitedOffersSet({offers, fetched: Date.now()}))
         dispatch(gemShopSaleSet({gemShopSale}))
       })
@@ -90,7 +90,7 @@ export const purchaseGemOffer =
     try {
       await dispatch(
         receiveInventory(
-          ApiClient.purchaseGemOffer({
+          shopApi.purchaseGemOffer({
             type: gemOffer.type,
             avatarItemsSetOfferId: avatarItemsSet?.id,
             giftRecipientId,

@@ -2,23 +2,23 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/shop/api'
+import {shopApi} from '~/shop/api'
 import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
 import {customGamesPremiumPriceSet, monthlyBundleProgressSet} from '~/shop/state/shop'
 
 export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(monthlyBundleProgressSet({progress: await forAccount(ApiClient.getRolesCardsMonthlyBundleProgress())}))
+    dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.getRolesCardsMonthlyBundleProgress())}))
   })
 
 export const claimRoleCardsMonthlyBundleDay = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    dispatch(monthlyBundleProgressSet({progress: await forAccount(ApiClient.claimRolesCardsMonthlyBundleDay())}))
+    dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.claimRolesCardsMonthlyBundleDay())}))
   })
 
 export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const price = await forAccount(ApiClient.getCustomGamePremiumPrice())
+    const price = await forAccount(shopApi.getCustomGamePremiumPrice())
     if (price && Number.isInteger(price)) dispatch(customGamesPremiumPriceSet({price}))
   })
 

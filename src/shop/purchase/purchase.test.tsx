@@ -3,8 +3,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {ownedGems} from '~/inventory/state/inventory'
+import {shopApi} from '~/shop/api'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase, type Purchase} from '~/shop/purchase/operations'
 import {goldOffers} from '~/shop/state/gemOffers'
@@ -19,7 +19,7 @@ beforeEach(async () => {
   hub = await visitHub()
   onSuccess.mockClear()
   const {type, costInGems} = hub.read(goldOffers)[0]!
-  order = {price: costInGems, currency: 'gems', run: () => ApiClient.purchaseGemOffer({type}), onSuccess}
+  order = {price: costInGems, currency: 'gems', run: () => shopApi.purchaseGemOffer({type}), onSuccess}
   render(
     <Provider store={hub}>
       <AlertModal />

@@ -1,11 +1,11 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {ApiClient} from '~/core/api/client'
+import {coreApi} from '~/core/api'
 import {allOffers, allOffersSet} from '~/shop/state/releasedSets'
 
 /** A list that holds anything is kept for the session. */
 export const loadAllOffers = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (allOffers(getState())?.length) return
-    dispatch(allOffersSet({offers: await forAccount(ApiClient.getAllItemSetOffers())}))
+    dispatch(allOffersSet({offers: await forAccount(coreApi.getAllItemSetOffers())}))
   })

@@ -11,7 +11,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
-import {ApiClient} from '~/shop/store/api'
+import {storeApi} from '~/shop/store/api'
 import {PaidOrder} from '~/shop/store/records'
 import {
   KEY_STORE_PRODUCTS,
@@ -33,7 +33,7 @@ const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
-      await dispatch(receiveInventory(ApiClient.redeemReceipt(order)))
+      await dispatch(receiveInventory(storeApi.redeemReceipt(order)))
       await forget(order)
       if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true

@@ -4,7 +4,7 @@ import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
-import {ApiClient} from '~/shop/store/api'
+import {storeApi} from '~/shop/store/api'
 import {buyStoreProduct, loadStoreProducts} from '~/shop/store/operations'
 import {gemShopSale} from '../../../server/core/offers.ts'
 import {issueReceipt} from '../../../server/core/store.ts'
@@ -29,8 +29,8 @@ test('a cancelled purchase is no error; a second tap opens no second checkout; a
   answer('store.buy', receipt)
   expect(await Promise.all([buy(), buy()])).toEqual([true, false])
   expect([gained(), called('store.buy').length]).toEqual([100, 2])
-  expect((await ApiClient.redeemReceipt({productId, receipt})).gemCount).toBe(gemsBefore + 100)
-  await expect(ApiClient.redeemReceipt({productId: 'gems_06', receipt})).rejects.toMatchObject({code: 400})
+  expect((await storeApi.redeemReceipt({productId, receipt})).gemCount).toBe(gemsBefore + 100)
+  await expect(storeApi.redeemReceipt({productId: 'gems_06', receipt})).rejects.toMatchObject({code: 400})
 })
 
 test('what was paid for while the server was away is delivered later', async () => {

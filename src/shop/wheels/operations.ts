@@ -4,19 +4,19 @@ import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ApiClient} from '~/core/api/client'
 import {isRefusal} from '~/inventory/operations/saving'
+import {wheelApi} from '~/shop/wheels/api'
 import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/shop/wheels/state'
 
 export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const {rewards, nextRewardAvailableTime, wheelSupported} = await forAccount(ApiClient.getGoldenWheelState())
+    const {rewards, nextRewardAvailableTime, wheelSupported} = await forAccount(wheelApi.getGoldenWheelState())
     dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
   })
 
 export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch => {
   const hasConditions = await succeeds(async () =>
-    dispatch(goldenWheelConditionsSet({conditions: await forAccount(ApiClient.getGoldenWheelConditions())})),
+    dispatch(goldenWheelConditionsSet({conditions: await forAccount(wheelApi.getGoldenWheelConditions())})),
   )
   return hasConditions && dispatch(loadGoldenWheelRewardItems())
 }
@@ -24,7 +24,7 @@ export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch
 /** Afterwards one of the rewards is the winner. A failure is shown, and leaves no rewards. */
 export const goldenWheelSpin = (): Operation<Promise<boolean>> => async dispatch => {
   try {
-    dispatch(goldenWheelRewardsSet({wheelRewards: await forAccount(ApiClient.goldenWheelSpin())}))
+    dispatch(goldenWheelRewardsSet({wheelRewards: await forAccount(wheelApi.goldenWheelSpin())}))
     return true
   } catch (error) {
     Logger.logFailure(error)

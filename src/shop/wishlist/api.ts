@@ -5,7 +5,7 @@ import {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
 const wish = {offerId: text, type: text}
 const wishlist = list(one(OfferWishlistEntry))
 
-export const OfferWishlistApiClient = {
+export const wishlistApi = {
   getAll: core.get('/offerWishlist/offers', {type: text}, list(one(AvailableOffer))),
   getWishlist: core.get('/offerWishlist', {}, wishlist),
   addToWishlist: core.put('/offerWishlist', wish, wishlist),

@@ -2,7 +2,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {OfferWishlistApiClient as ApiClient} from '~/shop/wishlist/api'
+import {wishlistApi} from '~/shop/wishlist/api'
 import type {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
 import {entriesSet, filterSet, KEY_ALL_OFFERS, KEY_SHOW_NON_WISHLISTED_OFFERS, offersSet} from '~/shop/wishlist/state'
 import {OfferWishlistFilterStorage as Storage} from '~/shop/wishlist/storage'
@@ -13,7 +13,7 @@ export const getAllOffers =
   (dispatch, getState) =>
     succeeds(async () => {
       if (!KEY_ALL_OFFERS(getState())[type])
-        dispatch(offersSet({type, offers: await forAccount(ApiClient.getAll({type}))}))
+        dispatch(offersSet({type, offers: await forAccount(wishlistApi.getAll({type}))}))
     })
 
 const newest = inOrder()
@@ -22,17 +22,17 @@ const receive =
   dispatch =>
     succeeds(() => newest(request(), entries => void dispatch(entriesSet({entries}))))
 
-export const getWishlist = () => receive(() => ApiClient.getWishlist())
+export const getWishlist = () => receive(() => wishlistApi.getWishlist())
 
 const change =
-  (request: typeof ApiClient.addToWishlist) =>
+  (request: typeof wishlistApi.addToWishlist) =>
   ({id, type}: AvailableOffer): Operation<Promise<void>> =>
   async dispatch => {
     if (await dispatch(receive(() => request({offerId: id, type})))) return
     dispatch(showError(strings.outfits_wishlist_change_failed))
   }
-export const addToWishlist = change(ApiClient.addToWishlist)
-export const removeFromWishlist = change(ApiClient.removeFromWishlist)
+export const addToWishlist = change(wishlistApi.addToWishlist)
+export const removeFromWishlist = change(wishlistApi.removeFromWishlist)
 
 export const initFilter = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (KEY_SHOW_NON_WISHLISTED_OFFERS(getState()) !== undefined) return

@@ -5,11 +5,11 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import {isWeb} from '~/platform/checks'
-import {ApiClient} from '~/support/gameLogs/api'
+import {gameLogApi} from '~/support/gameLogs/api'
 import {gameLogsSet} from '~/support/gameLogs/state'
 
 export const getGameLogs = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => dispatch(gameLogsSet({gameLogs: await forAccount(ApiClient.getGameLogs())})))
+  succeeds(async () => dispatch(gameLogsSet({gameLogs: await forAccount(gameLogApi.getGameLogs())})))
 
 const isPosition = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0
 

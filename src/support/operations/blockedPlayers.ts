@@ -2,7 +2,7 @@ import {isPlain} from '~/base/record'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
-import {ApiClient} from '~/support/api'
+import {supportApi} from '~/support/api'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 import {optimisticBlockedPlayers, blockedPlayersSet} from '~/support/state/blockedPlayers'
 
@@ -30,16 +30,16 @@ export const initBlockedPlayers = (): Operation<Promise<boolean>> => async dispa
     const moved = await Promise.all(kept.map(({playerId}) => !playerId || dispatch(addBlockedPlayer(playerId))))
     await older.set(kept.filter((_, at) => !moved[at]))
   }
-  return dispatch(take(ApiClient.getBlockedPlayers()))
+  return dispatch(take(supportApi.getBlockedPlayers()))
 }
 export const addBlockedPlayer =
   (playerId: string): Operation<Promise<boolean>> =>
   dispatch =>
-    dispatch(take(ApiClient.addBlockedPlayer({playerId})))
+    dispatch(take(supportApi.addBlockedPlayer({playerId})))
 /** Gone from the list at once, and back if the server refuses. */
 export const removeBlockedPlayer = (playerId: string) =>
   optimisticBlockedPlayers.change(
     players => players.filter(({id}) => id !== playerId),
-    dispatch => dispatch(take(ApiClient.removeBlockedPlayer({playerId}))),
+    dispatch => dispatch(take(supportApi.removeBlockedPlayer({playerId}))),
     {storesAnswer: true},
   )

@@ -5,7 +5,7 @@ import {AutobanInfo, GuardianTicket, GuardianTicketChatMessage} from '~/support/
 /** The whole chat, newest first. */
 const chat = list(one(GuardianTicketChatMessage))
 
-export const ApiClient = {
+export const ticketApi = {
   getGuardianTicketFormVersion: core.get('/guardianTickets/formVersion', {}, number),
   getGuardianTickets: core.get('/guardianTickets/tickets', {ticketId: optional(text), status: optional(text)}, list(one(GuardianTicket))),
   createGuardianTicket: core.post('/guardianTickets/tickets', {reason: text}, GuardianTicket, {query: ['reason']}),

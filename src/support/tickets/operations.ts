@@ -5,7 +5,7 @@ import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {ApiClient} from '~/support/tickets/api'
+import {ticketApi} from '~/support/tickets/api'
 import type {GuardianTicket, TicketAnswers, TicketReason} from '~/support/tickets/records'
 import {showTicketRefusal} from '~/support/tickets/refusals'
 import {
@@ -30,16 +30,16 @@ const chats = inOrder()
 
 export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
   succeeds(async () => {
-    const formVersion = await forAccount(ApiClient.getGuardianTicketFormVersion())
+    const formVersion = await forAccount(ticketApi.getGuardianTicketFormVersion())
     dispatch(ticketFormVersionSet({formVersion}))
   })
 
 export const getAllGuardianTickets = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(ticketsSet({guardianTickets: await forAccount(ApiClient.getGuardianTickets())})))
+  succeeds(async () => dispatch(ticketsSet({guardianTickets: await forAccount(ticketApi.getGuardianTickets())})))
 
 export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   succeeds(() =>
-    openTickets(ApiClient.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) => {
+    openTickets(ticketApi.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) => {
       const previous = KEY_OPEN_TICKET(getState())
       dispatch(openTicketSet({guardianTicket}))
       // The verdict on an appeal may have changed the ban.
@@ -48,11 +48,11 @@ export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   )
 
 export const getAutobanInfo = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(autobanInfoSet({autobanInfo: await forAccount(ApiClient.getAutobanInfo())})))
+  succeeds(async () => dispatch(autobanInfoSet({autobanInfo: await forAccount(ticketApi.getAutobanInfo())})))
 
 export const getPreselectedMessages = (): Attempt => dispatch =>
   succeeds(async () => {
-    const preselectedMessages = await forAccount(ApiClient.getPreselectedMessages())
+    const preselectedMessages = await forAccount(ticketApi.getPreselectedMessages())
     dispatch(preselectedMessagesSet({preselectedMessages}))
   })
 
@@ -63,8 +63,8 @@ export const createGuardianTicket =
     try {
       const guardianTicket = await forAccount(
         answers.reportReason || answers.appealReason
-          ? ApiClient.createGuardianTicketWithForm({reason, ...answers})
-          : ApiClient.createGuardianTicket({reason}),
+          ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
+          : ticketApi.createGuardianTicket({reason}),
       )
       if (!guardianTicket.id) throw new ServerError(200, 'The answer is no ticket')
       dispatch(openTicketSet({guardianTicket}))
@@ -92,7 +92,7 @@ const getCurrentGuardianTicket =
   (ticketId: string): Attempt =>
   (dispatch, getState) =>
     succeeds(() =>
-      currentTickets(ApiClient.getGuardianTickets({ticketId}), ([guardianTicket]) => {
+      currentTickets(ticketApi.getGuardianTickets({ticketId}), ([guardianTicket]) => {
         if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId) return
         dispatch(currentTicketSet({guardianTicket}))
         if (guardianTicket) dispatch(spreadStatus(guardianTicket))
@@ -100,7 +100,7 @@ const getCurrentGuardianTicket =
     )
 
 const takeChat =
-  (ticketId: string, request: ReturnType<typeof ApiClient.getGuardianTicketChatMessages>, reload?: Attempt): Attempt =>
+  (ticketId: string, request: ReturnType<typeof ticketApi.getGuardianTicketChatMessages>, reload?: Attempt): Attempt =>
   (dispatch, getState) =>
     succeeds(() =>
       chats(
@@ -115,12 +115,12 @@ const takeChat =
 const getGuardianTicketChatMessages =
   (ticketId: string): Attempt =>
   dispatch =>
-    dispatch(takeChat(ticketId, ApiClient.getGuardianTicketChatMessages({ticketId})))
+    dispatch(takeChat(ticketId, ticketApi.getGuardianTicketChatMessages({ticketId})))
 
 export const sendGuardianTicketChatMessage =
   (ticketId: string, content: string): Attempt =>
   dispatch => {
-    const request = ApiClient.sendGuardianTicketChatMessage({ticketId, content})
+    const request = ticketApi.sendGuardianTicketChatMessage({ticketId, content})
     return dispatch(takeChat(ticketId, request, getGuardianTicketChatMessages(ticketId)))
   }
 

@@ -1,17 +1,18 @@
-/** The own account: who plays, with which version, and how others see it. */
+/** The own account, start-up data, and what several features ask for. */
+import {core, maybe, optional, orNothing, withArgs, gameServer, type AtGameServer, type Options} from '~/base/http/requests'
+import {flag, isPlain, list, number, one, record, text, type Field} from '~/base/record'
 import {requestAccount} from '~/base/http/account'
-import {core, maybe, nothing, optional, orNothing, server, type Options} from '~/base/http/requests'
-import {ServerUrlManager} from '~/base/http/serverUrls'
-import {flag, list, number, one, text, type Field} from '~/base/record'
 import {AsyncStorageHelper} from '~/base/storage'
-import {PlayersOnline} from '~/core/records/answers'
-import {CheckAppVersionResponse, DeleteCacheResponse, GetMeAndCheckAppVersionResponse} from '~/core/records/appVersion'
-import {FeedbackItem} from '~/core/records/feedbackItem'
+import {GetMeAndCheckAppVersionResponse, CheckAppVersionResponse, DeleteCacheResponse} from '~/core/records/appVersion'
+import {compactCatalogueSent} from '~/core/records/compactCatalogue'
+import {sentMetaItems} from '~/core/records/metaItems'
+import {NewItemIds} from '~/core/records/newItemIds'
 import {Player} from '~/core/records/player'
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
-import {isWeb, PlatformUtils, SteamUtils} from '~/platform/checks'
+import {PlatformUtils, SteamUtils, isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
-
+import {RolesMetaData} from '~/roles/records/rolesMetaData'
+import {AvatarItemSet} from '~/shop/records/itemSets'
 /** Told by the app itself, at the time of the call. */
 const told = <T>(field: Field<T>, value: () => T | undefined) => Object.defineProperty(optional(field), 'initial', {get: value})
 const version = {
@@ -42,9 +43,15 @@ const getMe = core.put(
   {tries: 3, isFinal},
 )
 
-const easterEgg = (name: string) => core.post(`/easterEggs/${name}/claim`)
+const getCatalogue = core.get(
+  '/purchasableItems/minimized',
+  {lastUpdateTime: optional(number), totalItemsCount: optional(number)},
+  maybe(compactCatalogueSent),
+  {signedOut: 'shortIds', tries: 3},
+)
+class Running extends record({running: flag}) {}
 
-export const players = {
+export const coreApi = {
   registerUser: core.post(
     '/players/register',
     {username: text, token: text, gender: optional(text), locale: optional(text), friendId: optional(text), ...version, steamId},
@@ -58,7 +65,6 @@ export const players = {
   checkDeleteCache: core.put('/appCache/check', {lastRunRequestId: number}, orNothing(DeleteCacheResponse), {signedOut: true, tries: 3}),
 
   changeUserProfile: core.put('/players/self', {username: text, gender: optional(text)}, Player),
-  savePersonalMsg: core.put('/players/personalMsg', {msg: text}, Player),
   updateNotificationSettings: core.put(
     '/players/notificationSettings',
     {
@@ -70,17 +76,25 @@ export const players = {
     Player,
   ),
   updatePlayerLocale: core.put('/players/locale', {locale: text}),
-  /** Also tells how many players are here. */
-  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline)),
   scheduleDeleteAccount: core.post('/players/self/deletion'),
   removeScheduleDeleteAccount: core.delete('/players/self/deletion'),
 
-  claimCookieEasterEgg: easterEgg('cookie'),
-  claimLoginEasterEgg: easterEgg('login'),
-  claimNotificationEasterEgg: easterEgg('notification'),
-  claimPlayEasterEgg: easterEgg('play'),
-  getFeedbackVoting: core.get('/feedbackVoting', {}, list(one(FeedbackItem))),
-  /** Players are reported from the clan's chat or from a private one. */
-  reportPlayerOutsideGame: core.post('/reports/outsideGame', {playerId: text, reason: text, comment: text, date: text, kind: text}),
-  callOrigin: server(ServerUrlManager.getBaseUrlServerOrigin).get('/', {}, nothing, {signedOut: true}),
+  /** Nothing when nothing is new: since that time or, without one, when the app holds as many items as there are. */
+  getAllPurchasableItems: ({
+    lastUpdateTime,
+    totalItemsCount,
+  }: {readonly lastUpdateTime?: number | undefined; readonly totalItemsCount?: number | undefined} = {}) =>
+    getCatalogue(lastUpdateTime ? {lastUpdateTime} : {totalItemsCount: totalItemsCount || undefined}),
+  getNewItemIds: core.get(
+    '/inventory/newItemIds/{hours}',
+    {hours: number},
+    withArgs((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : (answer ?? {}))),
+    {withClientId: true},
+  ),
+  getMetaItems: core.get('/purchasableItems/meta/minimized', {responseHash: optional(text)}, maybe(sentMetaItems), {signedOut: 'shortIds', tries: 3}),
+  getRolesMetaData: core.get('/roles/player/v2', {responseHash: optional(text), locale: optional(text)}, maybe(RolesMetaData), {withClientId: true, tries: 3}),
+  getAllItemSetOffers: core.get('/avatarItemSetOffers/released', {}, list(one(AvatarItemSet))),
+
+  isGameRunning: async ({gameId, ...at}: AtGameServer & {readonly gameId: string}) =>
+    gameServer(at).get('/api/public/game/{gameId}/running', {gameId: text}, maybe(Running))({gameId}),
 }
