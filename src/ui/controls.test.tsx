@@ -9,7 +9,7 @@ import {Dropdown} from '~/ui/inputs/Dropdown'
 import {Icon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedMarkdown} from '~/ui/Markdown'
-import {TouchableHighlight, TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {ThemedText} from '~/ui/Text'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -35,29 +35,22 @@ describe('a tap', () => {
   it.each([
     [
       'with its sound',
-      <TouchableHighlightWithSound key="x" onPress={() => {}}>
+      <Touchable key="x" onPress={() => {}}>
         {words}
-      </TouchableHighlightWithSound>,
+      </Touchable>,
       1,
     ],
     [
       'silent',
-      <TouchableHighlight key="x" onPress={() => {}}>
+      <Touchable noSound key="x" onPress={() => {}}>
         {words}
-      </TouchableHighlight>,
+      </Touchable>,
       0,
     ],
-    [
-      'silent, asked to sound',
-      <TouchableHighlight key="x" noSound={false} onPress={() => {}}>
-        {words}
-      </TouchableHighlight>,
-      1,
-    ],
-    ['on what does nothing', <TouchableHighlightWithSound key="x">{words}</TouchableHighlightWithSound>, 0],
+    ['on what does nothing', <Touchable key="x">{words}</Touchable>, 0],
     [
       'on what is disabled',
-      <TouchableHighlightWithSound
+      <Touchable
         key="x"
         disabled
         onPress={() => {
@@ -65,7 +58,7 @@ describe('a tap', () => {
         }}
       >
         {words}
-      </TouchableHighlightWithSound>,
+      </Touchable>,
       0,
     ],
   ])('%s', async (_, piece, sounds) => {

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Foreground} from '~/ui/dialog/Foreground'
@@ -47,9 +47,9 @@ function usePager(count: number, pageWidth: number) {
 
 function RoundButton({icon, label, onPress, style}: {icon: string; label: string; onPress: () => void; style: object}) {
   return (
-    <TransparentPressable accessibilityLabel={label} onPress={onPress} style={[styles.round, style]}>
+    <Touchable accessibilityLabel={label} onPress={onPress} style={[styles.round, style]}>
       <Icon name={icon} size={22} color="white" />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -83,7 +83,7 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
       >
         {slides.map((slide, place) => (
           <View key={slide.id} style={[styles.page, {width}]}>
-            <TransparentPressable aria-hidden tabIndex={-1} onPress={() => goTo(current + 1)} style={styles.fill} />
+            <Touchable aria-hidden tabIndex={-1} onPress={() => goTo(current + 1)} style={styles.fill} />
             {place === current && <SlideContent slide={slide} data={data} index={index} />}
           </View>
         ))}
@@ -96,7 +96,7 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
         )}
         <View style={styles.navigation}>
           {slides.map(({id, icon, title}, place) => (
-            <TransparentPressable
+            <Touchable
               key={id}
               accessibilityLabel={title}
               aria-pressed={place === current}
@@ -104,7 +104,7 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
               style={[styles.stop, place === current && styles.currentStop]}
             >
               <Icon name={icon} size={18} color={visited.includes(place) ? 'white' : 'rgba(255, 255, 255, 0.3)'} />
-            </TransparentPressable>
+            </Touchable>
           ))}
         </View>
       </View>

@@ -5,7 +5,7 @@ import {SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Card} from '~/ui/layout/Card'
 import {FORWARD_ARROW, inReadingDirection} from '~/ui/layout/direction'
@@ -67,7 +67,7 @@ function Choice({number, button, dead, ...props}: ChoiceProps) {
     )
     if (seat === WEREWOLF) return drawn
     return (
-      <TransparentPressable
+      <Touchable
         onPress={() => setSelectedIndex(seat)}
         role="radio"
         testID={`seat-${seat}`}
@@ -76,7 +76,7 @@ function Choice({number, button, dead, ...props}: ChoiceProps) {
       >
         {drawn}
         {waits && hintTimer > DOTS_AFTER && <HintDot containerStyle={styles.dot} dotSize={18} />}
-      </TransparentPressable>
+      </Touchable>
     )
   }
   return (

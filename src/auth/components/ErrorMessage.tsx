@@ -9,7 +9,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -51,9 +51,9 @@ export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
         </ThemedText>
       )}
       {isSocialRefusal(failure, provider) && (
-        <TransparentPressable onPress={() => void dispatch(leaveSocialAccounts())}>
+        <Touchable onPress={() => void dispatch(leaveSocialAccounts())}>
           <ThemedText style={styles.link}>{strings.auth_sign_out_of_social_accounts}</ThemedText>
-        </TransparentPressable>
+        </Touchable>
       )}
     </View>
   )

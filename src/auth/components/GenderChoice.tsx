@@ -4,7 +4,7 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 export const genders = {MALE: 'MALE', FEMALE: 'FEMALE'} as const
@@ -34,12 +34,12 @@ export function GenderChoice({
   ] as const
   return (
     <View>
-      <TouchableHighlightWithSound onPress={explain} style={styles.title}>
+      <Touchable onPress={explain} style={styles.title}>
         <ThemedText variant="caption" secondary>
           {strings.common_gender}
         </ThemedText>
         <ThemedIcon name="question-circle" size={16} disabled />
-      </TouchableHighlightWithSound>
+      </Touchable>
       <View role="radiogroup" accessibilityLabel={strings.common_gender} style={styles.options}>
         {options.map(([id, title]) => (
           <ThemedCheckBox key={title} radio title={title} checked={gender === id} onPress={() => onChange(id)} />

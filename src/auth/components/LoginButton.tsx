@@ -4,7 +4,7 @@ import {useLimitedWait} from '~/ui/buttons/busy'
 import {EDGE} from '~/ui/layout/Card'
 import {Icon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
-import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
+import {Touchable, type TouchProps} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 /** How each provider wants to be shown. */
@@ -30,7 +30,7 @@ export function LoginButton({provider, title, minWidth, style, loading = false, 
   const waiting = useLimitedWait(loading)
   const {background, text, icon} = providers[provider]
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={title}
       aria-busy={waiting}
       {...rest}
@@ -46,7 +46,7 @@ export function LoginButton({provider, title, minWidth, style, loading = false, 
       <ThemedText numberOfLines={2} style={[styles.title, {color: text, minWidth}]}>
         {title}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -1,15 +1,15 @@
 import {StyleSheet} from 'react-native'
 import {device} from '~/platform/current'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 /** Opens a page outside the app. */
 export const TextLink = ({title, address}: {title: string; address: string}) => (
-  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}>
+  <Touchable role="link" onPress={() => void device.open(address)} style={styles.linkArea}>
     <ThemedText variant="small" accent style={styles.link}>
       {title}
     </ThemedText>
-  </TransparentPressable>
+  </Touchable>
 )
 
 const styles = StyleSheet.create({

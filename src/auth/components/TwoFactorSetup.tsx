@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 /** For the authenticator app: a picture to scan, or a key to type. */
@@ -26,11 +26,11 @@ export function TwoFactorSetup({setup: {qrCodeUrl, accountName, secret}}: {setup
           <Section title={strings.auth_2fa_manual_type_of_key} text={strings.auth_2fa_manual_type_of_key_time_based} />
         </>
       )}
-      <TransparentPressable onPress={() => setManual(!manual)} style={styles.other}>
+      <Touchable onPress={() => setManual(!manual)} style={styles.other}>
         <ThemedText accent style={styles.help}>
           {manual ? strings.auth_2fa_setup_help_manual : strings.auth_2fa_setup_help_scan}
         </ThemedText>
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

@@ -22,7 +22,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 const CHECK_EVERY_MS = 15_000
@@ -119,10 +119,10 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
         </ThemedText>
       )}
       {!showMoreOptions && (
-        <TransparentPressable onPress={() => setShowMoreOptions(true)} style={styles.more}>
+        <Touchable onPress={() => setShowMoreOptions(true)} style={styles.more}>
           <ThemedIcon name="question-circle" size={22} />
           <ThemedText>{strings.common_click_for_more_options}</ThemedText>
-        </TransparentPressable>
+        </Touchable>
       )}
       {showMoreOptions && (
         <>

@@ -12,7 +12,7 @@ import {RewardPicture} from '~/core/components/RewardPicture'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -69,18 +69,14 @@ function Rewards({challenge}: {challenge: ChallengeProgress}) {
         </View>
       )}
       {challenge.getRewards(roseId).map(reward => (
-        <TransparentPressable
-          key={reward.type}
-          onPress={() => dispatch(showRewardPreviewModal(reward))}
-          style={styles.reward}
-        >
+        <Touchable key={reward.type} onPress={() => dispatch(showRewardPreviewModal(reward))} style={styles.reward}>
           <RewardPicture reward={reward} size={reward.amount > 1 ? 30 : 44} />
           {reward.amount > 1 && (
             <ThemedText variant="caption" style={styles.amount}>
               {numberText(reward.amount)}
             </ThemedText>
           )}
-        </TransparentPressable>
+        </Touchable>
       ))}
     </>
   )
@@ -97,13 +93,13 @@ function MoreButton({challenge}: {challenge: ChallengeProgress}) {
       ? dispatch(showModal(MODAL_CHALLENGE_DETAILS, {challengeProgress: challenge}))
       : dispatch(showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds: talismanIds ?? []}))
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={hasDetails ? strings.challenge_details : strings.challenge_equip_talismans_title}
       onPress={() => void open()}
       style={styles.more}
     >
       {hasDetails ? <ThemedIcon name="info-circle" size={20} accent /> : <Picture name="lobby_talisman" size={28} />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -9,7 +9,7 @@ import {addClanBot, getClanBots, removeClanBot} from '~/clans/bots/operations'
 import type {PlayerBotForClan} from '~/clans/bots/records'
 import {KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
@@ -58,14 +58,14 @@ function Bot({bot: {playerBotId, playerBotOwnerUsername}}: {bot: PlayerBotForCla
           {playerBotId}
         </ThemedText>
       </View>
-      <TransparentPressable
+      <Touchable
         accessibilityLabel={`${strings.friends_remove}: ${playerBotOwnerUsername}`}
         disabled={isRemoving}
         onPress={confirmRemoval}
         style={styles.remove}
       >
         <ThemedIcon name="trash" size={18} disabled />
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

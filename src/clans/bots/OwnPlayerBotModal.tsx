@@ -19,7 +19,7 @@ import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -57,13 +57,9 @@ function Copyable({label, value}: {label: string; value: string}) {
         <ThemedText variant="small" selectable style={styles.value}>
           {value}
         </ThemedText>
-        <TransparentPressable
-          accessibilityLabel={`${strings.common_copy}: ${label}`}
-          onPress={copy}
-          style={styles.copy}
-        >
+        <Touchable accessibilityLabel={`${strings.common_copy}: ${label}`} onPress={copy} style={styles.copy}>
           <ThemedIcon name={copied === value ? 'check' : 'copy'} size={20} accent />
-        </TransparentPressable>
+        </Touchable>
       </View>
     </>
   )

@@ -7,7 +7,7 @@ import {deleteAnnouncement} from '~/clans/operations/announcements'
 import type {ClanAnnouncement} from '~/clans/records/chat'
 import {hasTooManyLines, MAX_ANNOUNCEMENT_LINES, MAX_LENGTH} from '~/clans/records/limits'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -62,9 +62,9 @@ export function ClanAnnouncementCell({item, showAdminActions, onPress, onEdit}: 
   return (
     <View style={[styles.card, showAdminActions && styles.selected]}>
       {onPress ? (
-        <TransparentPressable aria-expanded={showAdminActions} onPress={onPress} style={styles.note}>
+        <Touchable aria-expanded={showAdminActions} onPress={onPress} style={styles.note}>
           {note}
-        </TransparentPressable>
+        </Touchable>
       ) : (
         <View style={styles.note}>{note}</View>
       )}

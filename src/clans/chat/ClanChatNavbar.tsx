@@ -6,7 +6,7 @@ import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {handleFilterChatPinnedMessages, KEY_CLAN_CHAT_FILTER_PINNED} from '~/clans/state/chat'
 import {KEY_OWN_CLAN, acceptedClanMembers} from '~/clans/state/clan'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -44,14 +44,14 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
       onClose={onClose}
     >
       {hasPins && (
-        <TransparentPressable
+        <Touchable
           aria-pressed={showsPinned}
           accessibilityLabel={strings.clan_chat_pinned_messages}
           onPress={() => dispatch(handleFilterChatPinnedMessages(!showsPinned))}
           style={[chatToolStyle, showsPinned && styles.active]}
         >
           <ThemedIcon name="thumbtack" size={20} accent={showsPinned} />
-        </TransparentPressable>
+        </Touchable>
       )}
       <ThemedIcon
         name="users"

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Badge} from '~/ui/indicators/Badge'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
@@ -20,7 +20,7 @@ export function FriendsListClanChatButton() {
   const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   if (!isLarge || !clan) return null
   return (
-    <TransparentPressable
+    <Touchable
       aria-pressed={isVisible}
       onPress={() => dispatch(setClanChatVisible(!isVisible))}
       style={[styles.button, isVisible && styles.open]}
@@ -33,7 +33,7 @@ export function FriendsListClanChatButton() {
         </ThemedText>
       </View>
       {hasNewMessages && <Badge count inline />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

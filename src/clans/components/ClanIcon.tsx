@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {Clan} from '~/clans/records/clan'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -51,9 +51,9 @@ export function ClanIcon({
   )
   if (!onPress) return shown
   return (
-    <TransparentPressable onPress={onPress} accessibilityLabel={accessibilityLabel ?? strings.common_clan_icons}>
+    <Touchable onPress={onPress} accessibilityLabel={accessibilityLabel ?? strings.common_clan_icons}>
       {shown}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

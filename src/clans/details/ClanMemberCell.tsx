@@ -9,7 +9,7 @@ import {ClanMemberStatus, type ClanMember, type ClanWithDetails} from '~/clans/r
 import {ownId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {colors} from '~/ui/palette'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -72,14 +72,14 @@ export function ClanMemberCell({member, clanWithDetails}: {member: ClanMember; c
     </>
   )
   const unfolder = actions.length > 0 && !isRequest && (
-    <TransparentPressable
+    <Touchable
       aria-expanded={isUnfolded}
       accessibilityLabel={strings.formatString(strings.clan_manage_member, username)}
       onPress={() => setIsUnfolded(!isUnfolded)}
       style={styles.more}
     >
       <ThemedIcon name={isUnfolded ? 'angle-up' : 'ellipsis-v'} size={16} />
-    </TransparentPressable>
+    </Touchable>
   )
   return (
     <View testID={`clan-member-${playerId}`}>

@@ -20,7 +20,7 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {LinkedText} from '~/ui/chat/lineParts'
 import {Badge} from '~/ui/indicators/Badge'
 import {colors} from '~/ui/palette'
@@ -71,9 +71,9 @@ function Figure({
   )
   const props = {accessibilityLabel: `${label}: ${value}`, style: styles.figure}
   return onPress ? (
-    <TransparentPressable {...props} onPress={onPress}>
+    <Touchable {...props} onPress={onPress}>
       {content}
-    </TransparentPressable>
+    </Touchable>
   ) : (
     <View {...props} role="img" accessible>
       {content}
@@ -138,13 +138,13 @@ function Tile({action, picture, onPress}: {action: PageAction; picture: PictureN
   const styles = useStyles()
   const hasNews = useQuery(state => !!action.hasNews?.(state))
   return (
-    <TransparentPressable onPress={onPress} style={styles.tile}>
+    <Touchable onPress={onPress} style={styles.tile}>
       <View>
         <Picture name={picture} size={54} />
         <Badge count={hasNews} />
       </View>
       <ThemedText variant="caption">{strings[action.title]}</ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -12,7 +12,7 @@ import {clanOfPlayer} from '~/clans/state/search'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {Fact} from '~/profile/sections/statistics'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -31,13 +31,13 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   }
   return (
     <View style={styles.facts}>
-      <TransparentPressable onPress={showClan} style={styles.clan}>
+      <Touchable onPress={showClan} style={styles.clan}>
         <ClanIcon clan={clan} size={48} />
         <ThemedText variant="heading" style={styles.name}>
           {clan.name}
         </ThemedText>
         <ThemedIcon name="angle-right" size={16} />
-      </TransparentPressable>
+      </Touchable>
       <Fact label={strings.clan_total_xp} value={xpText(clan)} />
       <Fact label={strings.clan_member_earned} value={xpText(member)} />
       {!!member.creationTime && <Fact label={strings.clan_member_since} value={dateText(member.creationTime)} />}

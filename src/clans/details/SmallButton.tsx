@@ -1,5 +1,5 @@
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -36,7 +36,7 @@ export function SmallButton({title, glyph, isDanger, accessibilityLabel, onPress
   const {look} = useTheme()
   const [isBusy, press] = useBusy(onPress)
   return (
-    <TransparentPressable
+    <Touchable
       onPress={press}
       disabled={isBusy}
       accessibilityLabel={accessibilityLabel}
@@ -49,6 +49,6 @@ export function SmallButton({title, glyph, isDanger, accessibilityLabel, onPress
         <Icon name={glyph} size={14} color={isDanger ? look.danger : look.accent} />
       )}
       <ThemedText variant="caption">{title}</ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }

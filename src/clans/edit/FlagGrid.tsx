@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {settingsSelectors} from '~/settings/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -38,14 +38,14 @@ export function FlagGrid({selected, onSelect}: FlagGridProps) {
       </ThemedText>
       <View style={styles.flags}>
         {codes.map(code => (
-          <TransparentPressable
+          <Touchable
             key={code}
             accessibilityLabel={asStored(code)}
             onPress={() => onSelect(asStored(code))}
             style={[styles.flag, asStored(code) === selected && {borderColor: look.accent}]}
           >
             <Flag language={code} size={44} />
-          </TransparentPressable>
+          </Touchable>
         ))}
       </View>
     </View>

@@ -15,7 +15,7 @@ import {KEY_OWN_CLAN, KEY_CLAN_TO_EDIT, isClanLeader, KEY_OWNED_CLAN_ICONS} from
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ColorPicker} from '~/ui/inputs/ColorPicker'
@@ -97,23 +97,23 @@ function Colours({clan, onChange}: {clan: Clan; onChange: (color: string) => voi
       <ClanIcon clan={clan} size={96} />
       <View style={styles.cells}>
         {DEFAULT_COLORS.map(color => (
-          <TransparentPressable
+          <Touchable
             key={color}
             accessibilityLabel={`${strings.common_color} ${color}`}
             onPress={() => onChange(color)}
             style={[styles.swatch, {backgroundColor: color}]}
           >
             {color === clan.iconColor.toUpperCase() && <Icon name="check" color={colors.textLight} />}
-          </TransparentPressable>
+          </Touchable>
         ))}
         {!showsWheel && (
-          <TransparentPressable
+          <Touchable
             accessibilityLabel={strings.clan_own_color}
             onPress={() => setShowsWheel(true)}
             style={[styles.swatch, {backgroundColor: colors.offerGray}]}
           >
             <Icon name="pen" size={18} color={colors.textLight} />
-          </TransparentPressable>
+          </Touchable>
         )}
       </View>
       {showsWheel && (
@@ -133,12 +133,12 @@ function Hint({readOnly}: {readOnly: boolean | undefined}) {
     msg: `${strings.clan_icons_info1}\n${strings.clan_icons_info2}`,
   }
   return (
-    <TransparentPressable onPress={() => dispatch(showAlert(explanation))} style={styles.hint}>
+    <Touchable onPress={() => dispatch(showAlert(explanation))} style={styles.hint}>
       <ThemedIcon name="question-circle" size={16} accent />
       <ThemedText variant="small" secondary style={styles.shrink}>
         {isLeader ? leaderHint : strings.clan_icons_only_leader_can_claim}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -8,7 +8,7 @@ import {loadFigures, NAME, shownColumns, type Cell, type Column} from '~/clans/m
 import {updateMemberDetailSettings} from '~/clans/operations/members'
 import {SORT_KEYS} from '~/clans/records/memberDetails'
 import {type MemberDetailsRow, KEY_MEMBER_DETAILS_SETTINGS, sortedMemberDetails} from '~/clans/state/memberDetails'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ScrollView} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
@@ -126,7 +126,7 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
   const currency = cell.currency && CURRENCIES[cell.currency]
   const name = currency ? `${label} (${strings[currency.label]})` : label
   return (
-    <TransparentPressable
+    <Touchable
       aria-pressed={isActive}
       accessibilityLabel={strings.formatString(strings.clan_member_details_sort, name)}
       onPress={() => dispatch(setActiveOrChangeOrder(sortBy))}
@@ -140,7 +140,7 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
         </ThemedText>
       )}
       {isActive && <ThemedIcon name={isReversed ? 'angle-up' : 'angle-down'} size={12} accent />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -15,7 +15,7 @@ import type {AvailableClanQuestsOverview} from '~/clans/records/quests'
 import {mayInClan, KEY_OWN_CLAN, acceptedClanMembers, participatesInClanQuests} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS, hasRunningClanQuest} from '~/clans/state/quests'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -51,13 +51,13 @@ function Participation() {
         <ThemedText style={styles.words}>
           {takesPart ? strings.clans_quests_you_are_participating : strings.clans_quests_you_are_not_participating}
         </ThemedText>
-        <TouchableHighlightWithSound
+        <Touchable
           accessibilityLabel={strings.clans_quests_participation_change}
           onPress={() => dispatch(showModal(ids.MODAL_CLAN_QUEST_PARTICIPATION))}
           style={styles.iconButton}
         >
           <ThemedIcon name="gear" size={20} />
-        </TouchableHighlightWithSound>
+        </Touchable>
       </View>
       {maySetForAll && hasButtonsForAll && (
         <ButtonRow>
@@ -146,13 +146,13 @@ export function AvailableClanQuestsModal() {
                 <ThemedText variant="title">{strings.clan_quests}</ThemedText>
                 <TimeLine offer={offer} />
               </View>
-              <TouchableHighlightWithSound
+              <Touchable
                 accessibilityLabel={strings.clan_quests_how}
                 onPress={() => setShowInfo(true)}
                 style={styles.iconButton}
               >
                 <ThemedIcon name="question-circle" size={24} />
-              </TouchableHighlightWithSound>
+              </Touchable>
             </View>
             <LoadFailedBar load={load} text={strings.clan_quests_load_failed} />
             <Links run={run} />

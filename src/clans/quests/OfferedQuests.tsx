@@ -13,7 +13,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -64,14 +64,14 @@ function VoteArea({offer, quest, label}: EntryProps) {
   return (
     <>
       <View style={styles.votes}>
-        <TouchableHighlightWithSound
+        <Touchable
           testID={`quest-voters-${offer.quests.indexOf(quest) + 1}`}
           onPress={() => dispatch(showModal(MODAL_CLAN_QUEST_VOTE, {quest}))}
           style={styles.voters}
         >
           <ThemedIcon name="vote-yea" size={20} accent={hasVoted} />
           <ThemedText variant="heading">{strings.formatString(strings.clan_quest_votes, voters.length)}</ThemedText>
-        </TouchableHighlightWithSound>
+        </Touchable>
         <MainButton
           medium
           isFilled={hasVoted}
@@ -112,12 +112,12 @@ function QuestEntry({offer, quest, label}: EntryProps) {
   return (
     <QuestCard style={isLarge ? styles.half : styles.whole}>
       <View>
-        <TouchableHighlightWithSound
+        <Touchable
           accessibilityLabel={label}
           onPress={() => dispatch(showModal(MODAL_CLAN_QUEST_CLAIM, {questToClaim: quest}))}
         >
           <QuestPicture quest={quest} />
-        </TouchableHighlightWithSound>
+        </Touchable>
         <View style={styles.overlay}>
           <Prices quest={quest} />
         </View>

@@ -19,7 +19,7 @@ import {
   clanQuestHeroes,
 } from '~/clans/state/quests'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -44,7 +44,7 @@ function FinishedQuest({finished, isExpanded, onToggle, testID}: FinishedQuestPr
   ]
   return (
     <QuestCard>
-      <TouchableHighlightWithSound testID={testID} aria-expanded={isExpanded} onPress={onToggle}>
+      <Touchable testID={testID} aria-expanded={isExpanded} onPress={onToggle}>
         <QuestPicture quest={quest} />
         <Picture name="check_sticker" size={42} style={styles.sticker} />
         <View style={styles.footer}>
@@ -53,7 +53,7 @@ function FinishedQuest({finished, isExpanded, onToggle, testID}: FinishedQuestPr
           </ThemedText>
           <ThemedIcon name={isExpanded ? 'angle-up' : 'angle-down'} size={20} />
         </View>
-      </TouchableHighlightWithSound>
+      </Touchable>
       {isExpanded && (
         <View style={styles.details}>
           <ThemedText secondary style={styles.facts}>

@@ -13,7 +13,7 @@ import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -49,7 +49,7 @@ function Entry({entry, isBlocked, onAnswer}: EntryProps) {
   }
   return (
     <View style={styles.entry}>
-      <TransparentPressable onPress={showClan} style={styles.clan}>
+      <Touchable onPress={showClan} style={styles.clan}>
         <ClanIcon clan={entry.clan} size={46} />
         <View style={styles.grow}>
           <ThemedText variant="heading">{name}</ThemedText>
@@ -58,7 +58,7 @@ function Entry({entry, isBlocked, onAnswer}: EntryProps) {
           </ThemedText>
         </View>
         <ThemedIcon name="angle-right" size={16} />
-      </TransparentPressable>
+      </Touchable>
       {!!message && (
         <ThemedText variant="small" numberOfLines={3} style={styles.message}>
           {message}

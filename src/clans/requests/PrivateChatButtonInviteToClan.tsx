@@ -7,7 +7,7 @@ import {showInviteModal} from '~/clans/requests/operations'
 import {canInviteToClan} from '~/clans/state/clan'
 import {clanOfPlayer} from '~/clans/state/search'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -26,8 +26,8 @@ export function PrivateChatButtonInviteToClan({playerId, style}: {playerId: stri
   const title = strings.common_invite_clan
   if (isLarge) return <MainButton medium icon={{name: 'shield-heart'}} title={title} onPress={invite} style={style} />
   return (
-    <TransparentPressable onPress={invite} accessibilityLabel={title} style={style}>
+    <Touchable onPress={invite} accessibilityLabel={title} style={style}>
       <Picture name="clan_overview_icon_dashboard" size={28} />
-    </TransparentPressable>
+    </Touchable>
   )
 }

@@ -11,7 +11,7 @@ import {HIGHEST_MIN_LEVEL} from '~/clans/records/limits'
 import {AdvancedClanSearchOptions, ClanSearchOptionTypes as Types} from '~/clans/records/search'
 import {KEY_CLAN_SEARCH_OPTIONS} from '~/clans/state/search'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -136,7 +136,7 @@ export function AdvancedClanSearchModal() {
           value={form.joinType ?? Types.ALL}
           onChange={joinType => change({joinType})}
         />
-        <TransparentPressable onPress={pickLanguage} style={styles.language}>
+        <Touchable onPress={pickLanguage} style={styles.language}>
           <ThemedText style={styles.grow}>{strings.common_language}</ThemedText>
           {form.language ? (
             <Flag language={form.language.toLowerCase()} size={34} />
@@ -144,7 +144,7 @@ export function AdvancedClanSearchModal() {
             <ThemedText secondary>{strings.clan_search_any_language}</ThemedText>
           )}
           <ThemedIcon name="angle-right" size={16} />
-        </TransparentPressable>
+        </Touchable>
         <View>
           <ThemedCheckBox
             title={strings.clan_search_not_full}

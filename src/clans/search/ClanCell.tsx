@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {ClanJoinTypes, type Clan} from '~/clans/records/clan'
 import {ownClanId} from '~/clans/state/clan'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -46,7 +46,7 @@ export function ClanCell({clan, isSelected, onPress}: ClanCellProps) {
   if (clan.questHistoryCount > 0) deeds.push(strings.formatString(strings.clan_quests_count, clan.questHistoryCount))
 
   return (
-    <TransparentPressable
+    <Touchable
       onPress={() => onPress(clan)}
       style={[styles.cell, isOwn && styles.own, isSelected && styles.selected]}
       pressedStyle={styles.pressed}
@@ -67,6 +67,6 @@ export function ClanCell({clan, isSelected, onPress}: ClanCellProps) {
           {clan.memberCount}/{maxMemberCount}
         </ThemedText>
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }

@@ -5,7 +5,7 @@ import {useDispatch} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
@@ -74,7 +74,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
   const size = props.size ?? (isLarge ? 72 : 48)
   const showPreview = () => dispatch(showRewardPreviewModal(asPreview(reward)))
   return (
-    <TouchableHighlightWithSound
+    <Touchable
       aria-current={isNext ? 'step' : undefined}
       onPress={onPress ?? showPreview}
       style={[styles.cell, isNext && styles.next, highlight && styles.highlighted]}
@@ -97,6 +97,6 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
         )}
       </View>
       {!!children && <View style={styles.caption}>{children}</View>}
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }

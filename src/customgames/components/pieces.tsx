@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Card} from '~/ui/layout/Card'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {breakableName} from '~/roles/components/breakableName'
@@ -52,14 +52,14 @@ export function RoleTile({role, isChosen, isInGrid, label, onPress, style}: Role
   )
   if (!onPress) return <View style={look}>{content}</View>
   return (
-    <TransparentPressable
+    <Touchable
       onPress={onPress}
       accessibilityLabel={label?.replace(role.name, name)}
       style={look}
       {...(isChosen !== undefined && {role: 'checkbox', 'aria-checked': isChosen})}
     >
       {content}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

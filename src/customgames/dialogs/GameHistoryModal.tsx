@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {RoleMedals} from '~/customgames/components/pieces'
 import {takeOver} from '~/customgames/editor/operations'
 import {customGameHistory} from '~/customgames/editor/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
@@ -22,7 +22,7 @@ export function GameHistoryModal() {
       handleNegativeOnBackgroundTouch
     >
       {useQuery(customGameHistory).map((settings, index) => (
-        <TransparentPressable
+        <Touchable
           key={index}
           style={styles.entry}
           onPress={() => {
@@ -35,7 +35,7 @@ export function GameHistoryModal() {
             {timeAgo(settings.hostedDate)}
           </ThemedText>
           <RoleMedals roles={settings.roles} />
-        </TransparentPressable>
+        </Touchable>
       ))}
     </Dialog>
   )

@@ -14,7 +14,7 @@ import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -112,7 +112,7 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
         <ThemedText variant="heading">{strings.custom_random_icon}</ThemedText>
         <Wrap>
           {icons.map((each, index) => (
-            <TransparentPressable
+            <Touchable
               key={each.id}
               role="radio"
               aria-checked={each.id === icon?.id}
@@ -121,7 +121,7 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
               style={[styles.icon, each.id === icon?.id && styles.chosen]}
             >
               <Picture source={each.roleIconImage?.imageSrc} size={38} />
-            </TransparentPressable>
+            </Touchable>
           ))}
         </Wrap>
         <ThemedText variant="heading">{`${strings.common_roles} (${roles.length})`}</ThemedText>

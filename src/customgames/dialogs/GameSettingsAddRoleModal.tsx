@@ -20,7 +20,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
@@ -73,7 +73,7 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
   const isOwnRandom = role instanceof CustomRandomRole
   return (
     <View style={[styles.row, count > 0 && styles.chosen]}>
-      <TransparentPressable onPress={onChoose} disabled={!!obstacle} testID={`add-${role.id}`} style={styles.choice}>
+      <Touchable onPress={onChoose} disabled={!!obstacle} testID={`add-${role.id}`} style={styles.choice}>
         <RoleMedal role={role} size={40} />
         <View style={[styles.words, {marginEnd: (count > 0 ? 72 : 0) + (isOwnRandom ? 36 : 0)}]}>
           <ThemedText secondary={!!toClaim || !!obstacle}>{breakableName(role.name)}</ThemedText>
@@ -85,7 +85,7 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
         </View>
         {cost && <Price {...cost} />}
         {!toClaim && <ThemedIcon name="plus-circle" size={24} accent={!obstacle} disabled={!!obstacle} />}
-      </TransparentPressable>
+      </Touchable>
       {/* Buttons cannot nest, so these lie over the row, just before its plus. */}
       <View style={styles.tools}>
         {isOwnRandom && (

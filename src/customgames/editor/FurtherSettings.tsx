@@ -17,7 +17,7 @@ import {languagesToChoose, offeredGameModes} from '~/play/operations/languages'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 import {ThemedSlider} from '~/ui/inputs/Slider'
 import {Tabs} from '~/ui/inputs/Tabs'
@@ -159,11 +159,11 @@ export function FurtherSettings({gameIsActive}: {readonly gameIsActive: boolean}
       {isOpen && (
         <>
           <Section title={strings.custom_games_who_joins}>
-            <TransparentPressable onPress={() => dispatch(chooseLanguage())} style={styles.row}>
+            <Touchable onPress={() => dispatch(chooseLanguage())} style={styles.row}>
               <ThemedText style={styles.fill}>{strings.common_language}</ThemedText>
               <Flag language={language} size={36} isLanguage />
               <ThemedIcon name="angle-down" size={14} />
-            </TransparentPressable>
+            </Touchable>
             {hasRegions && (
               <Tabs
                 tabs={[

@@ -10,7 +10,7 @@ import {lobbyEditorGameSettings} from '~/customgames/editor/state'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {gemOfferByType} from '~/shop/state/gemOffers'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -34,7 +34,7 @@ export function GameModes() {
           .map(mode => {
             const isOn = !!settings[mode.setting]
             return (
-              <TransparentPressable
+              <Touchable
                 key={mode.setting}
                 testID={mode.setting}
                 role="checkbox"
@@ -50,7 +50,7 @@ export function GameModes() {
                 <ThemedText variant="caption" secondary>
                   {mode.info && strings[mode.info]}
                 </ThemedText>
-              </TransparentPressable>
+              </Touchable>
             )
           })}
       </Wrap>

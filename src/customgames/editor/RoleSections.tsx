@@ -14,7 +14,7 @@ import {teamTone} from '~/roles/components/teamTone'
 import {Roles} from '~/roles/records/roles'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {inRows} from '~/ui/layout/rows'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -43,14 +43,14 @@ export function RoleTable() {
         style={[styles.seat, {borderBottomColor: teamTone(role).deep}]}
       />
     ) : (
-      <TransparentPressable
+      <Touchable
         key={index}
         accessibilityLabel={strings.custom_games_add_role}
         onPress={choose()}
         style={[styles.seat, styles.free]}
       >
         <ThemedIcon name="plus" size={18} accent />
-      </TransparentPressable>
+      </Touchable>
     )
   })
   return (

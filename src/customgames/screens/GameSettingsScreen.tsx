@@ -17,7 +17,7 @@ import * as editor from '~/customgames/editor/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {TextField} from '~/ui/inputs/Fields'
 import {Card} from '~/ui/layout/Card'
@@ -35,13 +35,13 @@ function NavbarXpIcon() {
     return <ThemedActivityIndicator size="small" style={styles.xp} accessibilityLabel={strings.common_loading} />
   if (!reasons) return null
   return (
-    <TransparentPressable
+    <Touchable
       style={styles.xp}
       accessibilityLabel={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
       onPress={() => dispatch(showModal(MODAL_CUSTOM_GAMES_XP))}
     >
       <Picture name={reasons.length ? 'icon_xp_disabled' : 'icon_xp'} size={30} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -11,7 +11,7 @@ import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans
 import {isInClan} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -39,7 +39,7 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
           <ClanQuestRewardCell reward={reward} isNext achieved={!!wait || isComplete} />
         </View>
       )}
-      <TouchableHighlightWithSound
+      <Touchable
         testID="clan-quest-summary"
         style={styles.facts}
         onPress={() => dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))}
@@ -57,7 +57,7 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
         ) : (
           <XPBarSimple showXPText currentXP={isComplete ? xpPerReward : xp % xpPerReward || 0} endXP={xpPerReward} />
         )}
-      </TouchableHighlightWithSound>
+      </Touchable>
     </View>
   )
 }

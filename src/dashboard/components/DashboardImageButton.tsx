@@ -4,7 +4,7 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import type {GlyphName} from '~assets/out/glyphs'
 import {isWeb} from '~/platform/checks'
@@ -40,7 +40,7 @@ export function DashboardImageButton({
   const size = useIsLargeWindow() ? 50 : 48
   const motion = isWeb() && !movesOnWeb ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
   return (
-    <TouchableHighlightWithSound onPress={onPress} accessibilityLabel={label} style={styles.button}>
+    <Touchable onPress={onPress} accessibilityLabel={label} style={styles.button}>
       <Motion name={motion} duration={4000} repeat={Infinity}>
         <Picture source={imageSource} size={size} />
         {finished && (
@@ -50,7 +50,7 @@ export function DashboardImageButton({
         )}
       </Motion>
       {hasUnread && <View testID="unread" style={styles.unread} />}
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {isDevelopmentHost} from '~/base/developmentHost'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -18,7 +18,7 @@ export function HomeLogo({isSmall}: {readonly isSmall: boolean}) {
     void SoundEffectsManager.playEffect(SOUNDS.WEREWOLF)
   }
   return (
-    <TransparentPressable
+    <Touchable
       noSound
       activeOpacity={1}
       accessibilityLabel="Brindlemoor"
@@ -33,7 +33,7 @@ export function HomeLogo({isSmall}: {readonly isSmall: boolean}) {
           DEV
         </ThemedText>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ProgressBar} from '~/ui/indicators/Progress'
@@ -40,11 +40,7 @@ export function OwnPlayer() {
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
-    <TransparentPressable
-      testID="own-profile"
-      onPress={() => dispatch(handleClickCareerProfile())}
-      style={styles.player}
-    >
+    <Touchable testID="own-profile" onPress={() => dispatch(handleClickCareerProfile())} style={styles.player}>
       <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
       <View style={styles.facts}>
         <View style={!isNarrow && styles.line}>
@@ -62,6 +58,6 @@ export function OwnPlayer() {
           style={styles.bar}
         />
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }

@@ -3,7 +3,7 @@ import {View, type StyleProp, type ViewStyle} from 'react-native'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Motion} from '~/ui/animation/Motion'
 import type {MotionName} from '~/ui/animation/motions'
-import {TouchableHighlightWithSound, type TouchProps} from '~/ui/buttons/Pressable'
+import {Touchable, type TouchProps} from '~/ui/buttons/Touchable'
 import {themedStyles} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
 
@@ -27,7 +27,7 @@ export function BarButton({label, hover, enters, children, ...rest}: BarButtonPr
   const styles = useStyles()
   const sign = useRef<Mover>(null)
   return (
-    <TouchableHighlightWithSound
+    <Touchable
       {...rest}
       accessibilityLabel={label}
       activeOpacity={1}
@@ -38,6 +38,6 @@ export function BarButton({label, hover, enters, children, ...rest}: BarButtonPr
       <Motion ref={sign} name={enters} duration={1000}>
         {children}
       </Motion>
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }

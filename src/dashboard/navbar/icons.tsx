@@ -12,7 +12,7 @@ import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {FullscreenContext} from '~/ui/layout/layout'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -48,7 +48,7 @@ export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace()
   const waiting = useQuery(pendingFriendRequestsCount)
   return (
-    <TransparentPressable
+    <Touchable
       onPress={onPress}
       accessibilityLabel={
         waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends
@@ -56,7 +56,7 @@ export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
       style={[place, containerStyle]}
     >
       <CountedIcon name="users" size={size} count={waiting} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -65,13 +65,13 @@ export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
   const unread = useQuery(unreadPrivateMessageCount)
   if (!unread) return null
   return (
-    <TransparentPressable
+    <Touchable
       onPress={onPress}
       accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
       style={[styles.messages, place, containerStyle]}
     >
       <CountedIcon name="envelope" size={size} count={unread} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -90,13 +90,13 @@ export function NavbarFullscreenIcon({
   const {fullscreen} = device
   if (!fullscreen || PlatformUtils.isSteam()) return null
   return (
-    <TransparentPressable
+    <Touchable
       onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})}
       accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen}
       style={[place, containerStyle]}
     >
       <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? look.text} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

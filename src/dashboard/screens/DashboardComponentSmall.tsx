@@ -18,7 +18,7 @@ import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
@@ -120,7 +120,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
           {entries.length > 0 && (
             <View style={[styles.controls, styles.entries]}>
               {entries.map(({title, icon, introId, onPress}) => (
-                <TransparentPressable
+                <Touchable
                   key={title}
                   onPress={onPress}
                   activeOpacity={1}
@@ -130,7 +130,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
                   <Icon name={icon} size={24} color={look.accent} />
                   <ThemedText style={styles.name}>{strings[title]}</ThemedText>
                   {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
-                </TransparentPressable>
+                </Touchable>
               ))}
             </View>
           )}

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import type {Friend} from '~/friends/records/friend'
 import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ThemedText} from '~/ui/Text'
@@ -50,14 +50,14 @@ export function ChatCellPrivate({
         {emoji ? (
           <ChatEmoji emoji={emoji} onLongPress={onLongPress} />
         ) : (
-          <TransparentPressable
+          <Touchable
             tabIndex={-1}
             activeOpacity={1}
             onLongPress={onLongPress}
             style={[styles.bubble, isSelf ? styles.ownBubble : styles.theirBubble, failed && styles.failedBubble]}
           >
             <LinkedText>{msg ?? ''}</LinkedText>
-          </TransparentPressable>
+          </Touchable>
         )}
         {onLongPress && <LineMenuButton onPress={onLongPress} />}
       </View>

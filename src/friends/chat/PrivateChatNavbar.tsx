@@ -23,7 +23,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -124,13 +124,13 @@ function FriendsFavouriteButton({friend}: {readonly friend: Friend}) {
     dispatch(showHintAlert(hint, hintIds.FRIENDS_FAVOURITE, () => toggle?.()))
   }
   return (
-    <TransparentPressable
+    <Touchable
       onPress={press}
       accessibilityLabel={isFavourite ? strings.friends_unfavorite : strings.friends_favorite}
       style={chatToolStyle}
     >
       {isBusy ? <ThemedActivityIndicator /> : <FriendsFavouriteIcon size={22} isFriend={isFavourite} />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

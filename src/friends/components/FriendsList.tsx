@@ -24,7 +24,7 @@ import {introSelectors} from '~/intros/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
@@ -62,14 +62,10 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
     <View testID="friends-list" style={styles.list}>
       <View style={styles.header}>
         <ThemedIcon name="times" size={22} onPress={closeDrawer} containerStyle={styles.tool} />
-        <TransparentPressable
-          onPress={() => void search()}
-          accessibilityLabel={strings.friends_find}
-          style={styles.search}
-        >
+        <Touchable onPress={() => void search()} accessibilityLabel={strings.friends_find} style={styles.search}>
           <ThemedIcon name="search" size={17} accent />
           <ThemedText secondary>{strings.friends_find}</ThemedText>
-        </TransparentPressable>
+        </Touchable>
         {hasPrivacy && (
           <ThemedIcon
             name="gear"

@@ -27,7 +27,7 @@ import {KEY_PRIVATE_CHAT_FRIEND_ID, KEY_UNREAD_PRIVATE_MESSAGES} from '~/friends
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
@@ -55,7 +55,7 @@ function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {s
       </ThemedText>
       {isFriends && (
         <>
-          <TransparentPressable
+          <Touchable
             accessibilityLabel={strings.your_status}
             onPress={() => dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS))}
             style={styles.status}
@@ -64,7 +64,7 @@ function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {s
             <ThemedText variant="small" secondary>
               {strings.your_status}
             </ThemedText>
-          </TransparentPressable>
+          </Touchable>
           <ThemedIcon
             name="sort-amount-down-alt"
             size={18}
@@ -151,13 +151,13 @@ const FriendRow = memo(
             {isSelected && <ThemedIcon name="check-circle" size={20} accent />}
             <Unread playerId={id} />
             {game && (
-              <TransparentPressable
+              <Touchable
                 accessibilityLabel={strings.formatString(strings.friends_watch, username)}
                 onPress={() => dispatch(joinGameOfAFriend(game))}
                 style={styles.tool}
               >
                 <Picture name="spectator_popcorn_small" size={26} />
-              </TransparentPressable>
+              </Touchable>
             )}
             {level !== undefined && <LevelIcon level={level} width={30} onPress={showProfile} />}
           </>
@@ -205,7 +205,7 @@ const RequestRow = memo(
 function Portrait({player, showsStatus, onPress}: {player: Friend; showsStatus?: boolean; onPress: () => void}) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={strings.formatString(strings.friends_profile_of, player.username)}
       onPress={onPress}
       style={styles.portrait}
@@ -216,7 +216,7 @@ function Portrait({player, showsStatus, onPress}: {player: Friend; showsStatus?:
           <PlayerStatusIcon status={player.playerStatus} lastOnline={player.lastOnline} style={styles.ring} />
         </View>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -15,7 +15,7 @@ import {setting} from '~/settings/state'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -77,7 +77,7 @@ export function FriendsPrivacySettingsModal() {
         {STATUSES.map(([id, name]) => {
           const isChosen = id === (status ?? playerStatus.DEFAULT)
           return (
-            <TransparentPressable
+            <Touchable
               key={id}
               role="radio"
               aria-checked={isChosen}
@@ -86,7 +86,7 @@ export function FriendsPrivacySettingsModal() {
             >
               <PlayerStatusIcon status={id} showStatusType />
               <ThemedText variant={isChosen ? 'heading' : 'body'}>{strings[name]}</ThemedText>
-            </TransparentPressable>
+            </Touchable>
           )
         })}
       </View>
@@ -113,14 +113,14 @@ export function FriendsPrivacySettingsModal() {
               onPress={() => void dispatch(settingsActionCreators.change({dodgeBlockedPlayers: !dodges}))}
             />
           )}
-          <TransparentPressable
+          <Touchable
             aria-expanded={showsBlocked}
             onPress={() => setShowsBlocked(!showsBlocked)}
             style={[styles.section, styles.fold]}
           >
             <ThemedText variant="heading">{strings.blocked_players}</ThemedText>
             <ThemedIcon name={showsBlocked ? 'angle-up' : 'angle-down'} size={18} />
-          </TransparentPressable>
+          </Touchable>
           {showsBlocked && <BlockedPlayers unblockedIds={unblockedIds} onToggle={toggleUnblocked} />}
         </>
       )}

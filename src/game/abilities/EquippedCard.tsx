@@ -11,7 +11,7 @@ import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -43,10 +43,10 @@ export function EquippedRoleCardSummary() {
           </View>
         ) : (
           <>
-            <TransparentPressable onPress={toggle} aria-expanded={isOpen} style={styles.row}>
+            <Touchable onPress={toggle} aria-expanded={isOpen} style={styles.row}>
               <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} />
               <ThemedText variant="heading">{strings.common_role_card}</ThemedText>
-            </TransparentPressable>
+            </Touchable>
             {isOpen && (
               <View style={styles.centre}>
                 <RoleCardPreview

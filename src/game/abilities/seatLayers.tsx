@@ -32,7 +32,7 @@ import {isSelf, playerById} from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {findRoleById} from '~/roles/records/all'
 import {Motion} from '~/ui/animation/Motion'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -98,7 +98,8 @@ function AutopsyResults({playerId}: SeatLayerProps) {
   ].filter(Boolean)
   return (
     <Motion name="fadeIn" duration={500} style={[styles.autopsy, themed.autopsy]}>
-      <TouchableHighlight
+      <Touchable
+        noSound
         style={styles.fill}
         accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, findings.join(', '))}
         onPress={() => dispatch(showModal(abilityModalIds.MODAL_AUTOPSY_RESULTS_HINT))}
@@ -115,7 +116,7 @@ function AutopsyResults({playerId}: SeatLayerProps) {
             )}
           </View>
         </Motion>
-      </TouchableHighlight>
+      </Touchable>
     </Motion>
   )
 }

@@ -11,7 +11,7 @@ import {send} from '~/game/send'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ALL_ROLES, findRoleById} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
@@ -45,12 +45,12 @@ function RolePicker({onPick, header}: {readonly onPick: (role: Role) => void; re
         header={header}
         empty={<NoResults term={term} />}
         draw={role => (
-          <TransparentPressable role="button" onPress={() => onPick(role)} style={styles.cell}>
+          <Touchable role="button" onPress={() => onPick(role)} style={styles.cell}>
             <GameRoleIconImage role={role} style={styles.icon} />
             <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
               {breakableName(role.name)}
             </ThemedText>
-          </TransparentPressable>
+          </Touchable>
         )}
       />
     </View>
@@ -90,7 +90,7 @@ export function AdminSetRoleRotationModal() {
         {strings.admin_role_rotation_hint}
       </ThemedText>
       {chosen.map((role, place) => (
-        <TransparentPressable
+        <Touchable
           key={place}
           role="button"
           accessibilityLabel={strings.formatString(strings.admin_role_rotation_remove, place + 1, role.name)}
@@ -100,7 +100,7 @@ export function AdminSetRoleRotationModal() {
           <ThemedText variant="heading" style={[styles.place, {backgroundColor: look.card}]}>
             {place + 1}
           </ThemedText>
-        </TransparentPressable>
+        </Touchable>
       ))}
     </View>
   )

@@ -18,7 +18,7 @@ import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
 import {webStyle} from '~/ui/webStyle'
@@ -57,7 +57,8 @@ export function BoardSeat({index}: PlaceProps) {
   return (
     <View style={[styles.seat, themed.seat]} testID={`seat-${index}`}>
       {/* The keyboard stops only where it can do something: at a vote, or at what a role lays over the seat. */}
-      <TouchableHighlight
+      <Touchable
+        noSound
         tabIndex={votes ? 0 : -1}
         style={[styles.place, themed.place]}
         onPress={press}
@@ -73,7 +74,7 @@ export function BoardSeat({index}: PlaceProps) {
             <Picture name="seat_revealed_president" style={styles.picture} />
           </Motion>
         )}
-      </TouchableHighlight>
+      </Touchable>
       {!playerId && runs && <EmptySeatLayers index={index} />}
       {isSelf && <View style={[styles.frame, themed.frame]} testID="own-seat" />}
       {player && <SeatName index={index} player={player} />}

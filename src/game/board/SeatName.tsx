@@ -12,7 +12,7 @@ import {isOwnDraftingSeat} from '~/game/state/drafting'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -66,7 +66,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
     setIsLoading(false)
   }
   return (
-    <TransparentPressable
+    <Touchable
       style={strip}
       onPress={open}
       // The list of players leads there too, without a stop at every seat.
@@ -76,7 +76,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
       }
     >
       {label}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 const styles = StyleSheet.create({

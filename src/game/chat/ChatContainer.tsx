@@ -16,7 +16,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {useKeyboardEdge} from '~/ui/chat/keyboard'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {themedStyles} from '~/ui/theme'
 import {useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
@@ -66,9 +66,9 @@ function ChatComponent() {
         style={[styles.chat, themed.chat, {paddingBottom: reachesDown ? bottom : 0}]}
       >
         <OwnStatus hidesVote={coversBoard} />
-        <TransparentPressable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
+        <Touchable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           <GameChatLines key={chatType} chats={chats} />
-        </TransparentPressable>
+        </Touchable>
         {coversBoard && isVoting && (
           <Motion name="popIn" duration={260} style={styles.toSeats}>
             <MainButton

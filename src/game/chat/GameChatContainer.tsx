@@ -19,7 +19,7 @@ import {chatShownSet} from '~/game/state/chatView'
 import {isWeb} from '~/platform/checks'
 import {Card} from '~/ui/layout/Card'
 import {chatThemes, chatTypes, type ChatTheme} from '~/ui/chat/ids'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
@@ -66,7 +66,7 @@ function ChatPanel() {
     <Card flush style={styles.card} testID="game-chat">
       <OwnStatus />
       <ChatOverlayComponent style={styles.lines}>
-        <TransparentPressable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
+        <Touchable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           {isLobby && !chats.length ? (
             <Arriving />
           ) : isWeb() ? (
@@ -74,7 +74,7 @@ function ChatPanel() {
           ) : (
             <NewestLines chats={chats} />
           )}
-        </TransparentPressable>
+        </Touchable>
       </ChatOverlayComponent>
       <View style={[styles.foot, isCramped && styles.slimFoot, !hasField && styles.bareFoot]}>
         <LobbyNotices />
@@ -105,7 +105,7 @@ function OpenChat({onPress, isSlim}: {readonly onPress: () => void; readonly isS
   if (useQuery(onlyListens)) return null
   const words = reason ? strings[reason] : text || strings[key]
   return (
-    <TransparentPressable
+    <Touchable
       testID="open-chat"
       onPress={onPress}
       style={[styles.field, isSlim && styles.slimField, themed.field]}
@@ -114,7 +114,7 @@ function OpenChat({onPress, isSlim}: {readonly onPress: () => void; readonly isS
       <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>
         {words}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

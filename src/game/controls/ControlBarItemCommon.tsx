@@ -9,7 +9,7 @@ import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
@@ -89,7 +89,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
   const picture = typeof imageSrc === 'string' ? {name: imageSrc} : {source: imageSrc}
   return (
     <View style={disabled && styles.disabled}>
-      <TouchableHighlightWithSound
+      <Touchable
         onPress={onPress}
         disabled={disabled}
         style={[styles.button, {minWidth: width, maxWidth: 1.5 * width, height}, isOn && styles.on]}
@@ -108,7 +108,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
         >
           {caption}
         </ThemedText>
-      </TouchableHighlightWithSound>
+      </Touchable>
       {text !== undefined && (
         <View style={styles.badge} aria-hidden>
           <ThemedText variant="caption" style={styles.count}>

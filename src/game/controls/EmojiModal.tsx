@@ -20,7 +20,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {List} from '~/ui/layout/List'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -152,7 +152,7 @@ function Cell({emoji, moves, mark, onPress}: CellProps) {
   const themed = useStyles()
   const name = emoji.name.replaceAll('_', ' ')
   return (
-    <TouchableHighlightWithSound
+    <Touchable
       onPress={onPress}
       aria-selected={mark}
       style={[styles.cell, themed.cell]}
@@ -163,7 +163,7 @@ function Cell({emoji, moves, mark, onPress}: CellProps) {
         <EmojiView emoji={emoji} showStaticImagePreview={!moves} autoPlay loop />
       </View>
       {mark && <ThemedIcon name="star" size={18} accent containerStyle={styles.star} />}
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }
 

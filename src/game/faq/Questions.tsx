@@ -16,7 +16,7 @@ import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
@@ -115,7 +115,7 @@ export function Row({
 }) {
   const {look} = useTheme()
   return (
-    <TransparentPressable
+    <Touchable
       onPress={onPress}
       aria-expanded={isOpen}
       style={[styles.row, isInner && styles.inner]}
@@ -125,7 +125,7 @@ export function Row({
         {title}
       </ThemedText>
       <ThemedIcon disabled size={isInner ? 16 : 22} name={isOpen ? 'angle-up' : 'angle-down'} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -21,7 +21,7 @@ import {
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -62,7 +62,7 @@ export function RunningGameOverlay() {
   if (!game) return null
   return (
     <View style={[styles.layer, isCramped && styles.tightLayer]}>
-      <TransparentPressable
+      <Touchable
         style={styles.backdrop}
         accessibilityLabel={strings.mini_games_hide}
         onPress={() => dispatch(runningMiniGameVisibleSet({visible: false}))}

@@ -7,7 +7,7 @@ import {send} from '~/game/send'
 import {KEY_FEEDBACK_FORM_ACTIVE} from '~/game/state/status'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
@@ -23,7 +23,7 @@ function Question() {
   const [isAnswered, setIsAnswered] = useState(false)
   const {look} = useTheme()
   const answer = (isGood: boolean, title: string) => (
-    <TransparentPressable
+    <Touchable
       onPress={() => {
         if (send('game-feedback', {isGood})) setIsAnswered(true)
       }}
@@ -31,7 +31,7 @@ function Question() {
       style={[styles.answer, {backgroundColor: look.raised}]}
     >
       <Icon name="thumbs-up" size={18} color={isGood ? look.success : look.danger} style={!isGood && styles.down} />
-    </TransparentPressable>
+    </Touchable>
   )
   return (
     <View style={[styles.form, pill]} testID="game-feedback" aria-live="polite">

@@ -28,7 +28,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
@@ -111,7 +111,7 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
     if (isWeb() && !TextInput.State.currentlyFocusedField()) terrace.current?.focus()
   }
   return (
-    <TransparentPressable
+    <Touchable
       testID="game-over"
       noSound
       tabIndex={-1}
@@ -155,23 +155,18 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
       </Motion>
       {/* What cannot be seen yet takes no taps. */}
       {!hasArrived && <View style={fill} />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
 /** Says that the result can be held down, and lets a held key do the same. */
 const PeekHint = ({onPeek}: {readonly onPeek: (isPeeking: boolean) => void}) => (
-  <TransparentPressable
-    role="button"
-    onPressIn={() => onPeek(true)}
-    onPressOut={() => onPeek(false)}
-    style={styles.peek}
-  >
+  <Touchable role="button" onPressIn={() => onPeek(true)} onPressOut={() => onPeek(false)} style={styles.peek}>
     <Icon name="eye" size={15} color="#d9d6ff" />
     <ThemedText variant="caption" style={styles.peekText}>
       {strings.game_over_peek}
     </ThemedText>
-  </TransparentPressable>
+  </Touchable>
 )
 
 interface WinnerPictureProps {

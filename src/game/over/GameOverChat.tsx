@@ -14,7 +14,7 @@ import {isWeb} from '~/platform/checks'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useTheme} from '~/ui/theme'
 
@@ -67,14 +67,14 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
           <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={isWeb() ? undefined : handleCloseChat} />
         </View>
         {hasRoses && (
-          <TransparentPressable
+          <Touchable
             onPress={() => dispatch(showConsumeRoseModal())}
             accessibilityLabel={strings.game_over_send_rose}
             aria-pressed={isChoosing}
             style={[styles.button, isChoosing && {backgroundColor: look.accent}]}
           >
             <Picture name="inventory_tab_rose_packages" size={30} />
-          </TransparentPressable>
+          </Touchable>
         )}
       </View>
     </KeyboardAvoidingViewPadded>

@@ -28,7 +28,7 @@ import {Foreground} from '~/ui/dialog/Foreground'
 import {Icon} from '~/ui/pictures/Icon'
 import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
@@ -165,7 +165,7 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
           </View>
         </Motion>
       )}
-      <TransparentPressable
+      <Touchable
         testID="game-over-chat-preview"
         onPress={onPress}
         accessibilityLabel={strings.chat_open}

@@ -15,7 +15,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {inReadingDirection} from '~/ui/layout/direction'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
@@ -45,7 +45,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
   const name = player?.username ?? ''
   return (
     <Motion name="flipInY" duration={750} delay={index * 50} style={styles.cell}>
-      <TransparentPressable
+      <Touchable
         testID={`honor-seat-${index}`}
         disabled={isOff}
         onPress={() => {
@@ -84,7 +84,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
             {name}
           </ThemedText>
         )}
-      </TransparentPressable>
+      </Touchable>
     </Motion>
   )
 }

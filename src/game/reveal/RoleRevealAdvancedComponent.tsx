@@ -9,7 +9,7 @@ import type {Role} from '~/roles/records/role'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {fill} from '~/ui/styleConstants'
 import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
@@ -105,13 +105,13 @@ export function RoleRevealAdvancedComponent({
         </View>
       )}
       {handleChallengesPressed && (
-        <TransparentPressable
+        <Touchable
           onPress={handleChallengesPressed}
           accessibilityLabel={strings.common_challenges}
           style={styles.challenges}
         >
           <Picture name="daily_challenges_icon_lobby" size={44} />
-        </TransparentPressable>
+        </Touchable>
       )}
       <View style={[styles.count, isSideways && styles.cornerCount]}>
         <StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} />
@@ -134,7 +134,7 @@ function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: Choic
   const size = isLarge ? 170 : isCramped ? 64 : isOneOf > 2 ? 80 : 124
   return (
     <Motion name={enters} duration={700}>
-      <TransparentPressable
+      <Touchable
         onPress={() => onPress(role)}
         role="radio"
         aria-checked={isSelected}
@@ -156,7 +156,7 @@ function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: Choic
         >
           {breakableName(role.name)}
         </ThemedText>
-      </TransparentPressable>
+      </Touchable>
     </Motion>
   )
 }

@@ -21,7 +21,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {Price} from '~/shop/purchase/Price'
 import {costText} from '~/shop/purchase/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -45,7 +45,7 @@ export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellP
   const equipped = useQuery(equippedBackground)
   const background = slot.background ?? equipped
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={slotName(slot.slot)}
       aria-pressed={isSelected}
       disabled={disabled}
@@ -54,7 +54,7 @@ export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellP
     >
       {hasBackgrounds && <ThemedBackground small background={background} />}
       <AvatarImage avatar={slot.asAvatar()} width="70%" height="94%" />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -103,14 +103,14 @@ export function AvatarsList() {
           />
         ))}
         {canBuy && (
-          <TransparentPressable
+          <Touchable
             accessibilityLabel={`${strings.inventory_buy_avatar_slot_title}, ${costText({price, currency: 'roses'})}`}
             onPress={() => dispatch(showClaimSlot())}
             style={[styles.cell, styles.buy]}
           >
             <ThemedIcon name="plus" size={26} accent />
             {price > 0 && <Price price={price} currency="roses" />}
-          </TransparentPressable>
+          </Touchable>
         )}
       </ScrollView>
     </Card>

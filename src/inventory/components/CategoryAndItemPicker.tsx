@@ -29,7 +29,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {Deferred} from '~/ui/layout/Deferred'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -89,7 +89,7 @@ function CategoryButton({
   }, [isSelected, place])
 
   return (
-    <TransparentPressable
+    <Touchable
       testID={`category-${id}`}
       accessibilityLabel={categoryTitle(id)}
       aria-pressed={isSelected}
@@ -101,7 +101,7 @@ function CategoryButton({
       <ThemedText secondary={!isSelected} numberOfLines={1} style={styles.categoryName}>
         {categoryTitle(id)}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -136,10 +136,10 @@ function InventoryHeader() {
   if (!isHiding && !isFavoring) return null
   const hideText = hiddenOnly ? strings.inventory_show : strings.inventory_hide
   return (
-    <TransparentPressable onPress={() => dispatch(endSelectionModes())} style={styles.band}>
+    <Touchable onPress={() => dispatch(endSelectionModes())} style={styles.band}>
       <ThemedText style={styles.bandText}>{isHiding ? hideText : strings.inventory_favorite}</ThemedText>
       <ThemedIcon name="times" size={20} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

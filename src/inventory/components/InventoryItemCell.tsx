@@ -5,7 +5,7 @@ import {ItemRarity} from '~/core/records/rarity'
 import {Amount, Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
 import {device} from '~/platform/current'
 import {colors} from '~/ui/palette'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {styleConstants} from '~/ui/styleConstants'
 import {useTheme} from '~/ui/theme'
 import {gradient, painted} from '~/ui/webStyle'
@@ -99,7 +99,7 @@ export function InventoryItemCell({
   const isPriced = Object.values(prices).some(price => price && price > 0)
   return (
     <View style={[styles.cell, {width, height: isSquare ? width : 0.8 * width}]}>
-      <TouchableHighlightWithSound
+      <Touchable
         onPress={handleClick && (() => handleClick())}
         onLongPress={onLongPress && (() => onLongPress())}
         disabled={!isPressable}
@@ -123,7 +123,7 @@ export function InventoryItemCell({
         >
           <View style={containerInner ?? styles.inner}>{children}</View>
         </View>
-      </TouchableHighlightWithSound>
+      </Touchable>
       {/* Beside the button, whose name says in words what these say in figures. */}
       <View style={styles.marks} aria-hidden={!!accessibilityLabel}>
         {minLevel ? <MinLevel level={minLevel} /> : null}

@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -90,14 +90,9 @@ export function Coin({
 
 /** The item belongs to an offer that ends. */
 export const Limited = ({onPress, compact}: {onPress: () => void; compact: boolean}) => (
-  <TransparentPressable
-    onPress={onPress}
-    hitSlop={8}
-    accessibilityLabel={strings.item_limited_offer}
-    style={styles.limited}
-  >
+  <Touchable onPress={onPress} hitSlop={8} accessibilityLabel={strings.item_limited_offer} style={styles.limited}>
     <Coin glyph="hourglass-half" at="topLeft" compact={compact} />
-  </TransparentPressable>
+  </Touchable>
 )
 
 /** Lies beside a cell, over its upper corner: a button must not hold another. */
@@ -112,9 +107,9 @@ export const CornerButton = ({
   faint?: boolean
   onPress: () => void
 }) => (
-  <TransparentPressable onPress={onPress} hitSlop={6} accessibilityLabel={label} style={styles.corner}>
+  <Touchable onPress={onPress} hitSlop={6} accessibilityLabel={label} style={styles.corner}>
     <Coin glyph={glyph} at="topRight" faint={faint} compact={false} />
-  </TransparentPressable>
+  </Touchable>
 )
 
 export const Equipped = ({compact}: {compact: boolean}) => (

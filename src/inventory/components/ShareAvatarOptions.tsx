@@ -6,7 +6,7 @@ import {pictureSourceNamed} from '~/base/pictures'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {SHARE_BACKGROUND_COUNT, type Backdrop, type Composition} from '~/inventory/components/AvatarPicture'
 import {device, PlatformServices} from '~/platform/current'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {FONT} from '~/ui/fonts'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ChipSection} from '~/ui/inputs/Chip'
@@ -54,14 +54,14 @@ function Swatch({
 }) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={label}
       aria-pressed={isOn}
       onPress={onPress}
       style={[styles.swatch, isOn && styles.chosen]}
     >
       <View style={[styles.face, color !== undefined && {backgroundColor: color}]}>{children}</View>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

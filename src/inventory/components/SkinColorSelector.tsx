@@ -9,7 +9,7 @@ import {bodyPaintChanged} from '~/inventory/operations/outfit'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 
 const Swatch = ({paint}: {paint: BodyPaint | undefined}) => (
@@ -28,7 +28,7 @@ export function SkinColorSelector() {
       {isOpen && (
         <Motion name="fadeInUp" duration={250} style={styles.menu}>
           {paints.map(paint => (
-            <TransparentPressable
+            <Touchable
               key={paint.id}
               accessibilityLabel={paint.name ?? strings.inventory_skin_color}
               aria-pressed={paint.id === selected?.id}
@@ -36,7 +36,7 @@ export function SkinColorSelector() {
               onPress={() => dispatch(bodyPaintChanged(paint))}
             >
               <Swatch paint={paint} />
-            </TransparentPressable>
+            </Touchable>
           ))}
         </Motion>
       )}

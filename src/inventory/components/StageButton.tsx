@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -26,7 +26,7 @@ export function StageButton({label, icon, text, isOn, onPress, children}: StageB
   const [isBusy, press] = useBusy(onPress)
   const color = isOn ? INK : 'white'
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={label}
       aria-pressed={isOn}
       aria-busy={isBusy}
@@ -36,7 +36,7 @@ export function StageButton({label, icon, text, isOn, onPress, children}: StageB
       {icon && <Icon name={icon} size={19} color={color} />}
       {text !== undefined && <ThemedText style={[styles.text, {color}]}>{text}</ThemedText>}
       {children}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -11,7 +11,7 @@ import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
@@ -31,7 +31,7 @@ function EmojiCell({emoji, isEditing}: {emoji: Emoji; isEditing: boolean}) {
     dispatch(setSelectedEmoji(emoji))
   }
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={emoji.name.replaceAll('_', ' ')}
       aria-pressed={isEditing ? isFavourite : undefined}
       onPress={press}
@@ -41,7 +41,7 @@ function EmojiCell({emoji, isEditing}: {emoji: Emoji; isEditing: boolean}) {
         <EmojiView emoji={emoji} autoPlay loop showStaticImagePreview={!plays} />
       </View>
       {isEditing && isFavourite && <Coin glyph="star" at="topRight" compact />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -11,7 +11,7 @@ import {askToLeave, changeGameMode} from '~/lobby/operations'
 import {activeFriendModes, lobbyGameMode, selectedGameMode} from '~/lobby/state'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {gameModeToLanguage} from '~/play/records/gameModes'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Dropdown} from '~/ui/inputs/Dropdown'
 import {Navbar} from '~/ui/layout/Navbar'
 import {useIsNarrowWindow} from '~/ui/layout/window'
@@ -78,7 +78,7 @@ export function LobbyNavbar({onShowPlayers}: {readonly onShowPlayers: () => void
         ) : (
           <GameModeChooser />
         )}
-        <TransparentPressable
+        <Touchable
           onPress={onShowPlayers}
           testID="lobby-players"
           accessibilityLabel={strings.formatString(strings.lobby_players_of, count, seats)}
@@ -86,7 +86,7 @@ export function LobbyNavbar({onShowPlayers}: {readonly onShowPlayers: () => void
         >
           <ThemedIcon name="users" size={20} />
           <ThemedText variant="small">{`${count}/${seats}`}</ThemedText>
-        </TransparentPressable>
+        </Touchable>
       </View>
     </Navbar>
   )

@@ -12,7 +12,7 @@ import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {showInviteDialog} from '~/lobby/operations'
 import {canInvite, seatedPlayers} from '~/lobby/state'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {inRows} from '~/ui/layout/rows'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -56,13 +56,13 @@ function FreeSeat({isNext}: {readonly isNext: boolean}) {
       </View>
     )
   return (
-    <TransparentPressable
+    <Touchable
       onPress={() => dispatch(showInviteDialog())}
       accessibilityLabel={`${strings.lobby_free_seat}: ${strings.common_invite}`}
       style={[styles.seat, styles.free, styles.own]}
     >
       <ThemedIcon name="user-plus" size={24} accent />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -105,13 +105,13 @@ export function SeatStrip() {
           ))}
         </ScrollView>
       )}
-      <TransparentPressable
+      <Touchable
         onPress={() => setOpen(!isOpen)}
         accessibilityLabel={isOpen ? strings.lobby_hide_seats : strings.lobby_show_seats}
         style={layout.toggle}
       >
         <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} />
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

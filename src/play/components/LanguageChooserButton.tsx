@@ -20,7 +20,7 @@ import {settingsSelectors} from '~/settings/state'
 import {Flag} from '~/ui/pictures/Flag'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 /** What friends can play together. */
 const FOR_FRIENDS: readonly string[] = [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN]
@@ -92,7 +92,7 @@ export function LanguageChooserButton({
   }
   const name = languageNames[chosen ?? '']
   const flag = offered.length > 1 && chosen && (
-    <TransparentPressable
+    <Touchable
       onPress={open}
       disabled={isOff}
       accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)}
@@ -101,7 +101,7 @@ export function LanguageChooserButton({
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
       <ThemedIcon name="angle-down" size={13} color={button.isPrimary ? '#3a2106' : undefined} />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}
-    </TransparentPressable>
+    </Touchable>
   )
   return title === undefined ? (
     flag || null

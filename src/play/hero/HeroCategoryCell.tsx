@@ -11,7 +11,7 @@ import {isTooNewForApp} from '~/play/operations/appVersion'
 import {gameModeToLanguage} from '~/play/records/gameModes'
 import {categoryName} from '~/play/records/gameModeText'
 import {modeSelectors} from '~/play/state/modes'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Flag} from '~/ui/pictures/Flag'
@@ -55,7 +55,7 @@ export function HeroCategoryCell({category, isTicked, onToggle}: HeroCategoryCel
         onPress={gameModes.length ? onToggle : chooseLanguages}
       />
       {mode.languageGameModes.length > 1 && (
-        <TransparentPressable
+        <Touchable
           onPress={chooseLanguages}
           accessibilityLabel={strings.formatString(strings.hero_game_languages, name)}
           style={styles.flags}
@@ -65,7 +65,7 @@ export function HeroCategoryCell({category, isTicked, onToggle}: HeroCategoryCel
           ))}
           <ThemedIcon name={gameModes.length ? 'angle-down' : 'language'} size={16} />
           <HintDot introId={introIds.HERO_LANGUAGE_CHANGED} containerStyle={styles.hint} />
-        </TransparentPressable>
+        </Touchable>
       )}
     </View>
   )

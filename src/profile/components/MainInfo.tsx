@@ -18,7 +18,7 @@ import {honorInSeason} from '~/profile/records/honor'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {KEY_HONOR_SEASON} from '~/profile/state/honor'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {XPBar} from '~/ui/indicators/Progress'
 import {Card} from '~/ui/layout/Card'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
@@ -49,9 +49,9 @@ function Figure({picture, value, label, opens}: FigureProps) {
   )
   if (!opens) return <View style={styles.figure}>{content}</View>
   return (
-    <TransparentPressable onPress={() => dispatch(opens)} style={[styles.figure, styles.raised]}>
+    <Touchable onPress={() => dispatch(opens)} style={[styles.figure, styles.raised]}>
       {content}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

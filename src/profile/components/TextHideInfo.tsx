@@ -7,7 +7,7 @@ import {updateProfileSwitch, visibilityChanged} from '~/profile/operations/edit'
 import {isVisibility, PROFILE_ENTRIES, type EntryId, type Visibility} from '~/profile/records/entries'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -42,7 +42,7 @@ interface HintLineProps {
 function HintLine({icon, title, text, onPress}: HintLineProps) {
   const [isBusy, press] = useBusy(onPress)
   return (
-    <TransparentPressable onPress={() => press?.()} style={styles.line}>
+    <Touchable onPress={() => press?.()} style={styles.line}>
       <View style={styles.icon}>
         {isBusy ? <ThemedActivityIndicator size="small" /> : <ThemedIcon accent name={icon} size={19} />}
       </View>
@@ -52,7 +52,7 @@ function HintLine({icon, title, text, onPress}: HintLineProps) {
           {text}
         </ThemedText>
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

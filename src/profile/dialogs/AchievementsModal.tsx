@@ -14,7 +14,7 @@ import {MODAL_ACHIEVEMENTS} from '~/profile/dialogIds'
 import {Achievement, EASY, HARD, NORMAL} from '~/profile/records/stats'
 import {KEY_PLAYER_ACHIEVEMENTS} from '~/profile/state/stats'
 import {Motion} from '~/ui/animation/Motion'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {XPBarSimple} from '~/ui/indicators/Progress'
@@ -66,9 +66,9 @@ function AchievementRow({achievement, onHeadhunter}: {achievement: Achievement; 
   return (
     <View style={styles.row}>
       {imgSrc.uri?.includes('icon_headhunter_filled') ? (
-        <TouchableHighlight testID="headhunter-achievement" activeOpacity={1} onPress={onHeadhunter}>
+        <Touchable noSound testID="headhunter-achievement" activeOpacity={1} onPress={onHeadhunter}>
           {icon}
-        </TouchableHighlight>
+        </Touchable>
       ) : (
         icon
       )}

@@ -19,7 +19,7 @@ import {sortByTeam} from '~/roles/records/sorting'
 import {Team} from '~/roles/records/team'
 import {setting} from '~/settings/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {List} from '~/ui/layout/List'
@@ -40,7 +40,7 @@ interface CellProps {
 function Cell({label, isSelected, onPress, children}: CellProps) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={label}
       aria-pressed={isSelected}
       onPress={onPress}
@@ -52,7 +52,7 @@ function Cell({label, isSelected, onPress, children}: CellProps) {
           <ThemedIcon accent name="check-circle" size={18} />
         </View>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

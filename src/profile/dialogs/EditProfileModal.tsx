@@ -20,7 +20,7 @@ import {
 import {updateProfile} from '~/profile/operations/edit'
 import {DEFAULT_GRADIENT, type Gradient} from '~/profile/records/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Card} from '~/ui/layout/Card'
@@ -53,12 +53,12 @@ function EditorLink({icon, title, onPress}: {icon: GlyphName; title: string; onP
 function Swatch({label, color, onPress}: {label: string; color: string; onPress: () => void}) {
   const styles = useStyles()
   return (
-    <TransparentPressable onPress={onPress} style={styles.swatch}>
+    <Touchable onPress={onPress} style={styles.swatch}>
       <View style={[styles.color, {backgroundColor: color}]}>
         <Icon name="pencil" size={16} color={calculateTextColor(color)} />
       </View>
       <ThemedText variant="caption">{label}</ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -7,7 +7,7 @@ import {EntryVisibilityHint} from '~/profile/components/TextHideInfo'
 import {PROFILE_ENTRIES} from '~/profile/records/entries'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {SECTIONS, shownSectionIds, type SectionId} from '~/profile/sections/table'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -17,7 +17,7 @@ function SectionCard({id, profile}: {id: SectionId; profile: ShownProfile}) {
   const [isOpen, setIsOpen] = useState(startsOpen)
   return (
     <Card flush testID={`profile-${id}`}>
-      <TransparentPressable
+      <Touchable
         testID={`profile-${id}-title`}
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
@@ -30,7 +30,7 @@ function SectionCard({id, profile}: {id: SectionId; profile: ShownProfile}) {
           {id === 'note' ? strings.profile_player_note : strings[PROFILE_ENTRIES[id].label]}
         </ThemedText>
         <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={16} />
-      </TransparentPressable>
+      </Touchable>
       {isOpen && (
         <View style={styles.content}>
           {profile.isSelf && hasHint && id !== 'note' && <EntryVisibilityHint entry={id} />}

@@ -29,7 +29,7 @@ import {findRoleById} from '~/roles/records/all'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
@@ -104,7 +104,7 @@ function AvatarCell({slot, position}: {slot: AvatarSlot; position: number}) {
   const [showsGravestone, setShowsGravestone] = useState(false)
   const avatar = slot.asSmallAvatar()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={strings.formatString(strings.profile_show_gravestone, position + 1)}
       aria-pressed={showsGravestone}
       onPress={() => setShowsGravestone(!showsGravestone)}
@@ -116,7 +116,7 @@ function AvatarCell({slot, position}: {slot: AvatarSlot; position: number}) {
       ) : (
         <AvatarImage avatar={avatar} isLarge={false} width="100%" height="90%" />
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -170,7 +170,7 @@ export function Badges(profile: ShownProfile) {
     <>
       <View style={styles.cells}>
         {badges.map(({id, storeImage}) => (
-          <TransparentPressable
+          <Touchable
             key={id}
             accessibilityLabel={getBadgeInfo(id)?.title ?? strings.common_avatar_item_badge}
             aria-pressed={id === selectedId}
@@ -178,7 +178,7 @@ export function Badges(profile: ShownProfile) {
             style={[styles.badge, id === selectedId && styles.selected]}
           >
             {storeImage && <AvatarItemImage imageInfo={storeImage} style={styles.badgePicture} />}
-          </TransparentPressable>
+          </Touchable>
         ))}
       </View>
       {!!info && (
@@ -203,7 +203,7 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
       isEmpty={!achievements.length}
       empty={<ThemedText secondary>{strings.profile_no_achievements}</ThemedText>}
     >
-      <TransparentPressable testID="all-achievements" onPress={showAll} style={styles.achievements}>
+      <Touchable testID="all-achievements" onPress={showAll} style={styles.achievements}>
         <View aria-hidden style={styles.cells}>
           {achievements.map(({title, level, imgSrc}) => (
             <AchievementLevelIcon key={title} level={level} imgSrc={imgSrc} />
@@ -212,7 +212,7 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
         <ThemedText accent variant="caption" style={styles.centred}>
           {strings.profile_all_achievements}
         </ThemedText>
-      </TransparentPressable>
+      </Touchable>
     </LoadState>
   )
 }

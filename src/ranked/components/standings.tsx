@@ -11,7 +11,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import type {EquippedItems} from '~/inventory/records/avatar'
 import type {RankedLeaderboardPlayer} from '~/ranked/records/standings'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {medalColor, Place} from '~/ui/indicators/Place'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {colors} from '~/ui/palette'
@@ -97,11 +97,7 @@ export function Podium({contenders, info}: PodiumProps) {
       {STEPS.map(({place, height, figure}) => {
         const {playerId, name, items} = contenders[place - 1]!
         return (
-          <TransparentPressable
-            key={place}
-            onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))}
-            style={styles.column}
-          >
+          <Touchable key={place} onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))} style={styles.column}>
             <ThemedText variant="caption" numberOfLines={1}>
               {name}
             </ThemedText>
@@ -111,16 +107,16 @@ export function Podium({contenders, info}: PodiumProps) {
                 {place}
               </ThemedText>
             </View>
-          </TransparentPressable>
+          </Touchable>
         )
       })}
-      <TransparentPressable
+      <Touchable
         accessibilityLabel={strings.common_info}
         onPress={() => dispatch(showAlert({...info, positiveBtnText: strings.common_ok}))}
         style={styles.info}
       >
         <ThemedIcon name="question-circle" size={22} disabled />
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

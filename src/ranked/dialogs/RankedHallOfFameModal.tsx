@@ -11,7 +11,7 @@ import {FIRST_WINNERS, type SeasonWinners} from '~/ranked/records/standings'
 import {rankedSelectors} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
@@ -28,12 +28,12 @@ function RunnerUp({place, playerId, name, items}: Contender & {place: number}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   return (
-    <TransparentPressable onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))} style={styles.runnerUp}>
+    <Touchable onPress={() => dispatch(showModal(MODAL_PROFILE, {playerId}))} style={styles.runnerUp}>
       <Figure items={items} size={56} />
       <ThemedText variant="caption" numberOfLines={1} style={styles.name}>
         {`${place} ${name}`}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

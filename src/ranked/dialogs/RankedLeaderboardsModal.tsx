@@ -12,7 +12,7 @@ import {getLeaderboard} from '~/ranked/operations/loads'
 import {languageAndTypeToStoreKey, rankedSelectors} from '~/ranked/state'
 import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -64,7 +64,7 @@ function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
         {languages.map(language => {
           const isChosen = language === value
           return (
-            <TransparentPressable
+            <Touchable
               key={language}
               role="tab"
               aria-selected={isChosen}
@@ -78,7 +78,7 @@ function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
               ) : (
                 <ThemedText variant="heading">{strings.common_all}</ThemedText>
               )}
-            </TransparentPressable>
+            </Touchable>
           )
         })}
       </View>

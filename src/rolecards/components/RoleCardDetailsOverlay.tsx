@@ -7,7 +7,7 @@ import {RoleCardView, useCardViewWidth} from '~/rolecards/components/RoleCardVie
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {Icon} from '~/ui/pictures/Icon'
 
@@ -25,7 +25,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
       style={styles.layer}
     >
       <ScrollView contentContainerStyle={styles.content}>
-        <TransparentPressable aria-hidden focusable={false} role="none" onPress={close} style={styles.backdrop} />
+        <Touchable aria-hidden focusable={false} role="none" onPress={close} style={styles.backdrop} />
         <Motion name="zoomIn" duration={350} style={[styles.card, {maxWidth}]}>
           <AnimatedRoleCard
             duration={800}

@@ -7,7 +7,7 @@ import {RoleCardAbilityPreview} from '~/rolecards/components/RoleCardAbilityPrev
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {eventArt} from '~/roles/records/eventArt'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -100,14 +100,9 @@ export function RoleCardPreview({
     </>
   )
   return onPress ? (
-    <TransparentPressable
-      onPress={onPress}
-      accessibilityLabel={label}
-      style={[styles.card, size]}
-      pressedStyle={styles.pressed}
-    >
+    <Touchable onPress={onPress} accessibilityLabel={label} style={[styles.card, size]} pressedStyle={styles.pressed}>
       {face}
-    </TransparentPressable>
+    </Touchable>
   ) : (
     <View role="img" accessibilityLabel={label} style={[styles.card, size]}>
       {face}

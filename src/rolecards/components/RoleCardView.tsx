@@ -17,7 +17,7 @@ import {allowsSeveralCards, roleCardSelectors} from '~/rolecards/state/collectio
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {eventArt} from '~/roles/records/eventArt'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -93,7 +93,7 @@ function SlotRow({roleCard, slot, unlockedAt, showsDetails, canUpgrade, onPress}
     : strings.formatString(strings.role_card_unlock_by_upgrading_to_rarity, ItemRarity.getStringForRarity(unlockedAt))
   return (
     <View style={[styles.row, isOpen && styles.openRow]}>
-      <TransparentPressable focusable={false} role="none" onPress={onPress} style={styles.slot}>
+      <Touchable focusable={false} role="none" onPress={onPress} style={styles.slot}>
         <RoleCardAbilityPreview roleCard={roleCard} abilityIdx={slot} />
         <View style={styles.texts}>
           <ThemedText style={isOpen ? styles.name : styles.lockedName}>{name}</ThemedText>
@@ -115,16 +115,16 @@ function SlotRow({roleCard, slot, unlockedAt, showsDetails, canUpgrade, onPress}
             </View>
           )}
         </View>
-      </TransparentPressable>
+      </Touchable>
       {canUpgrade && ability?.nextTierAbility && (
-        <TransparentPressable
+        <Touchable
           accessibilityLabel={strings.formatString(strings.role_card_upgrade_named, ability.name)}
           hitSlop={7}
           onPress={() => dispatch(leaveFor(showRoleCardAbilityUpgrade(roleCard, ability)))}
           style={styles.raise}
         >
           <Icon name="arrow-alt-up" size={16} color="#3a2106" />
-        </TransparentPressable>
+        </Touchable>
       )}
     </View>
   )

@@ -9,7 +9,7 @@ import {migrateRoleCards} from '~/rolecards/operations/collection'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import type {RoleCardMigrationOption} from '~/rolecards/records/responses'
 import {roleCardSelectors} from '~/rolecards/state/collection'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {breakableName} from '~/roles/components/breakableName'
@@ -64,7 +64,7 @@ export function RoleCardMigrationModal() {
         </ThemedText>
         <View role="radiogroup" accessibilityLabel={strings.role_card_migration_pick_one} style={styles.options}>
           {options.map(option => (
-            <TransparentPressable
+            <Touchable
               key={option.id}
               role="radio"
               aria-checked={selection[cardId] === option.id}
@@ -76,7 +76,7 @@ export function RoleCardMigrationModal() {
               <ThemedText variant="caption" style={styles.centred}>
                 {breakableName(option.advancedRole?.name ?? '')}
               </ThemedText>
-            </TransparentPressable>
+            </Touchable>
           ))}
         </View>
       </View>

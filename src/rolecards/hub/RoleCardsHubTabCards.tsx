@@ -27,7 +27,7 @@ import {roleCardSelectors} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
@@ -61,7 +61,7 @@ function Cell({card, width, mode, isMarked, onMark}: CellProps) {
         <RoleCardPreview roleCard={card} width={width} />
       </View>
       {isOffered && (
-        <TransparentPressable
+        <Touchable
           role={isMarking ? 'checkbox' : 'button'}
           aria-checked={isMarking ? isMarked : undefined}
           accessibilityLabel={cardLabel(card)}
@@ -74,7 +74,7 @@ function Cell({card, width, mode, isMarked, onMark}: CellProps) {
             color={isMarking && isMarked ? 'white' : '#4a4260'}
             containerStyle={[styles.badge, isMarking && isMarked && styles.markedBadge]}
           />
-        </TransparentPressable>
+        </Touchable>
       )}
     </View>
   )

@@ -19,7 +19,7 @@ import {Stage} from '~/rolecards/upgrade/Stage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
@@ -248,13 +248,13 @@ function Cell({card, width, isChosen, onPress}: CellProps) {
           </View>
         )}
       </RoleCardPreview>
-      <TransparentPressable
+      <Touchable
         accessibilityLabel={strings.formatString(strings.role_card_upgrade_look_at, cardLabel(card))}
         onPress={() => dispatch(showCardDetails(card))}
         style={[styles.bubble, styles.eye]}
       >
         <Icon name="eye" size={14} color="white" />
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

@@ -26,7 +26,7 @@ import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import type {Mover} from '~/ui/sharedProps'
@@ -137,7 +137,7 @@ function TargetRarities({roleCard}: {readonly roleCard: OwnedRoleCard}) {
         {strings.target_rarity}
       </ThemedText>
       {rarities.map(rarity => (
-        <TransparentPressable
+        <Touchable
           key={rarity}
           role="radio"
           aria-checked={rarity === target}
@@ -147,7 +147,7 @@ function TargetRarities({roleCard}: {readonly roleCard: OwnedRoleCard}) {
           <ThemedText variant="caption" style={rarity === target && styles.chosenText}>
             {ItemRarity.getStringForRarity(rarity)}
           </ThemedText>
-        </TransparentPressable>
+        </Touchable>
       ))}
     </View>
   )

@@ -15,7 +15,7 @@ import {
 import type {RoleCardAbility} from '~/rolecards/records/ability'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {AbilityRow} from '~/rolecards/upgrade/AbilityRow'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
@@ -92,7 +92,7 @@ export function UseAbilityExchangeVoucherModal() {
             </ThemedText>
           )}
           {(options ?? roleCard.abilities).map((ability, index) => (
-            <TransparentPressable
+            <Touchable
               key={ability.id}
               testID={`ability-option-${index}`}
               aria-pressed={ability === selected}
@@ -105,7 +105,7 @@ export function UseAbilityExchangeVoucherModal() {
                   {strings.common_new}
                 </ThemedText>
               )}
-            </TransparentPressable>
+            </Touchable>
           ))}
         </View>
       )}

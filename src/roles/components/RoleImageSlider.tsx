@@ -5,7 +5,7 @@ import {isWeb} from '~/platform/checks'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 interface RoleImageSliderProps {
   /** A place without a role stays free. */
@@ -33,23 +33,23 @@ export const RoleImageSlider = memo(
         return <EquippedRoleIconImage key={key} role={role} small style={styles.icon} alt={role.name} />
       const picture = <Picture source={role.pngIconFilledSmallSource} style={styles.icon} alt={role.name} />
       return handleRolePressed ? (
-        <TransparentPressable key={key} accessibilityLabel={role.name} onPress={() => handleRolePressed(role)}>
+        <Touchable key={key} accessibilityLabel={role.name} onPress={() => handleRolePressed(role)}>
           {picture}
-        </TransparentPressable>
+        </Touchable>
       ) : (
         <View key={key}>{picture}</View>
       )
     }
     return (
       <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip}>
-        <TransparentPressable
+        <Touchable
           onPress={sliderPressed}
           disabled={disabled}
           role={handleRolePressed && customRandomRoles.length ? 'group' : undefined}
           style={styles.row}
         >
           {[...roles, ...customRandomRoles].map(icon)}
-        </TransparentPressable>
+        </Touchable>
       </ScrollView>
     )
   },

@@ -8,7 +8,7 @@ import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import type {Role} from '~/roles/records/role'
 import type {RoleRotationRole} from '~/roles/records/roleRotation'
 import {sortByTeam} from '~/roles/records/sorting'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -82,18 +82,14 @@ function Alternative({
               +
             </ThemedText>
           )}
-          <TransparentPressable
-            onPress={() => explain(each)}
-            accessibilityLabel={each.name}
-            style={isRoomy && styles.named}
-          >
+          <Touchable onPress={() => explain(each)} accessibilityLabel={each.name} style={isRoomy && styles.named}>
             <EquippedRoleIconImage role={each} style={isRoomy ? styles.largeIcon : styles.icon} />
             {isRoomy && (
               <ThemedText variant="caption" style={styles.name}>
                 {breakableName(each.name)}
               </ThemedText>
             )}
-          </TransparentPressable>
+          </Touchable>
         </View>
       ))}
     </>

@@ -30,7 +30,7 @@ import {Tag} from '~/ui/indicators/Tag'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -177,14 +177,14 @@ function RelatedRoles({role}: {readonly role: Role}) {
       </ThemedText>
       <View style={styles.tiles}>
         {shown.map(each => (
-          <TransparentPressable key={each.id} onPress={() => open(each)} style={styles.tile}>
+          <Touchable key={each.id} onPress={() => open(each)} style={styles.tile}>
             <View style={[styles.ground, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
               <EquippedRoleIconImage role={each} style={styles.small} />
             </View>
             <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>
               {each.name}
             </ThemedText>
-          </TransparentPressable>
+          </Touchable>
         ))}
       </View>
       {advanced && <AutoPickAdvancedRole role={role} />}

@@ -14,7 +14,7 @@ import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Navbar} from '~/ui/layout/Navbar'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -124,7 +124,7 @@ function GroupCard({title, entries, isFolded = false}: Group) {
   return (
     <Card flush style={!isFolded && styles.card}>
       {isFolded ? (
-        <TransparentPressable
+        <Touchable
           aria-expanded={isOpen}
           accessibilityLabel={strings[title]}
           onPress={() => setIsOpen(!isOpen)}
@@ -133,7 +133,7 @@ function GroupCard({title, entries, isFolded = false}: Group) {
         >
           <ThemedText variant="heading">{strings[title]}</ThemedText>
           <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} disabled />
-        </TransparentPressable>
+        </Touchable>
       ) : (
         <ThemedText variant="caption" role="heading" aria-level={2} accent style={styles.heading}>
           {strings[title]}
@@ -150,7 +150,7 @@ function EntryRow({title, titleValue, glyph, run, when = always, isLink, value}:
   const dispatch = useDispatch()
   return (
     useQuery(when) && (
-      <TransparentPressable
+      <Touchable
         role={isLink ? 'link' : 'button'}
         onPress={() => void dispatch(run())}
         style={styles.row}
@@ -164,7 +164,7 @@ function EntryRow({title, titleValue, glyph, run, when = always, isLink, value}:
         </ThemedText>
         {value && <ThemedText secondary>{value()}</ThemedText>}
         <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
-      </TransparentPressable>
+      </Touchable>
     )
   )
 }

@@ -14,7 +14,7 @@ import {
   MODAL_GET_BATTLE_PASS,
 } from '~/shop/dialogIds'
 import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -60,9 +60,9 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
             />
           </View>
           {tier === 0 ? (
-            <TransparentPressable accessibilityLabel={strings.common_more_info} onPress={onHelp} style={styles.help}>
+            <Touchable accessibilityLabel={strings.common_more_info} onPress={onHelp} style={styles.help}>
               <Icon name="question-circle" size={26} color="white" />
-            </TransparentPressable>
+            </Touchable>
           ) : (
             <View style={styles.tier}>
               <Picture name="battle_pass_tier" size={56} style={isFinished && {tintColor: colors.lightGreen}} />

@@ -20,7 +20,7 @@ import {gemOfferByType} from '~/shop/state/gemOffers'
 import {Motion} from '~/ui/animation/Motion'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -42,10 +42,10 @@ function CalendarRewardCell({reward}: {reward: CalendarReward}) {
   const preview = reward.forGender(useQuery(playerSelectors.gender))
   return (
     <Motion name="flipInY" duration={600} style={styles.fill}>
-      <TransparentPressable onPress={() => dispatch(showRewardPreviewModal(preview))} style={styles.niche}>
+      <Touchable onPress={() => dispatch(showRewardPreviewModal(preview))} style={styles.niche}>
         <PrizePicture prize={{reward: preview}} size={56} />
         {reward.amount > 1 && <ThemedText style={styles.amount}>{amountText(reward.amount)}</ThemedText>}
-      </TransparentPressable>
+      </Touchable>
     </Motion>
   )
 }
@@ -64,13 +64,13 @@ function Door({day, source, onOpen}: {day: number; source?: ImageSource; onOpen?
   )
   if (!onOpen) return door
   return (
-    <TransparentPressable
+    <Touchable
       onPress={onOpen}
       accessibilityLabel={strings.formatString(strings.calendar_door, day)}
       style={[styles.fill, styles.lit]}
     >
       {door}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -172,9 +172,9 @@ function CalendarWall({calendar}: {calendar: Calendar}) {
           </ThemedText>
           {!calendar.owned && <ThemedText style={{color}}>{calendar.description}</ThemedText>}
         </View>
-        <TransparentPressable onPress={close} accessibilityLabel={strings.glyph_times} style={styles.close}>
+        <Touchable onPress={close} accessibilityLabel={strings.glyph_times} style={styles.close}>
           <Icon name="times" size={20} color={color} />
-        </TransparentPressable>
+        </Touchable>
       </View>
       <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.doors}>
         {Array.from({length: calendar.durationInDays}, (_, index) => (

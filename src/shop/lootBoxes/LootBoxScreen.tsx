@@ -16,7 +16,7 @@ import type {LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 import {useChest} from '~/shop/lootBoxes/useChest'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -47,7 +47,7 @@ function useRoomBelowDialog(isRedeem: boolean) {
 
 function Hint({title, link, onPress}: {title: string; link: string; onPress: () => unknown}) {
   return (
-    <TransparentPressable onPress={onPress}>
+    <Touchable onPress={onPress}>
       <Motion name="fadeInDown">
         <ThemedText variant="heading" style={styles.centred}>
           {title}
@@ -56,7 +56,7 @@ function Hint({title, link, onPress}: {title: string; link: string; onPress: () 
           {link}
         </ThemedText>
       </Motion>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -84,14 +84,14 @@ function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
 
 function Arrow({step, canMove, onPress}: {step: 1 | -1; canMove: boolean; onPress: () => void}) {
   return (
-    <TransparentPressable
+    <Touchable
       disabled={!canMove}
       onPress={onPress}
       accessibilityLabel={step > 0 ? strings.loot_box_next : strings.loot_box_previous}
       style={[styles.arrow, !canMove && styles.faint]}
     >
       <ThemedIcon name={step > 0 ? 'chevron-right' : 'chevron-left'} size={28} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -178,7 +178,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
         )}
         <View style={styles.row}>
           {hasArrows && <Arrow step={-1} canMove={canOpen && index > 0} onPress={() => chest.showBox(index - 1)} />}
-          <TransparentPressable
+          <Touchable
             noSound
             disabled={!isRedeem && !canOpen}
             onPress={isRedeem ? () => dispatch(askForCode()) : chest.openShown}
@@ -187,7 +187,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
             <Motion key={box?.id} name="popIn">
               <Chest box={box} phase={phase} width={chestWidth} />
             </Motion>
-          </TransparentPressable>
+          </Touchable>
           {hasArrows && (
             <Arrow step={1} canMove={canOpen && index < boxCount - 1} onPress={() => chest.showBox(index + 1)} />
           )}

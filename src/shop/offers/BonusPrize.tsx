@@ -10,7 +10,7 @@ import {OwnedSticker} from '~/shop/offers/pictureMarks'
 import {loadAllOffers} from '~/shop/randomSets/operations'
 import type {Prize} from '~/shop/records/seriesPrizes'
 import {allOffers} from '~/shop/state/releasedSets'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
@@ -65,7 +65,7 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
   const isOwned = useQuery(ownsPrize(prize))
   const needs = strings.formatString(strings.offer_bonus_needs, outfitsNeeded)
   return (
-    <TransparentPressable
+    <Touchable
       disabled={prize.isSecret}
       onPress={onPreview}
       accessibilityLabel={`${needs}: ${prize.isSecret ? strings.reward_surprise : strings.common_preview}`}
@@ -79,7 +79,7 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
         <ThemedText style={styles.needs}>{needs}</ThemedText>
         {!prize.isSecret && <Icon name="eye" size={13} color="white" />}
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

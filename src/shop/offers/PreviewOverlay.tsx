@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {spotPlace, type HotSpot} from '~/shop/offers/kind'
 import {Motion} from '~/ui/animation/Motion'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {centred} from '~/ui/styleConstants'
 
@@ -16,7 +16,8 @@ interface PreviewOverlayProps {
 /** Lies over an offer's picture. */
 export function PreviewOverlay({hotSpots, showPreview, onPress}: PreviewOverlayProps) {
   return hotSpots.map((spot, index) => (
-    <TouchableHighlight
+    <Touchable
+      noSound
       key={index}
       accessibilityLabel={strings.formatString(strings.offer_preview_outfit, index + 1)}
       onPress={() => onPress(spot.itemSet)}
@@ -27,7 +28,7 @@ export function PreviewOverlay({hotSpots, showPreview, onPress}: PreviewOverlayP
           <Icon name="eye" size={26} color="white" />
         </Motion>
       )}
-    </TouchableHighlight>
+    </Touchable>
   ))
 }
 

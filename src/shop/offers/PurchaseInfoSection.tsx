@@ -4,7 +4,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -37,11 +37,11 @@ export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: Purcha
       toggle={() => setShow(!show)}
     >
       {loyaltyTokenCount !== undefined && (
-        <TouchableHighlightWithSound onPress={() => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO))}>
+        <Touchable onPress={() => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO))}>
           <ThemedText variant="small" secondary style={styles.line}>
             {strings.formatString(strings.loyalty_token_amount, loyaltyTokenCount)}
           </ThemedText>
-        </TouchableHighlightWithSound>
+        </Touchable>
       )}
       {showLootBoxInfo && (
         <ThemedText variant="small" secondary style={styles.line}>

@@ -2,7 +2,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
+import {Touchable, type TouchProps} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -25,7 +25,7 @@ export const Mark = ({corner, children}: MarkProps) => (
 )
 
 export const MarkButton = ({corner, ...pressable}: MarkProps & TouchProps) => (
-  <TransparentPressable {...pressable} style={[styles.mark, styles.button, corners[corner]]} />
+  <Touchable {...pressable} style={[styles.mark, styles.button, corners[corner]]} />
 )
 
 export const PreviewEye = ({onPress}: {onPress: () => unknown}) => (

@@ -17,7 +17,7 @@ import {gemOfferByType} from '~/shop/state/gemOffers'
 import {allOffers, ownedOfferIds} from '~/shop/state/releasedSets'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -57,7 +57,7 @@ function SetCard({itemSet, number, isOwned, onChoose}: SetCardProps) {
     <View style={styles.card}>
       <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />
       {onChoose && !isOwned && (
-        <TransparentPressable
+        <Touchable
           accessibilityLabel={strings.formatString(strings.shop_outfit_choose, number)}
           onPress={onChoose}
           style={styles.cover}
@@ -65,7 +65,7 @@ function SetCard({itemSet, number, isOwned, onChoose}: SetCardProps) {
           <Motion name="pulse" duration={1200} repeat={Infinity} style={styles.hand}>
             <ThemedIcon name="hand-point-up" size={36} accent />
           </Motion>
-        </TransparentPressable>
+        </Touchable>
       )}
       <Mark corner="bottomLeft">{strings.formatString(strings.common_items_count, avatarItemIds.length)}</Mark>
       <PreviewEye

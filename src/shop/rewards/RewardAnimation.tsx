@@ -17,7 +17,7 @@ import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewa
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {Motion} from '~/ui/animation/Motion'
 import type {Step} from '~/ui/animation/motions'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
@@ -90,7 +90,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
   return (
     <View role="status" style={[styles.layer, {top: top + 72}]}>
       <Motion name={isLeaving ? 'fadeOut' : DROP} duration={isLeaving ? FADE_OUT_MS : 520}>
-        <TouchableHighlight testID="reward-animation" onPress={() => setIsLeaving(true)}>
+        <Touchable noSound testID="reward-animation" onPress={() => setIsLeaving(true)}>
           {pending.banner && (
             <View style={styles.banner}>
               <ShopOfferBanner title={strings[pending.banner]} />
@@ -118,7 +118,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
             {amount > 1 && <ThemedText variant="title">{amountText(amount)}</ThemedText>}
             <ThemedText secondary>{title}</ThemedText>
           </View>
-        </TouchableHighlight>
+        </Touchable>
       </Motion>
     </View>
   )

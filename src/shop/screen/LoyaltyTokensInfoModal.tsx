@@ -9,7 +9,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {Mark, PreviewEye} from '~/shop/offers/pictureMarks'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -59,14 +59,14 @@ const useStyles = themedStyles(({look}) => ({
 function PageArrow({isForward, disabled, onPress}: {isForward?: boolean; disabled: boolean; onPress: () => void}) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={isForward ? strings.loyalty_next_set : strings.loyalty_previous_set}
       disabled={disabled}
       onPress={onPress}
       style={[styles.arrow, isForward ? styles.forward : styles.back, disabled && styles.disabled]}
     >
       <Icon name={isForward ? 'chevron-right' : 'chevron-left'} size={20} color="white" />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -7,7 +7,7 @@ import type {ImageSource} from '~/platform/services'
 import {Price} from '~/shop/purchase/Price'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {useBusy} from '~/ui/buttons/busy'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -122,13 +122,9 @@ export function ShopOfferCell({
         <PriceTag price={isBusy ? <ThemedActivityIndicator accent /> : price} />
       </Card>
       {onLoyaltyInfo && (
-        <TransparentPressable
-          accessibilityLabel={strings.common_loyalty_token}
-          onPress={onLoyaltyInfo}
-          style={styles.info}
-        >
+        <Touchable accessibilityLabel={strings.common_loyalty_token} onPress={onLoyaltyInfo} style={styles.info}>
           <ThemedIcon name="info-circle" size={18} />
-        </TransparentPressable>
+        </Touchable>
       )}
     </View>
   )

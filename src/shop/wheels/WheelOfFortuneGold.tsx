@@ -17,7 +17,7 @@ import {useSpin} from '~/shop/wheels/useSpin'
 import {NewRewardsTimer, Wheel} from '~/shop/wheels/Wheel'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {LoadState} from '~/ui/layout/LoadState'
 
 const reload = (): Operation<Promise<unknown>> => dispatch =>
@@ -79,7 +79,7 @@ export function WheelOfFortuneGold() {
       <LoadState load={load} failedTitle={strings.wheel_load_failed}>
         <View>
           <Wheel isGoldenWheel rewards={rewards} phase={phase} showAsIdle={isIdle} />
-          <TransparentPressable
+          <Touchable
             disabled={!canSpin || isAsking}
             onPress={ask}
             accessibilityLabel={strings.spin_golden_wheel}

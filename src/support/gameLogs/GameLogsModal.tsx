@@ -11,7 +11,7 @@ import {GameChatLogsView} from '~/support/gameLogs/GameChatLogsView'
 import {getGameLogs} from '~/support/gameLogs/operations'
 import type {GameLogPublic} from '~/support/gameLogs/records'
 import {KEY_GAME_LOGS} from '~/support/gameLogs/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -68,7 +68,7 @@ function GameLogCard({log, isOpen, onPress}: GameLogCardProps) {
   const details = [log.creationTime && dateText(log.creationTime), category && strings[category]]
   return (
     <View style={styles.card}>
-      <TransparentPressable onPress={onPress} aria-expanded={isOpen} testID={`log-${log.id}`} style={styles.head}>
+      <Touchable onPress={onPress} aria-expanded={isOpen} testID={`log-${log.id}`} style={styles.head}>
         {log.role && <EquippedRoleIconImage role={log.role} style={styles.role} />}
         <View style={styles.words}>
           <ThemedText variant="heading" style={{color}}>
@@ -79,7 +79,7 @@ function GameLogCard({log, isOpen, onPress}: GameLogCardProps) {
           </ThemedText>
         </View>
         <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={16} disabled />
-      </TransparentPressable>
+      </Touchable>
       {isOpen && log.gameChatLogs && <GameChatLogsView gameLogId={log.id} logs={log.gameChatLogs} />}
     </View>
   )

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {ReasonNode} from '~/support/report/reasonTree'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -19,7 +19,7 @@ export function ReasonCards({reasons, selected, onSelect}: ReasonCardsProps) {
       <View role="radiogroup" accessibilityLabel={strings.ban_reason} style={styles.grid}>
         {reasons.map(reason => (
           <View key={reason.id} style={styles.place}>
-            <TransparentPressable
+            <Touchable
               role="radio"
               aria-checked={reason === selected}
               accessibilityLabel={strings[reason.description]}
@@ -30,7 +30,7 @@ export function ReasonCards({reasons, selected, onSelect}: ReasonCardsProps) {
               <ThemedText variant="caption" style={styles.name}>
                 {strings[reason.description]}
               </ThemedText>
-            </TransparentPressable>
+            </Touchable>
           </View>
         ))}
       </View>

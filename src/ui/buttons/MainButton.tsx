@@ -13,7 +13,7 @@ import {EDGE} from '~/ui/layout/Card'
 import {Icon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
+import {Touchable, type TouchProps} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient, painted, webStyle} from '~/ui/webStyle'
@@ -122,7 +122,7 @@ export function MainButton({
   const color = (disabled ? styles.offText : isFilled ? styles.onFilled : isAccent ? styles.accent : styles.title).color
   const hidden = waiting && styles.waiting
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={title.trim()}
       aria-busy={waiting}
       {...rest}
@@ -155,6 +155,6 @@ export function MainButton({
       </ThemedText>
       {waiting && <ActivityIndicator color={color} style={styles.spinner} />}
       {showHint && <View style={styles.hint} />}
-    </TransparentPressable>
+    </Touchable>
   )
 }

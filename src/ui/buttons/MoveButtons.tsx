@@ -1,5 +1,5 @@
 import {strings} from '~/base/texts/strings'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
@@ -15,14 +15,14 @@ interface MoveButtonsProps {
 export function MoveButtons({title, isFirst, isLast, onMove}: MoveButtonsProps) {
   const styles = useStyles()
   const button = (by: -1 | 1, disabled: boolean) => (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={strings.formatString(by < 0 ? strings.profile_move_up : strings.profile_move_down, title)}
       disabled={disabled}
       onPress={() => onMove(by)}
       style={[styles.button, disabled && styles.disabled]}
     >
       <ThemedIcon name={by < 0 ? 'angle-up' : 'angle-down'} size={18} />
-    </TransparentPressable>
+    </Touchable>
   )
   return (
     <>

@@ -1,7 +1,7 @@
 import {StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native'
 import {memo, type ReactNode} from 'react'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 export interface ShowDetailsProps<T> {
@@ -31,18 +31,13 @@ export const ShowDetails = memo(function ShowDetails({
 }: ShowDetailsProps<any>) {
   return (
     <View style={containerStyle}>
-      <TransparentPressable
-        aria-expanded={show}
-        accessibilityLabel={title}
-        onPress={() => toggle(type)}
-        style={styles.row}
-      >
+      <Touchable aria-expanded={show} accessibilityLabel={title} onPress={() => toggle(type)} style={styles.row}>
         {!!icon && <ThemedIcon name={icon} size={16} containerStyle={styles.icon} />}
         <ThemedText style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}>
           {title}
         </ThemedText>
         <ThemedIcon disabled size={22} name={show ? 'angle-up' : 'angle-down'} />
-      </TransparentPressable>
+      </Touchable>
       {show && children}
     </View>
   )

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {PlatformUtils, SteamUtils} from '~/platform/checks'
 import {Icon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 /** The desktop edition has no window frame with a cross: the last button of the wide bar leaves the game. */
 export function SteamExitButton() {
@@ -22,12 +22,8 @@ export function SteamExitButton() {
     )
   }
   return (
-    <TouchableHighlightWithSound
-      onPress={ask}
-      accessibilityLabel={strings.exit_game_exit}
-      style={largeNavbarStyles.button}
-    >
+    <Touchable onPress={ask} accessibilityLabel={strings.exit_game_exit} style={largeNavbarStyles.button}>
       <Icon name="door-open" size={26} color="white" containerStyle={largeNavbarStyles.buttonIcon} />
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }

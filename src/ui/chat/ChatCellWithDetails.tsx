@@ -5,7 +5,7 @@ import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
 import {splitMentions, type Pingable} from '~/ui/chat/mentions'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -58,18 +58,18 @@ export function ChatCellWithDetails({
   )
   if (line.isSystem) {
     return (
-      <TransparentPressable onPress={showProfile} style={[styles.line, styles.notice]}>
+      <Touchable onPress={showProfile} style={[styles.line, styles.notice]}>
         <ThemedText variant="caption" secondary>
           {text}
         </ThemedText>
         {time}
-      </TransparentPressable>
+      </Touchable>
     )
   }
   const pieces = splitMentions(text, showsMentions ? pingablePlayers : [])
   const mentionsSelf = pieces.some(piece => typeof piece !== 'string' && piece.username === selfUsername)
   return (
-    <TransparentPressable
+    <Touchable
       // The icon and the menu button do the same for keyboards and screen readers.
       role="none"
       accessible={false}
@@ -91,14 +91,14 @@ export function ChatCellWithDetails({
       <View style={styles.body}>
         {!hideMember && (
           <View style={styles.header}>
-            <TransparentPressable
+            <Touchable
               onPress={member && showsMentions ? () => onPressOnAuthor(author) : undefined}
               style={styles.shrinks}
             >
               <ThemedText variant="heading" numberOfLines={1} secondary={!member} accent={author === selfUsername}>
                 {author}
               </ThemedText>
-            </TransparentPressable>
+            </Touchable>
             {time}
           </View>
         )}
@@ -132,7 +132,7 @@ export function ChatCellWithDetails({
         </View>
       )}
       {onLongPress && <LineMenuButton onPress={onLongPress} />}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import type {Pingable} from '~/ui/chat/mentions'
 import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import type {ListHandle} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -39,7 +39,7 @@ export function MentionList({players, selected, heading, onChoose}: MentionListP
           items={players}
           keyOf={({playerId}) => playerId}
           draw={({playerId, username}, index) => (
-            <TransparentPressable
+            <Touchable
               key={playerId}
               role="option"
               aria-selected={index === selected}
@@ -50,7 +50,7 @@ export function MentionList({players, selected, heading, onChoose}: MentionListP
               <ThemedText variant="small" numberOfLines={1}>
                 {username}
               </ThemedText>
-            </TransparentPressable>
+            </Touchable>
           )}
         />
       </View>

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {mirrored} from '~/ui/layout/direction'
@@ -18,7 +18,7 @@ export function SendButton({
 }) {
   const themed = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       testID="chat-send"
       onPress={onPress}
       disabled={!canSend}
@@ -32,7 +32,7 @@ export function SendButton({
       ) : (
         <Picture name="icon_send" size={18} style={mirrored} tint={canSend ? '#3a2106' : themed.off.color} />
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 const styles = StyleSheet.create({

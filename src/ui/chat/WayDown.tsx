@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -11,7 +11,7 @@ export function WayDown({count, onPress}: {readonly count: number; readonly onPr
   const themed = useStyles()
   return (
     <Motion name="popIn" duration={180} style={styles.wayDown}>
-      <TransparentPressable
+      <Touchable
         testID="chat-way-down"
         onPress={onPress}
         style={[styles.button, themed.button, count > 0 && themed.news]}
@@ -23,7 +23,7 @@ export function WayDown({count, onPress}: {readonly count: number; readonly onPr
           </ThemedText>
         )}
         <ThemedIcon name="angle-down" size={18} color={count ? '#3a2106' : undefined} />
-      </TransparentPressable>
+      </Touchable>
     </Motion>
   )
 }

@@ -10,7 +10,7 @@ import {EmojiView} from '~/inventory/components/EmojiView'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
 interface Line {
@@ -53,13 +53,13 @@ export function ChatEmoji({
   const [chosen, setChosen] = useState<boolean>()
   const animates = chosen ?? animatesByDefault
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={animates ? strings.emojis_pause : strings.emojis_play}
       onPress={() => setChosen(!animates)}
       onLongPress={onLongPress}
     >
       <EmojiView emoji={emoji} chatEmoji autoPlay loop showStaticImagePreview={!animates} />
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -6,7 +6,7 @@ import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -104,7 +104,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
         {searchable && <SearchField autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmit={submit} />}
         <View style={styles.tiles}>
           {shown.map(selectable => (
-            <TouchableHighlightWithSound
+            <Touchable
               key={selectable.key ?? selectable.name}
               onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
               aria-disabled={selectable.deactivated}
@@ -117,7 +117,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
                 {selectable.name}
               </ThemedText>
               {selectable.isChosen && <ThemedIcon name="check" size={14} accent />}
-            </TouchableHighlightWithSound>
+            </Touchable>
           ))}
         </View>
         {!shown.length && <NoResults term={searchTerm} text={strings.dialog_nothing_found} />}

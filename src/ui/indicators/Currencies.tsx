@@ -6,7 +6,7 @@ import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/st
 import type {ImageSource} from '~/platform/services'
 import {GemCount, RoseCount, SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {Icon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow, useIsNarrowWindow} from '~/ui/layout/window'
 
@@ -65,7 +65,7 @@ export function CurrencyBar({
     counter: React.ReactNode,
     more?: boolean,
   ) => (
-    <TransparentPressable
+    <Touchable
       key={key}
       disabled={!onPress}
       onPress={onPress}
@@ -78,7 +78,7 @@ export function CurrencyBar({
           <Icon name="plus" size={9} color="#3a2106" />
         </View>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
   const goldAndGems = (
     <>

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {styleConstants} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -129,14 +129,15 @@ export function LevelIcon({level, width, onPress, containerStyle}: LevelIconProp
   )
   // It often lies within a button, where a disabled one of its own would swallow the tap.
   return onPress ? (
-    <TouchableHighlight
+    <Touchable
+      noSound
       onPress={onPress}
       style={[styles.badge, containerStyle]}
       accessibilityLabel={label}
       testID="level-icon"
     >
       {icon}
-    </TouchableHighlight>
+    </Touchable>
   ) : (
     <View role="img" accessibilityLabel={label} style={[styles.badge, containerStyle]}>
       {icon}

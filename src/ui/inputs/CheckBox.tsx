@@ -1,6 +1,6 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native'
 import {Icon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
@@ -58,7 +58,7 @@ export function ThemedCheckBox({checked = false, title, radio, onPress, disabled
   const styles = useStyles()
   const {look} = useTheme()
   return (
-    <TransparentPressable
+    <Touchable
       role={radio ? 'radio' : 'checkbox'}
       aria-checked={checked}
       accessibilityLabel={title}
@@ -71,7 +71,7 @@ export function ThemedCheckBox({checked = false, title, radio, onPress, disabled
           (radio ? <View style={[styles.dot, styles.on]} /> : <Icon name="check" size={14} color={look.card} />)}
       </View>
       {title !== undefined && <ThemedText style={styles.title}>{title}</ThemedText>}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 
@@ -87,7 +87,7 @@ interface SwitchProps {
 export function ThemedSwitch({value, onValueChange, title, description, disabled, style}: SwitchProps) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       role="switch"
       aria-checked={value}
       accessibilityLabel={title}
@@ -106,6 +106,6 @@ export function ThemedSwitch({value, onValueChange, title, description, disabled
       <View style={[styles.track, value && styles.on]}>
         <View style={[styles.knob, value && styles.over]} />
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -17,7 +17,7 @@ interface ChipProps {
 export function Chip({label, isOn, disabled, onPress, children}: ChipProps) {
   const styles = useStyles()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={label}
       aria-pressed={isOn}
       disabled={disabled}
@@ -25,7 +25,7 @@ export function Chip({label, isOn, disabled, onPress, children}: ChipProps) {
       style={[styles.chip, isOn && styles.on, disabled && styles.waiting]}
     >
       {children ?? <ThemedText variant="caption">{label}</ThemedText>}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

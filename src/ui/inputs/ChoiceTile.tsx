@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
@@ -51,7 +51,7 @@ export function ChoiceTile({title, icon, checked = false, radio, disabled, onPre
   const styles = useStyles()
   const {look} = useTheme()
   return (
-    <TransparentPressable
+    <Touchable
       role={radio ? 'radio' : 'checkbox'}
       aria-checked={checked}
       accessibilityLabel={title}
@@ -65,7 +65,7 @@ export function ChoiceTile({title, icon, checked = false, radio, disabled, onPre
       <ThemedText variant="small" style={styles.title}>
         {title}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

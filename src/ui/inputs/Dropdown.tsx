@@ -4,7 +4,7 @@ import {textOf} from '~/base/texts/strings'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -68,7 +68,7 @@ export function Dropdown({value, options, width, handleChangeOption, disabled, a
       keys={{...(open && {Escape: () => pick(value)}), ArrowDown: next(1), ArrowUp: next(-1)}}
     >
       {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
-      <TransparentPressable
+      <Touchable
         onPress={() => setOpen(!open)}
         disabled={disabled}
         role="combobox"
@@ -80,13 +80,13 @@ export function Dropdown({value, options, width, handleChangeOption, disabled, a
           {label(value)}
         </ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
-      </TransparentPressable>
+      </Touchable>
       {open && (
         <Motion name="zoomIn" duration={300} style={[styles.list, {width}]}>
           <View role={'listbox' as 'list'} style={styles.card}>
             <ScrollView style={sheet.scroll}>
               {Object.keys(options).map(key => (
-                <TransparentPressable
+                <Touchable
                   key={key}
                   noSound
                   role="option"
@@ -95,7 +95,7 @@ export function Dropdown({value, options, width, handleChangeOption, disabled, a
                   style={[styles.option, key === value && styles.chosen]}
                 >
                   <ThemedText style={sheet.choice}>{label(key)}</ThemedText>
-                </TransparentPressable>
+                </Touchable>
               ))}
             </ScrollView>
           </View>

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {List} from '~/ui/layout/List'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import type {PickerProps} from '~/ui/sharedProps'
 
@@ -23,7 +23,7 @@ export function ThemedPicker<V extends string | number>({
   const label = items.find(({value}) => value === selectedValue)?.label ?? ''
   return (
     <>
-      <TransparentPressable
+      <Touchable
         onPress={() => setOpen(true)}
         accessibilityLabel={`${accessibilityLabel ?? ''} ${label}`.trim()}
         style={styles.button}
@@ -32,7 +32,7 @@ export function ThemedPicker<V extends string | number>({
           {label}
         </ThemedText>
         <ThemedIcon name="angle-down" size={14} disabled />
-      </TransparentPressable>
+      </Touchable>
       <Modal visible={open} transparent animationType="fade" onRequestClose={() => setOpen(false)}>
         <View style={styles.over}>
           <Card flush style={styles.sheet}>
@@ -40,18 +40,18 @@ export function ThemedPicker<V extends string | number>({
               items={items}
               keyOf={({value}) => String(value)}
               draw={item => (
-                <TransparentPressable
+                <Touchable
                   onPress={() => pick(item.value)}
                   aria-selected={item.value === selectedValue}
                   style={styles.row}
                 >
                   <ThemedText accent={item.value === selectedValue}>{item.label}</ThemedText>
-                </TransparentPressable>
+                </Touchable>
               )}
             />
-            <TransparentPressable onPress={() => setOpen(false)} style={styles.row}>
+            <Touchable onPress={() => setOpen(false)} style={styles.row}>
               <ThemedText accent>{strings.common_cancel}</ThemedText>
-            </TransparentPressable>
+            </Touchable>
           </Card>
         </View>
       </Modal>

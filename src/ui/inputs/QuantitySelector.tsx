@@ -4,7 +4,7 @@ import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {Icon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -65,14 +65,14 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   }
 
   const jump = (to: number, label: string, off: boolean) => (
-    <TransparentPressable
+    <Touchable
       disabled={off}
       onPress={() => onValueChanged(to)}
       accessibilityLabel={label}
       style={[styles.button, face, off && styles.off]}
     >
       <ThemedText style={styles.bound}>{label}</ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
   const hold = (by: number, off: boolean, edge?: object | false) => (
     <Pressable

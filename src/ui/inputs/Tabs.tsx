@@ -4,7 +4,7 @@ import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {useIsNarrowWindow} from '~/ui/layout/window'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
@@ -81,7 +81,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
       {tabs.map(({key, title, icon, badge}) => {
         const chosen = key === value
         return (
-          <TransparentPressable
+          <Touchable
             key={key}
             role="tab"
             onLayout={many ? event => onItemLayout(key, event) : undefined}
@@ -95,7 +95,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
               {title}
             </ThemedText>
             {badge && <Badge count={badge} inline />}
-          </TransparentPressable>
+          </Touchable>
         )
       })}
     </KeyView>

@@ -1,5 +1,5 @@
 import {View, type ViewProps} from 'react-native'
-import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
+import {Touchable, type TouchProps} from '~/ui/buttons/Touchable'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
@@ -28,7 +28,7 @@ export function Card({flush, style, onPress, ...rest}: CardProps) {
   const styles = useStyles()
   const look = [styles.card, flush && styles.flush, style]
   return onPress ? (
-    <TransparentPressable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
+    <Touchable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
   ) : (
     <View {...(rest as ViewProps)} style={look} />
   )

@@ -4,7 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import type {GlyphName} from '~assets/out/glyphs'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {styleConstants} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -51,21 +51,21 @@ export function Navbar({
     if (!onPress) return <View style={styles.button}>{drawn}</View>
     const name = label ?? (typeof content === 'string' ? glyphText(content) : undefined)
     return (
-      <TransparentPressable onPress={onPress} accessibilityLabel={name} style={styles.button}>
+      <Touchable onPress={onPress} accessibilityLabel={name} style={styles.button}>
         {drawn}
-      </TransparentPressable>
+      </Touchable>
     )
   }
   return (
     <View style={[styles.bar, withBorder && {backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`}]}>
-      <TransparentPressable
+      <Touchable
         onPress={handleBackPressed ?? (() => NavigationService.back())}
         accessibilityLabel={strings.glyph_arrow_left}
         testID="navbar-back"
         style={[styles.button, backButtonDarkenBackground && styles.darkened]}
       >
         <ThemedIcon name="chevron-left" size={20} color={backButtonDarkenBackground ? 'white' : undefined} />
-      </TransparentPressable>
+      </Touchable>
       <View style={styles.middle}>
         {title !== undefined && (
           <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>

@@ -4,7 +4,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
@@ -97,9 +97,9 @@ export function PlayerRow({
     <View style={[styles.row, isHighlighted && styles.highlighted]}>
       {icon}
       {press ? (
-        <TransparentPressable {...touch} onPress={press} style={styles.main} pressedStyle={styles.pressed}>
+        <Touchable {...touch} onPress={press} style={styles.main} pressedStyle={styles.pressed}>
           {content}
-        </TransparentPressable>
+        </Touchable>
       ) : (
         <View style={styles.main}>{content}</View>
       )}

@@ -3,7 +3,7 @@ import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from '
 import {glyphs, type GlyphData, type GlyphName} from '~assets/out/glyphs'
 import {textOf} from '~/base/texts/strings'
 import {Glyph} from '~/ui/pictures/Glyph'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {colors} from '~/ui/palette'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 import {mirrored} from '~/ui/layout/direction'
@@ -62,7 +62,7 @@ export function Icon({
   const drawn = <Glyph glyph={useGlyph(name)} size={size} color={color} style={glyphStyle} />
   if (onPress) {
     return (
-      <TransparentPressable
+      <Touchable
         onPress={onPress}
         style={containerStyle}
         hitSlop={Math.max(0, (44 - size) / 2)}
@@ -71,7 +71,7 @@ export function Icon({
         }
       >
         {drawn}
-      </TransparentPressable>
+      </Touchable>
     )
   }
   return containerStyle ? <View style={containerStyle}>{drawn}</View> : drawn

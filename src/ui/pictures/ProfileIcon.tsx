@@ -12,7 +12,7 @@ import {GradientView} from '~/ui/pictures/gradients'
 import {Icon} from '~/ui/pictures/Icon'
 import {ProfileIconBorderImage} from '~/ui/pictures/images'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 export interface ProfileIconImageProps {
   profileIconInfo?: Partial<ProfileIconInfo>
@@ -76,9 +76,9 @@ export function ProfileIconImage({
   )
   const box = [{width: size, height: size}, containerStyle]
   return onPress ? (
-    <TransparentPressable onPress={onPress} accessibilityLabel={accessibilityLabel} style={box}>
+    <Touchable onPress={onPress} accessibilityLabel={accessibilityLabel} style={box}>
       {drawn}
-    </TransparentPressable>
+    </Touchable>
   ) : (
     <View style={box}>{drawn}</View>
   )

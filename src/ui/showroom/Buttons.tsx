@@ -4,7 +4,7 @@ import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Group, Groups} from '~/ui/showroom/Group'
 
 const wait = (ms: number) => () =>
@@ -36,10 +36,10 @@ export const Buttons = () => (
       </Group>
       <Group title="Round ones and badges" row>
         {(['icon_seer_filled', 'icon_werewolf_filled', 'icon_fool_filled'] as const).map((name, index) => (
-          <TouchableHighlightWithSound key={name} accessibilityLabel={name} onPress={nothing}>
+          <Touchable key={name} accessibilityLabel={name} onPress={nothing}>
             <Picture name={name} size={52} />
             <Badge count={[1, 128, true][index]} />
-          </TouchableHighlightWithSound>
+          </Touchable>
         ))}
         <ThemedIcon name="question-circle" size={26} disabled onPress={nothing} />
         <View>

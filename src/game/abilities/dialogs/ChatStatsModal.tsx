@@ -16,7 +16,7 @@ import {
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {playersAsArrayWithoutHeroReplacedPlayers} from '~/game/state/queries/people'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {SearchField} from '~/ui/inputs/SearchField'
 import {ThemedText} from '~/ui/Text'
@@ -124,17 +124,12 @@ interface CountBarProps {
 function CountBar({count, highest, label, onPress}: CountBarProps) {
   const themed = useStyles()
   return (
-    <TransparentPressable
-      accessibilityLabel={label}
-      disabled={!count}
-      onPress={onPress}
-      style={[styles.column, themed.track]}
-    >
+    <Touchable accessibilityLabel={label} disabled={!count} onPress={onPress} style={[styles.column, themed.track]}>
       <View style={[themed.bar, {width: `${(100 * count) / highest}%`}]} />
       <ThemedText variant="heading" secondary={!count}>
         {count}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -14,7 +14,7 @@ import {possibleRoles, rolesInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {isWeb} from '~/platform/checks'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {TextField} from '~/ui/inputs/Fields'
 import {Picture} from '~/ui/pictures/Picture'
@@ -129,7 +129,7 @@ function Option({label, isChosen, onPress, children}: OptionProps) {
   const themed = useStyles()
   const isNarrow = useIsNarrowWindow()
   return (
-    <TransparentPressable
+    <Touchable
       accessibilityLabel={label}
       aria-pressed={isChosen}
       onPress={onPress}
@@ -139,7 +139,7 @@ function Option({label, isChosen, onPress, children}: OptionProps) {
       <ThemedText variant="small" numberOfLines={2} style={styles.label}>
         {breakableName(label)}
       </ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

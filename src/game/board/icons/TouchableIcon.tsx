@@ -6,7 +6,7 @@ import {introSelectors} from '~/intros/state'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import type {PictureName} from '~assets/out/pictures'
 
 interface TouchableIconProps {
@@ -37,9 +37,9 @@ export function TouchableIcon({name, source, children, label, onPress, hint}: To
     </Motion>
   )
   return onPress && isWanted ? (
-    <TouchableHighlightWithSound style={styles.icon} onPress={onPress} accessibilityLabel={label}>
+    <Touchable style={styles.icon} onPress={onPress} accessibilityLabel={label}>
       {icon}
-    </TouchableHighlightWithSound>
+    </Touchable>
   ) : (
     <View style={[styles.icon, styles.quiet]}>{icon}</View>
   )

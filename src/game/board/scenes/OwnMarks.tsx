@@ -11,7 +11,7 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 /** Where four seats meet, so that it covers neither a face nor a name. */
 const crossing = (rowNumber: number, row: number): DimensionValue => `${(100 * row) / rowNumber - 4}%`
@@ -41,14 +41,14 @@ export function SpectatorImage() {
   const [hidden, setHidden] = useState(false)
   return (
     isVisible && (
-      <TransparentPressable
+      <Touchable
         style={[styles.popcorn, hidden && styles.dim]}
         onPress={() => setHidden(!hidden)}
         accessibilityLabel={strings.game_spectator_mark}
         testID="spectator-mark"
       >
         <Picture name="spectator_popcorn" style={styles.picture} />
-      </TransparentPressable>
+      </Touchable>
     )
   )
 }

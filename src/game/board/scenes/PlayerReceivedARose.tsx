@@ -13,7 +13,7 @@ import {KEY_RECEIVED_ROSES_PLAYER_GAME, type Rose} from '~/game/state/roses'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
 /** More than these are hard to follow; the others wait. */
@@ -71,12 +71,12 @@ function FlyingRose({rose, rows, board, onEnd}: FlyingRoseProps) {
         style={[styles.rose, {left: start.x - ROSE / 2, top: start.y - ROSE / 2}]}
         testID="rose"
       >
-        <TransparentPressable onPress={onEnd} noSound>
+        <Touchable onPress={onEnd} noSound>
           <Motion {...(turns && {name: turns})} delay={duration} duration={duration - 500}>
             <Picture source={skin.imageSourceSingleSticker} style={styles.picture} />
           </Motion>
           {rose.amount > 1 && <ThemedText style={styles.amount}>{amountText(rose.amount)}</ThemedText>}
-        </TransparentPressable>
+        </Touchable>
       </Motion>
     )
   )

@@ -16,7 +16,7 @@ import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import type {Step} from '~/ui/animation/motions'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
@@ -100,7 +100,7 @@ function NewMoon() {
         {!isDimmed && <BoardCaption title={strings.board_new_moon} detail={strings.board_new_moon_detail} />}
       </Motion>
       {!isDimmed && (
-        <TransparentPressable
+        <Touchable
           style={styles.moonButton}
           accessibilityLabel={strings.board_new_moon_dismiss}
           onPress={() => setIsDimmed(true)}

@@ -22,7 +22,7 @@ import {Card} from '~/ui/layout/Card'
 import type {Role} from '~/roles/records/role'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
@@ -86,13 +86,13 @@ function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
           )}
         </View>
       </View>
-      <TransparentPressable
+      <Touchable
         style={styles.info}
         onPress={() => dispatch(showRoleInGame(role))}
         accessibilityLabel={strings.night_own_role}
       >
         <Icon name="info-circle" size={20} color={look.muted} />
-      </TransparentPressable>
+      </Touchable>
     </>
   )
 }

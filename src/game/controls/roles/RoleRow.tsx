@@ -13,7 +13,7 @@ import {getTeamString} from '~/roles/records/teamTexts'
 import {Roles} from '~/roles/records/roles'
 import {headhunterReworkActive} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -36,7 +36,7 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
         : strings.formatString(strings.roles_dead_of, count, dead)
   return (
     <View style={[styles.row, isOpen && themed.open]}>
-      <TransparentPressable onPress={onPress} aria-expanded={isOpen} style={styles.head} pressedStyle={themed.pressed}>
+      <Touchable onPress={onPress} aria-expanded={isOpen} style={styles.head} pressedStyle={themed.pressed}>
         <GameRoleIconImage role={role} style={[styles.icon, isGone && styles.gone]} />
         <View style={styles.words}>
           <ThemedText variant="heading" accent={isOwn} numberOfLines={2} style={isGone && styles.struck}>
@@ -57,7 +57,7 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
           {amountText(count)}
         </ThemedText>
         {isOpen !== undefined && <ThemedIcon disabled size={16} name={isOpen ? 'angle-up' : 'angle-down'} />}
-      </TransparentPressable>
+      </Touchable>
       {isOpen && (
         <View style={styles.details}>
           <RoleDetails role={role} />

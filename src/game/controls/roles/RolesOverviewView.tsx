@@ -8,7 +8,7 @@ import {useShape} from '~/game/screen/layouts/shape'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {setting} from '~/settings/state'
 import {Card} from '~/ui/layout/Card'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {inRows} from '~/ui/layout/rows'
 import {ThemedText} from '~/ui/Text'
 
@@ -72,7 +72,8 @@ function Place({
   // A long word would be broken before its last letter.
   const isOneLine = nameLines === 1 || /^\S{11,}$/.test(role.name)
   return (
-    <TouchableHighlight
+    <Touchable
+      noSound
       style={styles.place}
       onPress={() => dispatch(showRoleInGame(role))}
       accessibilityLabel={isGone ? `${role.name}, ${strings.roles_all_dead}` : role.name}
@@ -88,7 +89,7 @@ function Place({
           {role.name}
         </ThemedText>
       )}
-    </TouchableHighlight>
+    </Touchable>
   )
 }
 

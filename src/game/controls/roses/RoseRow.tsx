@@ -5,7 +5,7 @@ import {equippedRoseSkin} from '~/inventory/state/inventory'
 import type {Gift} from '~/game/controls/roses/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -35,7 +35,7 @@ export function RoseRow({
   const title = isForAll ? strings.roses_use_roses_all : strings.roses_use_roses_single
   return (
     <View style={[styles.row, themed.row]}>
-      <TouchableHighlightWithSound
+      <Touchable
         onPress={onPress}
         disabled={isBlocked || disabled}
         style={[styles.gift, isBlocked && styles.blocked]}
@@ -51,16 +51,16 @@ export function RoseRow({
             {strings.formatString(strings.roses_have, owned)}
           </ThemedText>
         </View>
-      </TouchableHighlightWithSound>
+      </Touchable>
       {count === undefined ? (
-        <TouchableHighlightWithSound
+        <Touchable
           onPress={onClaim}
           accessibilityLabel={strings.formatString(strings.roses_get_more, title)}
           style={[styles.cart, themed.cart]}
           pressedStyle={themed.pressed}
         >
           <ThemedIcon name="shopping-cart" size={20} />
-        </TouchableHighlightWithSound>
+        </Touchable>
       ) : (
         <QuantitySelector
           value={count}

@@ -3,7 +3,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {PlainObject} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import type {MiniGame} from '~/game/minigames/records'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 
 export interface BoardProps {
   readonly game: MiniGame
@@ -41,7 +41,7 @@ export function Cells({side, gap, cellAt}: CellsProps) {
             const place = strings.formatString(strings.mini_games_cell, row + 1, column + 1)
             return (
               <View key={column} style={[styles.fill, style]}>
-                <TouchableHighlightWithSound
+                <Touchable
                   role="button"
                   style={styles.tap}
                   disabled={!onPress}

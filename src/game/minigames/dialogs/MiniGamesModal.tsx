@@ -17,7 +17,7 @@ import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
@@ -79,7 +79,7 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
   const {img, titleKey} = miniGameTypeInfo[type]
   const isSideways = useShape() === 'sideways'
   return (
-    <TouchableHighlightWithSound
+    <Touchable
       style={[styles.tile, isSideways && styles.lowTile]}
       testID={`new-${titleKey}`}
       disabled={disabled}
@@ -89,7 +89,7 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
       <ThemedText variant="heading" style={styles.tileTitle}>
         {strings[titleKey]}
       </ThemedText>
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }
 

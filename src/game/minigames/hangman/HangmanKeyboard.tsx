@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import {KEY_OPTIONS} from '~/game/minigames/hangman/state'
 import {ALPHABETICAL, getLetterLayoutForLetters} from '~/settings/records/keyboardLayouts'
 import {KEY_SETTINGS} from '~/settings/state'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
@@ -29,13 +29,13 @@ export function HangmanKeyboard({guesses, notice, onGuess}: HangmanKeyboardProps
         <View key={rowIndex} style={styles.row}>
           {row.map((letter, index) => (
             <View key={index} style={[styles.slot, {width: `${99.9 / columns}%`}]}>
-              <TouchableHighlightWithSound
+              <Touchable
                 style={[styles.key, guesses.includes(letter) && styles.used]}
                 disabled={notice !== undefined || guesses.includes(letter)}
                 onPress={() => onGuess(letter)}
               >
                 <ThemedText variant="title">{letter.toUpperCase()}</ThemedText>
-              </TouchableHighlightWithSound>
+              </Touchable>
             </View>
           ))}
         </View>

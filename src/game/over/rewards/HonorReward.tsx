@@ -10,7 +10,7 @@ import {KEY_HONOR_SEASON} from '~/profile/state/honor'
 import {Counter} from '~/ui/indicators/Counter'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -31,7 +31,7 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
     dispatch(showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
   }
   return (
-    <TransparentPressable testID="honor-reward" onPress={open}>
+    <Touchable testID="honor-reward" onPress={open}>
       <View style={styles.row}>
         <ThemedText variant="heading" style={styles.title}>
           {strings.honor_common}
@@ -60,7 +60,7 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
           ))}
         </View>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 const styles = StyleSheet.create({

@@ -17,7 +17,7 @@ import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {ABOVE_NAME, SeatRing} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 
 const BLAST_TINT = '#c4433655'
@@ -49,7 +49,8 @@ function BomberSeat({index, playerId}: {readonly index: number; readonly playerI
   )
   if (!isSelectable) return marks
   return (
-    <TouchableHighlight
+    <Touchable
+      noSound
       style={styles.seat}
       accessibilityLabel={
         isCentre ? strings.role_bomber_seat_rotate : strings.formatString(strings.role_bomber_seat_place, index + 1)
@@ -58,7 +59,7 @@ function BomberSeat({index, playerId}: {readonly index: number; readonly playerI
     >
       {marks}
       <SeatRing isSelected={isCentre} />
-    </TouchableHighlight>
+    </Touchable>
   )
 }
 

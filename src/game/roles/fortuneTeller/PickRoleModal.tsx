@@ -6,7 +6,7 @@ import {cardButton, KEY_FORTUNE_TELLER_PLAYER_RANDOM_ROLE, playCard} from '~/gam
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -64,7 +64,7 @@ interface RoleOptionProps {
 function RoleOption({role, note, isPicked, onPress}: RoleOptionProps) {
   const {look} = useTheme()
   return (
-    <TransparentPressable
+    <Touchable
       role="radio"
       aria-checked={isPicked}
       accessibilityLabel={`${role.name}, ${note}`}
@@ -76,7 +76,7 @@ function RoleOption({role, note, isPicked, onPress}: RoleOptionProps) {
         {role.name}
       </ThemedText>
       <ThemedText variant="caption">{note}</ThemedText>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -10,7 +10,7 @@ import {BoardCaption, PLATE} from '~/game/board/scenes/BoardCaption'
 import {introSelectors} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
@@ -62,7 +62,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
   }, [sound])
 
   const explain = hint && showHint && (
-    <TransparentPressable
+    <Touchable
       style={StyleSheet.absoluteFill}
       accessibilityLabel={hint.title}
       onPress={() => dispatch(showHintModal(hint.title, hint.msg, pictureSource(image), hint.id))}

@@ -3,7 +3,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import type {PictureName} from '~assets/out/pictures'
 
 interface ExplainedAnswerProps {
@@ -18,12 +18,12 @@ interface ExplainedAnswerProps {
 export function ExplainedAnswer({playerId, image, word, title, msg}: ExplainedAnswerProps) {
   const dispatch = useDispatch()
   return (
-    <TransparentPressable
+    <Touchable
       style={StyleSheet.absoluteFill}
       accessibilityLabel={`${word}. ${msg}`}
       onPress={() => dispatch(showHintModal(title, msg, pictureSource(image)))}
     >
       <SeatAnswer playerId={playerId} answer={() => () => true} show={() => ({image, word})} />
-    </TransparentPressable>
+    </Touchable>
   )
 }

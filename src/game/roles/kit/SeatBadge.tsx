@@ -5,7 +5,7 @@ import {showHintModal} from '~/game/operations/hints'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {introSelectors} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -31,9 +31,9 @@ export function SeatBadge({image, title, msg, hintId}: SeatBadgeProps) {
   if (!msg || !isHintOn) return <View style={[styles.badge, styles.quiet]}>{picture}</View>
   const explain = () => dispatch(showHintModal(title, msg, pictureSource(image), hintId))
   return (
-    <TouchableHighlightWithSound style={styles.badge} accessibilityLabel={title} onPress={explain}>
+    <Touchable style={styles.badge} accessibilityLabel={title} onPress={explain}>
       {picture}
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }
 

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerById} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
-import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useTheme} from '~/ui/theme'
 
 interface SeatTapProps {
@@ -51,7 +51,8 @@ export function SeatTap({playerId, onPress, isSelected = false, label, children}
       </View>
     )
   return (
-    <TouchableHighlight
+    <Touchable
+      noSound
       style={styles.seat}
       onPress={onPress}
       accessibilityLabel={strings.formatString(
@@ -61,7 +62,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, children}
     >
       {children}
       <SeatRing isSelected={isSelected} />
-    </TouchableHighlight>
+    </Touchable>
   )
 }
 

@@ -15,7 +15,7 @@ import {isWard, ritual, selfIsReviving, ward} from '~/game/roles/ritualist/state
 import {BoardCaption} from '~/game/board/scenes/BoardCaption'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 
 const RitualistControlBarItem = () => (
@@ -64,14 +64,14 @@ function Reviving() {
   const [isDimmed, setIsDimmed] = useState(false)
   return (
     <View style={styles.board}>
-      <TransparentPressable style={styles.middle} onPress={() => setIsDimmed(!isDimmed)}>
+      <Touchable style={styles.middle} onPress={() => setIsDimmed(!isDimmed)}>
         <View style={[styles.content, isDimmed && styles.dimmed]}>
           <Motion name="pulse" duration={2500} repeat={Infinity} style={styles.frame}>
             <Picture name="icon_ritualist_reviving" style={styles.picture} />
           </Motion>
           <BoardCaption title={strings.role_ritualist_reviving} detail={strings.role_ritualist_reviving_detail} />
         </View>
-      </TransparentPressable>
+      </Touchable>
     </View>
   )
 }

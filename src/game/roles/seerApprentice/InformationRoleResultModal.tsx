@@ -9,7 +9,7 @@ import {KEY_INFORMATION_RESULTS} from '~/game/roles/seerApprentice/state'
 import {playersForGameGrid, playersToDisplayCount} from '~/game/state/queries/people'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {Roles} from '~/roles/records/roles'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -62,9 +62,9 @@ interface ArrowProps {
 }
 
 const Arrow = ({icon, label, disabled, onPress}: ArrowProps) => (
-  <TransparentPressable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.arrow}>
+  <Touchable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.arrow}>
     <ThemedIcon name={icon} size={32} disabled={disabled} />
-  </TransparentPressable>
+  </Touchable>
 )
 
 /** The inherited results, one night per page, each on a small copy of the board. */

@@ -6,7 +6,7 @@ import {showHintModal} from '~/game/operations/hints'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
 
 const TURN_MS = 5000
@@ -37,7 +37,7 @@ export function SorcererMark() {
         <Picture name="role_sorcerer_mark_1" style={styles.picture} />
       </Motion>
       {showHint && (
-        <TransparentPressable
+        <Touchable
           style={StyleSheet.absoluteFill}
           accessibilityLabel={strings.role_sorcerer_marked_hint_title}
           onPress={explain}

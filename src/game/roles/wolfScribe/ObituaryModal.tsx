@@ -11,7 +11,7 @@ import {
   setWolfScribeTarget,
 } from '~/game/roles/wolfScribe/state'
 import type {Role} from '~/roles/records/role'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, SearchField} from '~/ui/inputs/SearchField'
@@ -34,7 +34,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
   return (
     <View style={styles.choices}>
       {roles.map(role => (
-        <TransparentPressable
+        <Touchable
           key={role.id}
           accessibilityLabel={labelPrefix ? `${labelPrefix}: ${role.name}` : role.name}
           aria-pressed={role === selected}
@@ -50,7 +50,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
           <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
             {breakableName(role.name)}
           </ThemedText>
-        </TransparentPressable>
+        </Touchable>
       ))}
     </View>
   )

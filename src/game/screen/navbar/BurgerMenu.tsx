@@ -9,7 +9,7 @@ import {Foreground} from '~/ui/dialog/Foreground'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlight, TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {device} from '~/platform/current'
@@ -24,7 +24,8 @@ export function BurgerMenu({isMirrored, onClose}: {readonly isMirrored: boolean;
   const {width, height} = device.windowSize()
   return (
     <>
-      <TouchableHighlight
+      <Touchable
+        noSound
         style={[styles.beside, {width, height}, isMirrored ? styles.left : styles.right]}
         onPress={onClose}
         accessibilityLabel={strings.glyph_times}
@@ -40,7 +41,7 @@ export function BurgerMenu({isMirrored, onClose}: {readonly isMirrored: boolean;
         <Motion name="fadeInDown" duration={140}>
           <Card flush role="menu" aria-label={strings.glyph_bars}>
             {useQuery(offered).map(({text, icon, image, run}, i) => (
-              <TouchableHighlightWithSound
+              <Touchable
                 key={text}
                 style={[styles.row, i > 0 && themed.line]}
                 role="menuitem"
@@ -53,7 +54,7 @@ export function BurgerMenu({isMirrored, onClose}: {readonly isMirrored: boolean;
                   {icon ? <Icon name={icon} size={18} color={look.muted} /> : <Picture name={image} size={20} />}
                 </View>
                 <ThemedText numberOfLines={1}>{strings[text]}</ThemedText>
-              </TouchableHighlightWithSound>
+              </Touchable>
             ))}
           </Card>
         </Motion>

@@ -23,7 +23,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {useTheme} from '~/ui/theme'
 import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -149,7 +149,7 @@ interface BarButtonProps {
 function BarButton({icon, label, onPress, disabled = false, introId, testID}: BarButtonProps) {
   const {look} = useTheme()
   return (
-    <TouchableHighlightWithSound
+    <Touchable
       style={[styles.button, disabled && styles.disabled]}
       onPress={onPress}
       disabled={disabled}
@@ -158,7 +158,7 @@ function BarButton({icon, label, onPress, disabled = false, introId, testID}: Ba
     >
       <Icon name={icon} size={21} color={look.text} />
       {introId && <HintDot introId={introId} containerStyle={styles.dot} />}
-    </TouchableHighlightWithSound>
+    </Touchable>
   )
 }
 

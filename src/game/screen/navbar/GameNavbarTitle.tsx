@@ -11,7 +11,7 @@ import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
@@ -42,12 +42,7 @@ export function GameNavbarTitle() {
   const open = () => dispatch(showModal(gameModalIds.MODAL_GAME_SERVER_RESTARTING))
   const isLong = text.length >= (isCramped ? 15 : 21)
   return (
-    <TransparentPressable
-      style={styles.title}
-      onPress={canPress ? open : undefined}
-      disabled={!canPress}
-      testID="game-title"
-    >
+    <Touchable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">
       {text !== '' && (
         <View style={[styles.sign, themed.sign]}>
           {hasPhase && <SunOrMoon size={isLarge ? 26 : isCramped ? 17 : 21} />}
@@ -62,7 +57,7 @@ export function GameNavbarTitle() {
           <Countdown />
         </View>
       )}
-    </TransparentPressable>
+    </Touchable>
   )
 }
 

@@ -18,7 +18,7 @@ import {device} from '~/platform/current'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Icon} from '~/ui/pictures/Icon'
 import {SafeAreaView} from '~/ui/layout/layout'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {Tiles} from '~/ui/pictures/Tiles'
@@ -54,31 +54,31 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
       )}
       <SafeAreaView style={styles.all}>
         <Heading text={strings.common_players} count={playing.length}>
-          <TouchableHighlightWithSound style={styles.sign} onPress={hide} accessibilityLabel={strings.players_hide}>
+          <Touchable style={styles.sign} onPress={hide} accessibilityLabel={strings.players_hide}>
             <Icon name="times" size={20} color={look.muted} />
-          </TouchableHighlightWithSound>
+          </Touchable>
         </Heading>
         <ScrollView style={styles.playing}>{rows(playing)}</ScrollView>
         {fled.length > 0 && <Section text={strings.common_fled_players} ids={fled} rows={rows} />}
         {spectators.length > 0 && (
           <Section text={strings.common_spectators} ids={spectators} rows={rows}>
-            <TouchableHighlightWithSound
+            <Touchable
               style={styles.sign}
               onPress={() => dispatch(explainSpectators())}
               accessibilityLabel={strings.glyph_question_circle}
             >
               <Icon name="question-circle" size={16} color={look.muted} />
-            </TouchableHighlightWithSound>
+            </Touchable>
           </Section>
         )}
         {left.length > 0 && (
-          <TouchableHighlightWithSound onPress={() => setShowsLeft(!showsLeft)} aria-expanded={showsLeft}>
+          <Touchable onPress={() => setShowsLeft(!showsLeft)} aria-expanded={showsLeft}>
             <Heading text={strings.left_players} count={left.length}>
               <View style={styles.sign}>
                 <Icon name={showsLeft ? 'angle-up' : 'angle-down'} size={18} color={look.muted} />
               </View>
             </Heading>
-          </TouchableHighlightWithSound>
+          </Touchable>
         )}
         {showsLeft && left.length > 0 && <ScrollView style={styles.section}>{rows(left)}</ScrollView>}
       </SafeAreaView>

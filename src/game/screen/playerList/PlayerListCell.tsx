@@ -22,7 +22,7 @@ import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
@@ -79,7 +79,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const name = shortened(player.getUsernameWithClanTagSeparator() ?? '', clanTag ? 12 : 14)
   return (
     <View style={styles.row} testID={`player-${id}`}>
-      <TouchableHighlightWithSound
+      <Touchable
         style={styles.person}
         onPress={press}
         accessibilityLabel={
@@ -106,15 +106,15 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
           </ThemedText>
         )}
         {isLoading && <ThemedActivityIndicator size="small" />}
-      </TouchableHighlightWithSound>
+      </Touchable>
       {canKick && (
-        <TouchableHighlightWithSound
+        <Touchable
           style={styles.kick}
           onPress={() => dispatch(askToKick(player))}
           accessibilityLabel={`${strings.common_kick}: ${player.username}`}
         >
           <Icon name="times" size={22} color={look.danger} />
-        </TouchableHighlightWithSound>
+        </Touchable>
       )}
     </View>
   )

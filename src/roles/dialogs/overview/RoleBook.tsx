@@ -14,7 +14,7 @@ import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
 import {matchesSearch, NoResults} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -84,10 +84,7 @@ function Entry({role, text, isRoomy}: {readonly role: Role; readonly text: strin
   const dispatch = useDispatch()
   const {deep} = teamTone(role)
   return (
-    <TransparentPressable
-      onPress={() => dispatch(showModal(MODAL_ROLE_DETAILS, {role}))}
-      style={[styles.entry, themed.entry]}
-    >
+    <Touchable onPress={() => dispatch(showModal(MODAL_ROLE_DETAILS, {role}))} style={[styles.entry, themed.entry]}>
       <View style={[styles.band, {backgroundColor: deep}]}>
         <EquippedRoleIconImage role={role} style={isRoomy ? styles.largeIcon : styles.icon} />
       </View>
@@ -97,7 +94,7 @@ function Entry({role, text, isRoomy}: {readonly role: Role; readonly text: strin
         </ThemedText>
         <ThemedText style={isRoomy ? styles.largeText : styles.text}>{text}</ThemedText>
       </View>
-    </TransparentPressable>
+    </Touchable>
   )
 }
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 
 }
 
 /** Nearly everything that can be tapped. Without `onPress` a tap does nothing and makes no sound. */
-export function TransparentPressable({
+export function Touchable({
   children,
   onPress,
   style,
@@ -50,8 +50,3 @@ export function TransparentPressable({
 const plain = webStyle({userSelect: 'none'})
 /** The finger is answered at once. */
 const quick = {delayPressIn: 0}
-
-export const TouchableHighlightWithSound = TransparentPressable
-export const TouchableHighlight = ({noSound = true, ...rest}: TouchProps) => (
-  <TransparentPressable {...rest} noSound={noSound} />
-)
