@@ -20,19 +20,15 @@ export const memberDetailsSettingsSet = clanSlice.sets('SET_MEMBER_DETAILS_SETTI
 const NOTHING: Donated = {gold: 0, gems: 0}
 const timeOf = (date: string | undefined) => Date.parse(date ?? '') || 0
 
+const donatedByPeriod = select(
+  [donations.days7.key, donations.days30.key, donations.days365.key, donations.all.key],
+  (days7, days30, days365, all) => ({days7, days30, days365, all}),
+)
+const earnedByPeriod = select([earnedXp.days7.key, earnedXp.days30.key], (days7, days30) => ({days7, days30}))
+
 const rows = select(
-  [
-    acceptedClanMembers,
-    ownId,
-    clanQuestHeroes,
-    donations.days7.key,
-    donations.days30.key,
-    donations.days365.key,
-    donations.all.key,
-    earnedXp.days7.key,
-    earnedXp.days30.key,
-  ],
-  (members, id, heroes, donated7, donated30, donated365, donatedAll, xp7, xp30) =>
+  [acceptedClanMembers, ownId, clanQuestHeroes, donatedByPeriod, earnedByPeriod],
+  (members, id, heroes, donated, earned) =>
     members.map(member => {
       const {playerId, xp, creationTime} = member
       const hero = heroes.find(each => each.playerId === playerId)
@@ -51,12 +47,12 @@ const rows = select(
         questsCountGold: hero?.goldQuests ?? 0,
         questCountGem: hero?.gemQuests ?? 0,
         heroPoints: hero?.points ?? 0,
-        donatedDays7: donated7[playerId] ?? NOTHING,
-        donatedDays30: donated30[playerId] ?? NOTHING,
-        donatedDays365: donated365[playerId] ?? NOTHING,
-        donatedAll: donatedAll[playerId] ?? NOTHING,
-        xpDays7: joinedWithin(7) ? xp : (xp7[playerId] ?? 0),
-        xpDays30: joinedWithin(30) ? xp : (xp30[playerId] ?? 0),
+        donatedDays7: donated.days7[playerId] ?? NOTHING,
+        donatedDays30: donated.days30[playerId] ?? NOTHING,
+        donatedDays365: donated.days365[playerId] ?? NOTHING,
+        donatedAll: donated.all[playerId] ?? NOTHING,
+        xpDays7: joinedWithin(7) ? xp : (earned.days7[playerId] ?? 0),
+        xpDays30: joinedWithin(30) ? xp : (earned.days30[playerId] ?? 0),
       }
     }),
 )

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import type {ClanQuest} from '~/clans/records/quests'
 import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
 import type {ItemKind} from '~/core/records/compactCatalogue'
-import {select, type RootState} from '~/base/store'
+import {select, type Query, type RootState} from '~/base/store'
 import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {goldenWheelRewardItems} from '~/shop/wheels/state'
 import {KEY_BATTLE_PASS_SEASON, coinShopAvatarItemIds} from '~/shop/battlePass/state'
@@ -28,12 +28,17 @@ export type ItemSource =
         | 'availableClanQuest'
     }
 
+type ItemIds = {readonly [K in ItemKind]?: string | Iterable<string>}
+type Supply = readonly [source: ItemSource, items: ItemIds]
 const NONE: readonly ItemSource[] = []
 
-export class SourceIndex {
+class SourceIndex {
   private readonly kinds = new Map<ItemKind, Map<string, ItemSource[]>>()
 
-  add(source: ItemSource, items: {readonly [K in ItemKind]?: string | Iterable<string>}) {
+  constructor(supplies: readonly Supply[]) {
+    for (const [source, items] of supplies) this.add(source, items)
+  }
+  private add(source: ItemSource, items: ItemIds) {
     for (const [kind, ids = []] of Object.entries(items) as [ItemKind, string | Iterable<string> | undefined][]) {
       const byId = this.kinds.get(kind) ?? new Map<string, ItemSource[]>()
       this.kinds.set(kind, byId)
@@ -49,51 +54,52 @@ export class SourceIndex {
   }
 }
 
-function addSeason(index: SourceIndex, season: BattlePassSeason | undefined) {
-  season?.rewards.forEach((reward, highlightIndex) =>
-    index.add(
-      {type: 'battlePass', highlightIndex},
-      {
-        avatarItems: reward.avatarItemId,
-        profileIcons: reward.profileIconId,
-        emojis: reward.emojiId,
-        bodyPaints: reward.bodyPaintId,
-        loadingScreens: reward.loadingScreenId,
-      },
-    ),
+function fromSeason(season: BattlePassSeason | undefined): readonly Supply[] {
+  if (!season) return []
+  const rewards = season.rewards.map((reward, highlightIndex): Supply => [
+    {type: 'battlePass', highlightIndex},
+    {
+      avatarItems: reward.avatarItemId,
+      profileIcons: reward.profileIconId,
+      emojis: reward.emojiId,
+      bodyPaints: reward.bodyPaintId,
+      loadingScreens: reward.loadingScreenId,
+    },
+  ])
+  return [...rewards, [{type: 'battlePassPurchase'}, {backgrounds: season.seasonBackgroundId}]]
+}
+
+const fromItemSets = (offers: Offers, boughtIds: readonly string[]) =>
+  offers.flatMap(offer =>
+    (offer.itemSets ?? []).map(({id = '', avatarItemIds, loadingScreenId, backgroundId}): Supply => [
+      boughtIds.includes(id) ? {type: 'lootBox'} : {type: 'itemSet', offer},
+      {avatarItems: avatarItemIds, loadingScreens: loadingScreenId, backgrounds: backgroundId},
+    ]),
   )
-  index.add({type: 'battlePassPurchase'}, {backgrounds: season?.seasonBackgroundId})
-}
 
-function addItemSets(index: SourceIndex, setOffers: Offers, boughtIds: readonly string[]) {
-  for (const offer of setOffers) {
-    for (const {id = '', avatarItemIds, loadingScreenId, backgroundId} of offer.itemSets ?? []) {
-      const source: ItemSource = boughtIds.includes(id) ? {type: 'lootBox'} : {type: 'itemSet', offer}
-      index.add(source, {avatarItems: avatarItemIds, loadingScreens: loadingScreenId, backgrounds: backgroundId})
-    }
-  }
-}
-
-function addOffers(index: SourceIndex, type: OfferType, list: Offers) {
-  for (const offer of list) {
+const fromOffers = (type: OfferType) => (offers: Offers) =>
+  offers.flatMap((offer): Supply[] => {
     const source = {type, offer}
-    index.add(source, {
+    const items = {
       avatarItems: offer.avatarItemIds,
       emojis: offer.emojiIds,
       roleIcons: offer.roleIconIds,
       bodyPaints: offer.bodyPaintIds,
       backgrounds: offer.backgroundId,
-    })
-    index.add(source, {
+    }
+    const bonus = {
       avatarItems: offer.bonusAvatarItemIds,
       emojis: offer.bonusEmojiIds,
       roleIcons: offer.bonusRoleIconIds,
       backgrounds: offer.bonusBackgroundIds,
       loadingScreens: offer.bonusLoadingScreenId,
-    })
-    index.add(source, {roleIcons: offer.roleIconId})
-  }
-}
+    }
+    return [
+      [source, items],
+      [source, bonus],
+      [source, {roleIcons: offer.roleIconId}],
+    ]
+  })
 
 const questItemIds = ({rewards}: ClanQuest) => rewards.flatMap(({avatarItemId}) => avatarItemId ?? [])
 
@@ -110,52 +116,31 @@ export const offerItemSetsItems = select([itemSetOffers], all =>
   all.flatMap(({itemSets = []}) => itemSets.flatMap(({avatarItemIds = []}) => avatarItemIds)),
 )
 
-const index = select(
-  [
-    KEY_BATTLE_PASS_SEASON,
-    coinShopAvatarItemIds,
-    itemSetOffers,
-    KEY_BOUGHT_ITEM_SET_IDS,
-    runningOffers('BUNDLE'),
-    runningOffers('AVATAR_ITEMS'),
-    runningOffers('EMOJIS'),
-    buyableOffers('ADVANCED_ROLE_CARD'),
-    buyableOffers('BASE_ROLE_CARD'),
-    goldenWheelRewardItems,
-    KEY_ACTIVE_CLAN_QUEST,
-    KEY_AVAILABLE_CLAN_QUESTS,
-  ],
-  (
-    season,
-    coinShopIds,
-    sets,
-    boughtIds,
-    bundles,
-    collections,
-    emojis,
-    advancedCards,
-    baseCards,
-    wheel,
-    running,
-    vote,
-  ) => {
-    const sources = new SourceIndex()
-    addSeason(sources, season)
-    sources.add({type: 'coinShop'}, {avatarItems: coinShopIds})
-    addItemSets(sources, sets, boughtIds)
-    addOffers(sources, 'bundle', bundles)
-    addOffers(sources, 'collection', collections)
-    addOffers(sources, 'emojiCollection', emojis)
-    addOffers(sources, 'advancedRoleCard', advancedCards)
-    addOffers(sources, 'baseRoleCard', baseCards)
-    for (const {avatarItemId, profileIconId, emojiId} of wheel)
-      sources.add({type: 'goldenWheel'}, {avatarItems: avatarItemId, profileIcons: profileIconId, emojis: emojiId})
-    sources.add({type: 'introOffer3'}, {profileIcons: config.avatarItemIds.introOffer3ItemIds})
-    sources.add({type: 'activeClanQuest'}, {avatarItems: running && questItemIds(running.quest)})
-    sources.add({type: 'availableClanQuest'}, {avatarItems: vote?.quests.flatMap(questItemIds)})
-    return sources
-  },
-)
+/** From the most direct way to the least. */
+const supplies: readonly Query<readonly Supply[]>[] = [
+  select([KEY_BATTLE_PASS_SEASON], fromSeason),
+  select([coinShopAvatarItemIds], ids => [[{type: 'coinShop'}, {avatarItems: ids}]]),
+  select([itemSetOffers, KEY_BOUGHT_ITEM_SET_IDS], fromItemSets),
+  select([runningOffers('BUNDLE')], fromOffers('bundle')),
+  select([runningOffers('AVATAR_ITEMS')], fromOffers('collection')),
+  select([runningOffers('EMOJIS')], fromOffers('emojiCollection')),
+  select([buyableOffers('ADVANCED_ROLE_CARD')], fromOffers('advancedRoleCard')),
+  select([buyableOffers('BASE_ROLE_CARD')], fromOffers('baseRoleCard')),
+  select([goldenWheelRewardItems], rewards =>
+    rewards.map(({avatarItemId, profileIconId, emojiId}) => [
+      {type: 'goldenWheel'},
+      {avatarItems: avatarItemId, profileIcons: profileIconId, emojis: emojiId},
+    ]),
+  ),
+  select([], () => [[{type: 'introOffer3'}, {profileIcons: config.avatarItemIds.introOffer3ItemIds}]]),
+  select([KEY_ACTIVE_CLAN_QUEST], active => [
+    [{type: 'activeClanQuest'}, {avatarItems: active && questItemIds(active.quest)}],
+  ]),
+  select([KEY_AVAILABLE_CLAN_QUESTS], vote => [
+    [{type: 'availableClanQuest'}, {avatarItems: vote?.quests.flatMap(questItemIds)}],
+  ]),
+]
+const index = select(supplies, (...lists) => new SourceIndex(lists.flat()))
 
 let last: {state: RootState; sources: SourceIndex} | undefined
 /** Every cell asks, and the offer queries look at the clock on each call: so they run once for each state. */
