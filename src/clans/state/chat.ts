@@ -4,7 +4,7 @@ import {sameItems, select} from '~/base/store'
 import type {ClanAnnouncement, ClanChat} from '~/clans/records/chat'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
 
-/** What the server has sent. Views read `clanChat`, which adds the changes that are on their way. */
+/** What the server has sent. Views read `shownClanChat`, which adds the changes that are on their way. */
 export const KEY_CLAN_CHAT = ofMembership(
   clanSlice.key<ClanChat | undefined>('clan-chat', undefined, (a, b) => sameItems(a!, b!)),
 )
@@ -34,7 +34,7 @@ export const clanChatHasNewMessages = (hasNew: boolean) => newMessagesSet({hasNe
 
 export const shownClanChat = optimisticChat.shown
 export const filteredClanChat = select(
-  [optimisticChat.shown, KEY_CLAN_CHAT_FILTER_PINNED, KEY_CLAN_CHAT_PINNED_MESSAGES],
+  [shownClanChat, KEY_CLAN_CHAT_FILTER_PINNED, KEY_CLAN_CHAT_PINNED_MESSAGES],
   (chat, onlyPinned, pinned) => (chat && onlyPinned ? pinned : chat),
 )
 
