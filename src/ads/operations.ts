@@ -12,7 +12,7 @@ import {behindSpinner, showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {isWeb} from '~/platform/checks'
 import {device, PlatformServices} from '~/platform/current'
 import type {Ad} from '~/platform/services'
@@ -83,7 +83,7 @@ export const initReward = (): Operation => (dispatch, getState) => {
   if (isWeb()) return void dispatch(requestPageBreak())
   session.rewarded = advertising.createRewardedAd(
     config.admob.adRewardUnitId[device.os] ?? '',
-    ownId(getState()) ?? '',
+    ownPlayerId(getState()) ?? '',
     {
       onLoaded: inSession(() => dispatch(actions.rewardLoadedSet({loaded: true}))),
       onEarned: inSession(() => dispatch(onRewardEarned())),

@@ -9,15 +9,15 @@ import {showAlert, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 
 const getSecret = (state: RootState) =>
   rewardToken(
     {
-      playerId: playerSelectors.ownId(state),
-      xpTotal: playerSelectors.player(state)?.xpTotal,
+      playerId: ownPlayerId(state),
+      xpTotal: KEY_PLAYER(state)?.xpTotal,
       silverCount: ownedGold(state),
       roseCount: ownedRoses(state),
     },
@@ -69,5 +69,5 @@ export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, g
   if (!type) return
   const {pay, failure} = payouts[type]
   const isPaid = await succeeds(() => dispatch(pay()))
-  if (!isPaid && playerSelectors.ownId(getState())) dispatch(showError(strings[failure]))
+  if (!isPaid && ownPlayerId(getState())) dispatch(showError(strings[failure]))
 }

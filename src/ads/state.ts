@@ -1,7 +1,7 @@
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {set, slice, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import type {WheelReward} from '~/shop/records/wheel'
@@ -57,7 +57,7 @@ const adRewardLoaded: Query<boolean> = state => KEY_AD_REWARD_LOADED(state) && (
 
 const needsToWatchAnVideoAd: Query<boolean> = state => {
   const {gamesCount, minLoyaltyTokenCountToAvoid, minutesAfterLastAd} = config.videoAdsToPlay
-  const player = playerSelectors.player(state)
+  const player = KEY_PLAYER(state)
   const tokens = ownInventory(state)?.loyaltyTokenCount
   if (KEY_AD_CONSENT_DENIED(state) || !player || tokens === undefined || tokens >= minLoyaltyTokenCountToAvoid)
     return false

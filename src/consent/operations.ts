@@ -4,7 +4,7 @@ import {stored} from '~/base/storage'
 import type {Operation, RootState} from '~/base/store'
 import {consentApi} from '~/consent/api'
 import {consentGranted, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 type Type = ConsentType | ((state: RootState) => ConsentType)
@@ -22,7 +22,7 @@ const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatc
   const type = typeOf(asked, getState())
   if (KEY_GRANTED_CONSENT_TYPES(getState())[type]) return true
   const epoch = accountEpoch()
-  const known = flagOf(playerSelectors.ownId(getState()), type)
+  const known = flagOf(ownPlayerId(getState()), type)
   if (await known.get()) tell(type)
   else if ((await consentApi.getConsent({type})).consentGiven) void known.set(true)
   else return false

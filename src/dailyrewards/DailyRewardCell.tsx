@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RewardCell} from '~/core/components/RewardCell'
 import type {DailyRewardClaimable} from '~/core/records/dailyRewards'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 
@@ -18,7 +18,7 @@ interface DailyRewardCellProps {
 }
 
 export function DailyRewardCell({reward, day, columns, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
-  const gender = useQuery(playerSelectors.gender)
+  const gender = useQuery(ownGender)
   const shown = reward.unknown ? {amount: 1} : {...reward, avatarItemId: reward.getAvatarItemIdForGender(gender)}
   const cell = (
     <RewardCell reward={shown} badge={reward.claimed ? 'check' : undefined} isNext={isNext} isGrand={isDoubleSize}>

@@ -1,3 +1,4 @@
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
@@ -6,7 +7,6 @@ import type {Operation, Dispatch} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {dailyRewardApi} from '~/dailyrewards/api'
 import {dailyRewardsSet, KEY_DAILY_REWARDS, nextDailyReward} from '~/dailyrewards/state'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -25,7 +25,7 @@ const REMINDERS = [
 
 const scheduleReminders = (): Operation => (dispatch, getState) => {
   if (!setting('dailyRewardNotifications')(getState())) return
-  const username = playerSelectors.player(getState())?.username ?? ''
+  const username = KEY_PLAYER(getState())?.username ?? ''
   for (const {id, periods, text} of REMINDERS) {
     const date = new Date(Date.now() + periods * config.dailyRewardsReminderInHours * HOUR)
     const body = strings.formatString(strings[text], username)

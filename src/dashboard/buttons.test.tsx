@@ -13,7 +13,7 @@ import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {AppVersion} from '~/core/records/appVersion'
 import type {Player} from '~/core/records/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {appVersionSet} from '~/core/state/startUp'
 import {dailyRewardApi} from '~/dailyrewards/api'
 import {getDailyRewards} from '~/dailyrewards/operations'
@@ -51,7 +51,7 @@ beforeEach(async () => {
   hub = await visitHub()
 })
 const changePlayer = (fields: Parameters<Player['copy']>[0]) =>
-  hub.dispatch(setPlayer(hub.read(playerSelectors.player)!.copy(fields)))
+  hub.dispatch(setPlayer(hub.read(KEY_PLAYER)!.copy(fields)))
 const show = (content: React.ReactNode) => render(<Provider store={hub}>{content}</Provider>)
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', {name}, {timeout: 10_000}))
 const alert = () => hub.read(KEY_ALERT)!

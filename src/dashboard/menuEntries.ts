@@ -7,7 +7,7 @@ import type {TextKey} from '~/base/texts/strings'
 import {MODAL_CLANS_INTRO} from '~/clans/dialogIds'
 import {isInClan} from '~/clans/state/clan'
 import {ownInventory} from '~/inventory/state/inventory'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, playerHasLevelForShop, playerHasLevelForStatsButton} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -24,13 +24,12 @@ export interface MenuEntry {
 }
 const to = (screen: string) => () => () => NavigationService.push(screen)
 const hasPlayed: Query<boolean> = state =>
-  introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
-  Number(playerSelectors.player(state)?.xpTotal) > 0
+  introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) || Number(KEY_PLAYER(state)?.xpTotal) > 0
 
 /** A player without a clan is told once what clans are. */
 export const handleClickClan = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
-  const hasClan = isInClan(state) || !!playerSelectors.player(state)?.clanTag
+  const hasClan = isInClan(state) || !!KEY_PLAYER(state)?.clanTag
   if (hasClan || introSelectors.introWasVisited(introIds.CLANS_INTRO_VISITED)(state))
     return NavigationService.push(SCREEN_CLANS)
   void dispatch(introActionCreators.setVisited(introIds.CLANS_INTRO_VISITED))
@@ -51,13 +50,13 @@ export const menuEntries: readonly MenuEntry[] = [
     icon: 'store',
     go: to(SCREEN_SHOP),
     introId: introIds.LOOT_BOX_VISITED,
-    isShown: playerSelectors.playerHasLevelForShop,
+    isShown: playerHasLevelForShop,
   },
   {
     title: 'common_clan',
     icon: 'shield-heart',
     go: handleClickClan,
-    isShown: playerSelectors.playerHasLevelForStatsButton,
+    isShown: playerHasLevelForStatsButton,
   },
   {
     title: 'common_roles',

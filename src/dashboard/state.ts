@@ -2,7 +2,7 @@
 import type {FrameData, ModalId} from '~/base/modals'
 import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
@@ -35,7 +35,7 @@ export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(sta
 
 /** What home needs before it can show the player's figure and purse. */
 export const hasBelongings: Query<boolean> = state =>
-  !!ownInventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state)
+  !!ownInventory(state) && !!catalogueSelectors.avatarItems(state) && !!ownPlayerAvatar(state)
 
 export const KEY_LACKS_EMAIL = dashboard.key('lacks-email', false)
 export const KEY_LACKS_VERIFICATION = dashboard.key('lacks-verification', false)

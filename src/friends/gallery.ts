@@ -9,7 +9,7 @@ import {
 import {sendPrivateChatMessage, setPrivateChatPlayerId} from '~/friends/operations/privateChat'
 import {selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {showModal} from '~/base/modals'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {answer, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 
 const drawer = [run(setDrawerOpen({open: true})), see('friends_find')]
@@ -46,7 +46,7 @@ export const rows = [
     see('That was a sneeze!'),
     answer('/core/privateChat', {method: 'POST', status: 500}),
     step(({dispatch, getState}) =>
-      dispatch(sendPrivateChatMessage('Only if you bring cake.', undefined, ownId(getState())!, 'resident-1')),
+      dispatch(sendPrivateChatMessage('Only if you bring cake.', undefined, ownPlayerId(getState())!, 'resident-1')),
     ),
   ),
 ]

@@ -6,7 +6,7 @@ import {KEY_OPEN_DIALOGS, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {reuseEqual} from '~/base/reuseEqual'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {CONTROLS, frontLayer, visible} from '~/gallery/dom.web'
 import {click, driver, fill, quiet, reach, setPainted} from '~/gallery/driver.web'
 import {probes, steer} from '~/gallery/probes'
@@ -49,7 +49,7 @@ function look() {
   return {
     place: isDialog ? (front.dataset.testid ?? `a dialog on ${screen}`) : screen,
     isHome: screen === SCREEN_HOME && !isDialog,
-    isSignedIn: !!ownId(store.getState()),
+    isSignedIn: !!ownPlayerId(store.getState()),
     shownIds: [screen, ...visible('[data-testid^=MODAL_]').map(element => element.dataset.testid!)],
     controls: controls.map(describe),
     logged: probes.logged.splice(0),

@@ -6,7 +6,7 @@ import '../../tests/simulation/connection'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {belongings} from '../../server/core/belongings.ts'
 import type {QuickClock} from '../../server/games/engine/clock.ts'
 import {playGame} from '../../tests/simulation/game'
@@ -21,7 +21,7 @@ beforeAll(async () => {
   vi.spyOn(NavigationService, 'reset').mockResolvedValue(undefined)
   hub = await visitHub()
   config.api.gamesUrl = `${hub.world.address}/games`
-  belongings(hub.world, ownId(hub.getState())!).add('rosePackages', 'rose-single', 1e6)
+  belongings(hub.world, ownPlayerId(hub.getState())!).add('rosePackages', 'rose-single', 1e6)
   await import('~/game/roles/all')
   clock = ownTime()
 }, 30_000)

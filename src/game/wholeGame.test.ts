@@ -3,7 +3,7 @@ import {createRequire} from 'node:module'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
@@ -41,7 +41,7 @@ afterAll(async () => {
 
 test('the app plays a whole game with the local world, over a line that breaks in every phase and through a sleep, and is free for the next', async () => {
   const {dispatch, read, getState} = hub
-  const me = ownId(getState())!
+  const me = ownPlayerId(getState())!
   const until = (holds: () => unknown) => vi.waitFor(() => expect(holds()).toBeTruthy(), {timeout: 30_000, interval: 3})
   const game = () => [...gameServers(hub.world)[0].tables.values()].find(({members}) => members.has(me))!.game!
   /** The game goes on meanwhile: now and then both have heard the same. */

@@ -7,7 +7,7 @@ import {
   SCREEN_VOTING_GALLERY,
 } from '~/base/screenIds'
 import type {RootState} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {allow, as, filled, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {
@@ -48,7 +48,7 @@ const showShareCode = run(showModal(MODAL_SHARE_AVATAR_CODE))
 
 const enterCodeOfAnotherOutfit = step(async stage => {
   const state = stage.getState()
-  const code = await stage.dispatch(getSetSharedAvatarId(KEY_AVATAR_SLOTS(state)![1]!, ownId(state)!))
+  const code = await stage.dispatch(getSetSharedAvatarId(KEY_AVATAR_SLOTS(state)![1]!, ownPlayerId(state)!))
   await type('share_avatar_enter_code', code!).run?.(stage)
 })
 const chooseTalisman = run((dispatch, getState) =>

@@ -2,14 +2,14 @@
 import {showModal} from '~/base/modals'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS, MODAL_DISCORD_EVENTS, MODAL_LIVE_EVENT} from '~/news/dialogIds'
 import {currentLiveEvent, hasNewAnnouncement, hasNewChangelog, hasNewDiscordEvents} from '~/news/state'
 
 const MIN_LEVEL_FOR_LIVE_EVENT = 4
 export const LiveEventButton = sideButton({
-  isShown: state => !!currentLiveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
+  isShown: state => !!currentLiveEvent(state) && ownLevel(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
   picture: select([currentLiveEvent], event => event?.iconImageSource),
   label: () => strings.news_live_event,
   press: () => showModal(MODAL_LIVE_EVENT),

@@ -1,6 +1,6 @@
 import {config} from '~/base/config'
 import {select, slice, update, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import type {Announcement, Announcements, Feed} from '~/news/records'
 
 const announcements = slice('announcements')
@@ -24,7 +24,7 @@ export const newsOf =
 
 /** Changelogs and community events call for attention once a day at most. */
 const hasNew = (feed: Feed) =>
-  select([newsOf(feed), KEY_NEWS_LAST_VIEWED, playerSelectors.level], (entries, lastViewed, level) => {
+  select([newsOf(feed), KEY_NEWS_LAST_VIEWED, ownLevel], (entries, lastViewed, level) => {
     const posted = new Date(entries?.[0]?.timestamp ?? NaN)
     const viewed = new Date(lastViewed[feed] ?? NaN)
     const isLater = level >= config.minLevelForAnnouncements && posted > viewed

@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import type {RootRoutes} from '~/base/routes'
 import * as ids from '~/base/screenIds'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_NOTIFICATIONS_INITIALIZED} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
 import {KEY_FRIENDS} from '~/friends/state/friends'
@@ -98,10 +98,10 @@ test('init stays due after a failure, and handles each message once however ofte
   answer('pushMessaging.hasPermission', 'authorized')
   hub.next('/easterEggs/notification/claim', {status: 400})
   await hub.dispatch(init())
-  expect(hub.read(playerSelectors.notificationsInitialized)).toBe(false)
+  expect(hub.read(KEY_NOTIFICATIONS_INITIALIZED)).toBe(false)
   await hub.dispatch(init())
   await hub.dispatch(init())
-  expect(hub.read(playerSelectors.notificationsInitialized)).toBe(true)
+  expect(hub.read(KEY_NOTIFICATIONS_INITIALIZED)).toBe(true)
   hub.asked.length = 0
   happen('pushMessaging.onMessage', {data: letter})
   await vi.waitFor(() => expect(hub.paths()).toContain('GET /privateChat'))

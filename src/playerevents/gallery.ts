@@ -2,12 +2,12 @@ import {showModal} from '~/base/modals'
 import {answer, as, press, row, run, step} from '~/gallery/steps'
 import {MODAL_EVENT_HISTORY, MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {getSantaInfo} from '~/playerevents/operations'
 
 const ownEvents = [
   as('veteran'),
-  step(({dispatch, getState}) => dispatch(showModal(MODAL_PROFILE, {playerId: playerSelectors.ownId(getState())!}))),
+  step(({dispatch, getState}) => dispatch(showModal(MODAL_PROFILE, {playerId: ownPlayerId(getState())!}))),
   press('events_summary'),
 ]
 const letterContent = 'Dear villager,\n\nthe snow lies deep on Brindlemoor. That calls for a present.\n\nYours,\nSanta'

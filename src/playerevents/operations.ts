@@ -1,9 +1,9 @@
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import type {Dispatch, Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {eventApi} from '~/playerevents/api'
 import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded, santaSet} from '~/playerevents/state'
 
@@ -22,7 +22,7 @@ export const loadPlayerEventSummary =
   (playerId?: string): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const ownId = playerSelectors.ownId(getState()) ?? ''
+      const ownId = ownPlayerId(getState()) ?? ''
       const targetId = playerId ?? ownId
       if (targetId !== ownId && playerEventSummary(targetId)(getState())) return
       dispatch(summaryLoaded({playerId: targetId, eventSummary: await forAccount(requestSummary(playerId))}))

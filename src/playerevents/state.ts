@@ -1,6 +1,6 @@
 import {slice, update, type Query} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {ActiveEvent, EventSummaryEntry, EventWithProgress} from '~/playerevents/records'
 
 type ById<T> = Readonly<Record<string, T | undefined>>
@@ -29,7 +29,7 @@ export const activeEventsLoaded = events.sets('events/SET_ACTIVE_EVENTS_WITH_ROL
 export const playerEventSummary =
   (playerId?: string): Query<Summary | undefined> =>
   state =>
-    KEY_PLAYER_EVENT_SUMMARY(state)[playerId ?? playerSelectors.ownId(state) ?? '']
+    KEY_PLAYER_EVENT_SUMMARY(state)[playerId ?? ownPlayerId(state) ?? '']
 export const playerEventById =
   (eventId: string): Query<EventWithProgress | undefined> =>
   state =>

@@ -8,7 +8,7 @@ import {config} from '~/base/config'
 import {Provider} from '~/base/react'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {gameModalIds} from '~/game/dialogIds'
@@ -196,7 +196,7 @@ test.each([
 ])('the refused message %j is not saved, and the player is told why', async (msg, answer, text) => {
   if (answer) hub.next('/players/personalMsg', answer)
   expect(await hub.dispatch(updatePersonalMsg(msg))).toBe(false)
-  expect([alertText(), hub.read(playerSelectors.player)?.personalMsg]).toEqual([expect.stringContaining(text), ''])
+  expect([alertText(), hub.read(KEY_PLAYER)?.personalMsg]).toEqual([expect.stringContaining(text), ''])
 })
 
 test('a late answer does not replace the profile that was opened after it', async () => {

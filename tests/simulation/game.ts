@@ -1,5 +1,5 @@
 /** One game of sixteen with one app in it, in a time of its own. The same seed plays it again. */
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
 import {KEY_GAME_RESULT, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -42,7 +42,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
   const role = seed % 2 ? random.pick(playedRoles) : ACTIVE_ROLES[(seed / 2) % ACTIVE_ROLES.length]
   const roles = anyRoles(SEATS, random)
   const server = new GameServer(hub.world, 'games', clock)
-  const me = ownId(hub.getState())!
+  const me = ownPlayerId(hub.getState())!
   const game = () => [...server.tables.values()].find(({members}) => members.has(me))?.game
   leaveToChance(random.fork('chance'))
   leadTo({server, random: random.fork('line'), slowest, doubles: 0.1})

@@ -1,6 +1,6 @@
 /** What one player may know of a game, in the same words twice: as the world has it, and as the app has understood it. */
 import type {RootState} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {ChatLine} from '~/game/protocol/chats'
 import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import * as bodyguard from '~/game/roles/bodyguard/state'
@@ -99,7 +99,7 @@ export function worldsView(game: Game, me: string) {
 
 export function appsView(state: RootState): ReturnType<typeof worldsView> {
   const read = <T>(query: (state: RootState) => T) => query(state)
-  const me = ownId(state)!
+  const me = ownPlayerId(state)!
   const isOver = read(gameIsOver)
   const result = read(KEY_GAME_RESULT)
   const role = read(ownRole)?.id

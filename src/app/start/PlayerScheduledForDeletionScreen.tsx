@@ -9,7 +9,7 @@ import {SCREEN_HOME, SCREEN_PLAYER_SCHEDULED_FOR_DELETION} from '~/base/screenId
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {removeScheduleDeleteAccount, setPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ThemedText} from '~/ui/Text'
 
 /** The last day counts: less than a day left is one. */
@@ -21,14 +21,14 @@ const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {
     dispatch(showError(strings.deletion_schedule_restore_failed))
     return
   }
-  const player = playerSelectors.player(getState())
+  const player = KEY_PLAYER(getState())
   if (player) await dispatch(setPlayer(player.copy({deletionTime: undefined})))
   await NavigationService.reset(SCREEN_HOME)
 }
 
 export function PlayerScheduledForDeletionScreen() {
   const dispatch = useDispatch()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   if (!player) return null
   const {deletionTime} = player
   const title = deletionTime && strings.formatString(strings.deletion_schedule_info_1, daysUntil(deletionTime))

@@ -2,7 +2,7 @@ import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
 import {initCookiePermissions, KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 
@@ -34,7 +34,7 @@ function shouldReport(error: unknown) {
 export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const report = async () => {
     PlatformServices.crashReporting.start({shouldReport})
-    const id = playerSelectors.ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) PlatformServices.crashReporting.setUserId(id)
     await earlyReporting.set(true)
   }

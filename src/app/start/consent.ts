@@ -1,9 +1,9 @@
 /** In the browser the player chooses what the app may store and report besides what it needs. */
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {succeeds} from '~/base/answers'
 import {flag, or, record} from '~/base/record'
 import {stored} from '~/base/storage'
 import {set, slice, type Operation} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
 
 export class CookiePermissions extends record({
@@ -34,6 +34,6 @@ export const changeCookiePermissions =
     await choice.set(permissions)
     dispatch(cookiePermissionsSet(permissions))
     // Whoever allows everything finds a little something.
-    if (permissions.essentials && permissions.analytics && permissions.ads && playerSelectors.ownId(getState()))
+    if (permissions.essentials && permissions.analytics && permissions.ads && ownPlayerId(getState()))
       void succeeds(() => dispatch(claimEasterEgg('cookie')))
   }

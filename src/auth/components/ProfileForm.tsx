@@ -11,7 +11,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownedGold} from '~/inventory/state/inventory'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender, ownUsername} from '~/core/state/ownPlayer'
 import {useBusy} from '~/ui/buttons/busy'
 
 const price = config.changeUsernameGoldCosts
@@ -19,8 +19,8 @@ const price = config.changeUsernameGoldCosts
 /** The villager's name, which costs gold to change, and gender, which does not. */
 export function ProfileForm() {
   const dispatch = useDispatch()
-  const savedName = useQuery(playerSelectors.username) ?? ''
-  const savedGender = useQuery(playerSelectors.gender) as GenderId | undefined
+  const savedName = useQuery(ownUsername) ?? ''
+  const savedGender = useQuery(ownGender) as GenderId | undefined
   const gold = useQuery(ownedGold) ?? 0
   const [typed, setTyped] = useState<string>()
   const [gender, setGender] = useState(savedGender)

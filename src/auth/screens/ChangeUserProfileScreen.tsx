@@ -18,7 +18,7 @@ import {
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -30,7 +30,7 @@ export function ChangeUserProfileScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
   const [facts, readAgain] = useAccountFacts()
-  const hasPlayer = !!useQuery(playerSelectors.ownId)
+  const hasPlayer = !!useQuery(ownPlayerId)
   const offersCodes = useQuery(featureFlag('season33SecurityEnabled'))
   const isLarge = useIsLargeWindow()
   const column = [styles.column, isLarge && styles.half]

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN} from '~/challenges/dialogIds'
 import type {Talisman} from '~/core/records/talisman'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KindCell} from '~/inventory/components/ItemsList'
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {talismans} from '~/inventory/kinds/talismans'
@@ -41,7 +41,7 @@ const challengeTalismans: ItemKind<Talisman> = {
 
 function AutoEquipOption() {
   const dispatch = useDispatch()
-  const isEnabled = useQuery(state => !!playerSelectors.player(state)?.challengeTalismanEquipEnabled)
+  const isEnabled = useQuery(state => !!KEY_PLAYER(state)?.challengeTalismanEquipEnabled)
   const [showAutoHelp, setShowAutoHelp] = useState(false)
   return (
     <>

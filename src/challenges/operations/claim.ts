@@ -8,7 +8,7 @@ import {getChallengesProgress, storeChallenges} from '~/challenges/operations/lo
 import type {ChallengeProgress, ChallengeReward} from '~/challenges/records'
 import {claimLoadingSet, KEY_CHALLENGES_BEING_CLAIMED, shuffleSelectionSet} from '~/challenges/state'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
@@ -22,13 +22,13 @@ export const claimChallengeRewards =
   async (dispatch, getState) => {
     if (KEY_CHALLENGES_BEING_CLAIMED(getState())[id]) return
     dispatch(claimLoadingSet({id, isLoading: true}))
-    const playerId = ownId(getState())
+    const playerId = ownPlayerId(getState())
     let rewards: readonly ChallengeReward[] = []
     const isClaimed = await succeeds(async () => {
       const claimed = await forAccount(challengeApi.claimChallengeRewards({id}))
       rewards = claimed.getRewards(singleRoseId(getState()))
     })
-    if (ownId(getState()) !== playerId) return
+    if (ownPlayerId(getState()) !== playerId) return
     // Also after a failure: the server may have granted the reward and only its response was lost.
     await Promise.all([
       dispatch(loadInventory()),
@@ -36,7 +36,7 @@ export const claimChallengeRewards =
       dispatch(getChallengesProgress(true)),
       dispatch(getCurrentBattlePassAndSeason()),
     ])
-    if (ownId(getState()) !== playerId) return
+    if (ownPlayerId(getState()) !== playerId) return
     dispatch(claimLoadingSet({id, isLoading: false}))
     // After the reloads, since a new role card is drawn from the collection.
     for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))

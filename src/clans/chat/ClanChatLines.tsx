@@ -9,7 +9,7 @@ import {getClanChatHistory} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
 import {filteredClanChat, KEY_CLAN_CHAT_HAS_OLDER, KEY_CLAN_CHAT_HISTORY_LOADING} from '~/clans/state/chat'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Boundary} from '~/ui/Boundary'
@@ -101,7 +101,7 @@ const Line = memo(function Line({message, continues, isRecent, onMention}: LineP
   const dispatch = useDispatch()
   const member = useQuery(state => KEY_OWN_CLAN(state)?.member(message.playerId))
   const members = useQuery(pingablePlayers)
-  const ownName = useQuery(state => playerSelectors.player(state)?.username ?? '')
+  const ownName = useQuery(state => KEY_PLAYER(state)?.username ?? '')
   const hasMenu = useQuery(state => lineActions(message, isRecent)(state).length > 0)
   const {date, playerId, emoji, isSystem, isPinned} = message
   const author = message.getFormattedAuthor(member)

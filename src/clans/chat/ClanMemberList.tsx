@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {rankText} from '~/clans/members/rankText'
 import type {ClanMember} from '~/clans/records/clan'
 import {KEY_OWN_CLAN, acceptedClanMembers} from '~/clans/state/clan'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {List} from '~/ui/layout/List'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
@@ -35,7 +35,7 @@ export function ClanMemberList({onClose}: {readonly onClose?: () => void}) {
 function ClanMemberListCell({member}: {readonly member: ClanMember}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const isSelf = useQuery(ownId) === member.playerId
+  const isSelf = useQuery(ownPlayerId) === member.playerId
   const rank = useQuery(state => KEY_OWN_CLAN(state)?.rankOf(member.playerId))
   return (
     <PlayerRow

@@ -6,7 +6,7 @@ import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operation
 import type {ClanChatMessage} from '~/clans/records/chat'
 import {mayInClan, KEY_OWN_CLAN, isClanCoLeader} from '~/clans/state/clan'
 import {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -19,7 +19,7 @@ export const lineActions =
   ({playerId, isSystem, isLocal}: ClanChatMessage, isRecent: boolean): Query<readonly LineAction[]> =>
   state => {
     if (isSystem || isLocal) return []
-    const isOwn = playerId === ownId(state)
+    const isOwn = playerId === ownPlayerId(state)
     const hasPins = featureFlag('season31ClanChangesEnabled')(state)
     const hasReports = featureFlag('reportClanChatAndPrivateMessagesEnabled')(state)
     const mayDeleteOwn = hasPins || !isClanCoLeader(state)

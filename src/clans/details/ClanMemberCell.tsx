@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {memberActions} from '~/clans/details/memberActions'
 import {SmallButton} from '~/clans/details/SmallButton'
 import {ClanMemberStatus, type ClanMember, type ClanWithDetails} from '~/clans/records/clan'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -45,7 +45,7 @@ function statusLine(member: ClanMember, isClanMate: boolean) {
 export function ClanMemberCell({member, clanWithDetails}: {member: ClanMember; clanWithDetails: ClanWithDetails}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const id = useQuery(ownId)
+  const id = useQuery(ownPlayerId)
   const hasFlair = useQuery(featureFlag('season31ClanChangesEnabled'))
   const [isUnfolded, setIsUnfolded] = useState(false)
   const {playerId, username, flair, joinMessage} = member

@@ -15,7 +15,7 @@ import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {joinOrAsk} from '~/clans/operations/membership'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import {ownClanId} from '~/clans/state/clan'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -189,7 +189,7 @@ export function ClanOverview({clanWithDetails: details, canEditClan = false, can
   const dispatch = useDispatch()
   const {clan} = details
   const isOwn = useQuery(ownClanId) === clan.id
-  const playerId = useQuery(ownId)
+  const playerId = useQuery(ownPlayerId)
   return (
     <View style={styles.overview}>
       <ClanBanner clan={clan} badge={isOwn ? <OwnBadge details={details} /> : <ClanIcon clan={clan} size={84} />}>

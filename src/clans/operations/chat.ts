@@ -18,7 +18,7 @@ import {
 import {ownClanId} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 const {emojis} = catalogueSelectors
 
@@ -61,7 +61,7 @@ export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
 export const addChatMessageForClan =
   (msg: string | undefined, emoji?: Emoji): Attempt =>
   (dispatch, getState) => {
-    const local = ClanChatMessage.newLocalMsg(msg, emoji, ownId(getState()))
+    const local = ClanChatMessage.newLocalMsg(msg, emoji, ownPlayerId(getState()))
     const withLocal = (chat: ClanChat) => (chat.some(({date}) => date === local.date) ? chat : [local, ...chat])
     const keepLocal = () =>
       dispatch(

@@ -40,7 +40,7 @@ import {
 } from '~/clans/state/clan'
 import {KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
 import {KEY_GOLD_TRANSACTIONS, donations} from '~/clans/state/treasury'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
@@ -61,7 +61,7 @@ test('a clan is paid for once, and a refused one costs nothing', async () => {
   expect(await hub.dispatch(createClan(draft))).toMatch(/has this tag/)
   expect(await hub.dispatch(createClan(draft.copy({tag: 'BELL'})))).toBeUndefined()
   expect([purse.silverCount, hub.read(ownClanRank)]).toEqual([1, 'leader'])
-  await vi.waitFor(() => expect(hub.read(playerSelectors.player)?.clanTag).toBe('BELL'))
+  await vi.waitFor(() => expect(hub.read(KEY_PLAYER)?.clanTag).toBe('BELL'))
 
   await hub.dispatch(updateClan(hub.read(KEY_OWN_CLAN)!.clan.copy({minLevel: 7})))
   await hub.dispatch(searchForClan('l & b', true))

@@ -15,7 +15,7 @@ import type {ClanWithDetails} from '~/clans/records/clan'
 import {openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
 import {clanForDetailsSet} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {settingsActionCreators} from '~/settings/operations'
 
 const openRequests = inOrder()
@@ -62,7 +62,7 @@ export const requestToJoinClan = (clanId: string, message: string) =>
   joining(async (dispatch, getState) => {
     const clan = await forAccount(clanApi.joinClan({clanId, message}))
     dispatch(clanForDetailsSet({clan}))
-    if (clan.rankOf(ownId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+    if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
   })
 
 export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
@@ -72,7 +72,7 @@ export const joinOrAsk =
   (clanWithDetails: ClanWithDetails): Attempt =>
   async (dispatch, getState) => {
     const {id = ''} = clanWithDetails.clan
-    const playerId = ownId(getState()) ?? ''
+    const playerId = ownPlayerId(getState()) ?? ''
     if (clanWithDetails.hasInvited(playerId)) await dispatch(acceptClanInvitation(id))
     else if (clanWithDetails.needsRequestFrom(playerId)) {
       dispatch(showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}))

@@ -21,7 +21,7 @@ import {KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {clanLogSet, ownClanSet, KEY_OWN_CLAN, ownClanId, isInClan} from '~/clans/state/clan'
 import {ledgerPageSet} from '~/clans/state/treasury'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 
 /** Resolves to whether it worked. */
 export type Attempt = Operation<Promise<boolean>>
@@ -64,7 +64,7 @@ export const storeOwnClan =
         if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
         dispatch(ownClanSet({clan}))
         // The clan's tag is part of the own name.
-        if ((clan?.clan.tag ?? '') !== (playerSelectors.player(getState())?.clanTag ?? ''))
+        if ((clan?.clan.tag ?? '') !== (KEY_PLAYER(getState())?.clanTag ?? ''))
           void succeeds(() => dispatch(getAndSetPlayer(true)))
       },
       () => isChange && dispatch(getOwnClan()),

@@ -3,7 +3,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_VOTE} from '~/clans/dialogIds'
 import {acceptedClanMembers} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS} from '~/clans/state/quests'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {EmptyState} from '~/ui/layout/LoadState'
@@ -14,7 +14,7 @@ export function ClanQuestVoteModal() {
   const {quest} = useDialogData(MODAL_CLAN_QUEST_VOTE)
   const offer = useQuery(KEY_AVAILABLE_CLAN_QUESTS)
   const members = useQuery(acceptedClanMembers)
-  const selfId = useQuery(ownId)
+  const selfId = useQuery(ownPlayerId)
   const voters = members.filter(({playerId}) => offer?.votersOf(quest).includes(playerId))
   return (
     <Dialog title={strings.clan_quest_voters} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>

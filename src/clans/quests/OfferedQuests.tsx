@@ -8,7 +8,7 @@ import {voteClanQuest, voteShuffle} from '~/clans/operations/quests'
 import {questPrice} from '~/clans/quests/operations'
 import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quests/parts'
 import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClanQuest} from '~/clans/records/quests'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {Price} from '~/shop/purchase/Price'
@@ -53,7 +53,7 @@ interface EntryProps {
 function VoteArea({offer, quest, label}: EntryProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const playerId = useQuery(ownId)
+  const playerId = useQuery(ownPlayerId)
   const isVotingOn = useQuery(featureFlag('season31ClanChangesEnabled'))
   if (!isVotingOn) return null
 

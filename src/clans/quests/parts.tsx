@@ -6,7 +6,7 @@ import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {ClanQuest, ClanQuestParticipant} from '~/clans/records/quests'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {OwnedSticker, PreviewEye} from '~/shop/offers/pictureMarks'
@@ -68,7 +68,7 @@ interface RankedRowProps {
 }
 export function RankedRow({place, playerId, username, score}: RankedRowProps) {
   const member = useQuery(state => KEY_OWN_CLAN(state)?.member(playerId))
-  const isSelf = useQuery(ownId) === playerId
+  const isSelf = useQuery(ownPlayerId) === playerId
   return (
     <PlayerRow
       player={{id: playerId, username, profileIconInfo: member?.profileIconInfo}}

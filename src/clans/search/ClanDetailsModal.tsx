@@ -7,7 +7,7 @@ import {joinOrAsk} from '~/clans/operations/membership'
 import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {canJoinDetailsClan, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 
@@ -17,7 +17,7 @@ export function ClanDetailsModal() {
   const {showOwnClan, playerJoinedClan, negativeBtnText = strings.common_ok} = useDialogData(MODAL_CLAN_DETAILS)
   const shown = useQuery(showOwnClan ? KEY_OWN_CLAN : KEY_CLAN_FOR_DETAILS)
   const canJoin = useQuery(canJoinDetailsClan)
-  const playerId = useQuery(ownId)
+  const playerId = useQuery(ownPlayerId)
 
   const join = async () => {
     if (!shown) return

@@ -2,11 +2,11 @@
 import {select} from '~/base/store'
 import type {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 export const KEY_ACTIVE_CLAN_QUEST = ofMembership(clanSlice.key<ClaimedClanQuestOverview>('active-clan-quest'))
 
 export const selfParticipatesInCurrentClanQuest = select(
-  [KEY_ACTIVE_CLAN_QUEST, ownId],
+  [KEY_ACTIVE_CLAN_QUEST, ownPlayerId],
   (quest, id) => !!quest?.participants.some(({playerId}) => playerId === id),
 )

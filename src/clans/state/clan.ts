@@ -3,7 +3,7 @@ import {get, select, selectFor, set, slice, type Key, type Query, type SliceStat
 import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {BlacklistEntry, ClanLogItem} from '~/clans/records/log'
 import {may, type ClanAction} from '~/clans/records/rights'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 export const clanSlice = slice('clan')
 
@@ -37,8 +37,8 @@ export const ownedIconsSet = clanSlice.sets('SET_OWNED_ICONS', {icons: KEY_OWNED
 export const blacklistSet = clanSlice.sets('SET_BLACKLIST', {blacklist: KEY_CLAN_BLACKLIST})
 export const clanLogSet = clanSlice.sets('SET_CLAN_LOG', {logs: KEY_CLAN_LOG})
 
-export const ownClanRank = select([KEY_OWN_CLAN, ownId], (clan, id) => clan?.rankOf(id) ?? 'visitor')
-const ownMember = select([KEY_OWN_CLAN, ownId], (clan, id) => clan?.member(id))
+export const ownClanRank = select([KEY_OWN_CLAN, ownPlayerId], (clan, id) => clan?.rankOf(id) ?? 'visitor')
+const ownMember = select([KEY_OWN_CLAN, ownPlayerId], (clan, id) => clan?.member(id))
 /** Whether the own rank allows it: `useQuery(mayInClan('announce'))`. */
 export const mayInClan = selectFor((action: ClanAction) => select([ownClanRank], rank => may(rank, action)))
 

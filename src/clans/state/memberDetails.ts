@@ -7,7 +7,7 @@ import {byUsername} from '~/clans/records/quests'
 import {clanSlice, acceptedClanMembers} from '~/clans/state/clan'
 import {clanQuestHeroes} from '~/clans/state/quests'
 import {donations, earnedXp} from '~/clans/state/treasury'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 export const KEY_MEMBER_DETAILS_SETTINGS = clanSlice.key(
   'clan-member-details-settings',
@@ -27,7 +27,7 @@ const donatedByPeriod = select(
 const earnedByPeriod = select([earnedXp.days7.key, earnedXp.days30.key], (days7, days30) => ({days7, days30}))
 
 const rows = select(
-  [acceptedClanMembers, ownId, clanQuestHeroes, donatedByPeriod, earnedByPeriod],
+  [acceptedClanMembers, ownPlayerId, clanQuestHeroes, donatedByPeriod, earnedByPeriod],
   (members, id, heroes, donated, earned) =>
     members.map(member => {
       const {playerId, xp, creationTime} = member

@@ -3,7 +3,7 @@ import {select, update, type Query} from '~/base/store'
 import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {clanSlice, isInClan} from '~/clans/state/clan'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 
 export const KEY_CLAN_SEARCH_RESULTS = clanSlice.key<readonly Clan[]>('current-search-list')
 /** Also holds the result of the advanced search. */
@@ -43,7 +43,7 @@ export const clanOfPlayer =
 
 /** An invitation holds whatever the clan's rule is. */
 export const canJoinDetailsClan = select(
-  [KEY_CLAN_FOR_DETAILS, isInClan, playerSelectors.player],
+  [KEY_CLAN_FOR_DETAILS, isInClan, KEY_PLAYER],
   (clan, hasClan, player) => !hasClan && !!player && !!clan && (clan.hasInvited(player.id) || clan.isOpenTo(player)),
 )
 

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {changeText, dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ClanGoldTransactionTypes, type ClanGoldTransaction} from '~/clans/records/ledger'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -19,7 +19,7 @@ export function entryAgeText(creationTime: string, now = Date.now()) {
 
 export function LedgerRow({entry}: {readonly entry: ClanGoldTransaction}) {
   const styles = useStyles()
-  const isSelf = useQuery(ownId) === entry.playerId
+  const isSelf = useQuery(ownPlayerId) === entry.playerId
   const showsComment = useQuery(featureFlag('season31ClanChangesEnabled'))
   const {amount, gold, gems, comment, creationTime} = entry
   if (!amount) return null

@@ -7,7 +7,7 @@ import {inOrder, succeeds} from '~/base/answers'
 import {coreApi} from '~/core/api'
 import type {Player} from '~/core/records/player'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
-import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, KEY_PLAYER_LAST_FETCHED, ownPlayerSet} from '~/core/state/ownPlayer'
 import {appVersionSet} from '~/core/state/startUp'
 import {settingsSelectors} from '~/settings/state'
 
@@ -23,9 +23,8 @@ export const setPlayer =
 export const getAndSetPlayer =
   (force = false): Operation<Promise<Player | undefined>> =>
   async (dispatch, getState) => {
-    const {player, playerLastFetchedTimestamp} = playerSelectors
-    const fetched = playerLastFetchedTimestamp(getState())
-    if (!force && player(getState()) && isFresh(fetched, FRESH_MS)) return undefined
+    const fetched = KEY_PLAYER_LAST_FETCHED(getState())
+    if (!force && KEY_PLAYER(getState()) && isFresh(fetched, FRESH_MS)) return undefined
     const answer = await players(
       coreApi.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}),
       async ({player, latestAppVersion, isUpdateRequired}) => {

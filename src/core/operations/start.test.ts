@@ -5,7 +5,7 @@ import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catal
 import {markAsOnline, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, KEY_PLAYERS_ONLINE, ownUsername, playerFlag} from '~/core/state/ownPlayer'
 import {isAppUpdateAvailable, KEY_APP_UPDATE_REQUIRED, KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
@@ -21,13 +21,13 @@ afterEach(() => {
 
 test('the player is fetched at most once in ten seconds, unless it is forced; refusals leave the player as known', async () => {
   const {dispatch, read, paths, next} = await visitHub()
-  const icon = read(playerSelectors.player)!.profileIconInfo
+  const icon = read(KEY_PLAYER)!.profileIconInfo
   vi.setSystemTime(NOW + 9999)
   expect(await dispatch(getAndSetPlayer())).toBeUndefined()
   expect(paths()).toEqual([])
   vi.setSystemTime(NOW + 10_000)
   expect((await dispatch(getAndSetPlayer()))?.username).toBe('Maren')
-  const before = read(playerSelectors.player)
+  const before = read(KEY_PLAYER)
   expect(before!.profileIconInfo).toBe(icon)
 
   hurry()
@@ -41,19 +41,19 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
     notificationsDisabledClanChatMentions: false,
   }
   expect(await dispatch(updateNotificationSettings(switches))).toBe(false)
-  expect(read(playerSelectors.player)).toBe(before)
+  expect(read(KEY_PLAYER)).toBe(before)
   expect(await dispatch(updateNotificationSettings(switches))).toBe(true)
-  expect(read(playerSelectors.notificationsDisabledClanChat)).toBe(true)
+  expect(read(playerFlag('notificationsDisabledClanChat'))).toBe(true)
 })
 
 test('what comes for an account that has left is dropped', async () => {
   const {dispatch, read, next} = await visitHub()
-  const before = read(playerSelectors.player)
+  const before = read(KEY_PLAYER)
   next('/players/meAndCheckAppVersion', {delayMs: 20, body: {player: {id: 'somebody-else'}}})
   const late = dispatch(getAndSetPlayer(true))
   endAccountEpoch()
   await expect(late).rejects.toThrow('left')
-  expect(read(playerSelectors.player)).toBe(before)
+  expect(read(KEY_PLAYER)).toBe(before)
 })
 
 test('a version that is too old ends on its own screen, also for a known player, who is stored all the same', async () => {
@@ -67,11 +67,7 @@ test('a version that is too old ends on its own screen, also for a known player,
     },
   })
   expect((await dispatch(getAndSetPlayer(true)))?.username).toBe('Old')
-  expect([read(playerSelectors.username), read(KEY_APP_UPDATE_REQUIRED), read(isAppUpdateAvailable)]).toEqual([
-    'Old',
-    true,
-    true,
-  ])
+  expect([read(ownUsername), read(KEY_APP_UPDATE_REQUIRED), read(isAppUpdateAvailable)]).toEqual(['Old', true, true])
   next('/appVersions/check', {body: {isUpdateRequired: true, emailSignUpDisabled: true}})
   await dispatch(getAndCheckLatestAppVersion())
   expect(read(KEY_EMAIL_SIGN_UP_DISABLED)).toBe(true)
@@ -170,5 +166,5 @@ test('being online is told again when it is due, and a failure keeps nothing fro
   vi.setSystemTime(NOW + 120_000)
   await dispatch(markAsOnlineIfRequired())
   expect(paths()).toHaveLength(3)
-  expect(read(playerSelectors.playersOnline)).toBeGreaterThan(0)
+  expect(read(KEY_PLAYERS_ONLINE)).toBeGreaterThan(0)
 })

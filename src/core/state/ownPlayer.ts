@@ -1,21 +1,23 @@
-/** The signed-in player, whom every feature asks for: `useQuery(playerSelectors.username)`. */
+/** The signed-in player, whom every feature asks for: `useQuery(ownUsername)`. */
 import {config, type Config} from '~/base/config'
 import {set, slice, update, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {reuseEqual} from '~/base/reuseEqual'
 import type {Avatar} from '~/inventory/records/avatar'
-import {featureFlag} from '~/settings/featureFlags/state'
 
 const own = slice('own-player')
 export const KEY_PLAYER = own.key<Player>('player')
-const KEY_LAST_FETCHED = own.key<number>('last-fetched')
+export const KEY_PLAYER_LAST_FETCHED = own.key<number>('last-fetched')
 const NO_AVATARS: Readonly<Record<string, Avatar>> = {}
 const KEY_AVATARS = own.key('avatars', NO_AVATARS)
-const KEY_PLAYERS_ONLINE = own.key<number>('players-online')
+/** Nothing until the server has told. */
+export const KEY_PLAYERS_ONLINE = own.key<number>('players-online')
 const NO_ROLES: readonly string[] = []
-const KEY_AUTO_ADVANCED_ROLES = own.key('auto-advanced-roles', NO_ROLES)
-const KEY_NOTIFICATIONS_INITIALIZED = own.key('notifications-initialized', false)
-const KEY_NOTIFICATION_PROMPT = own.key('notification-prompt', false)
+/** The base roles that the player lets turn into their advanced roles, by id. */
+export const KEY_AUTO_ADVANCED_ROLES = own.key('auto-advanced-roles', NO_ROLES)
+export const KEY_NOTIFICATIONS_INITIALIZED = own.key('notifications-initialized', false)
+/** The browser asks the player at the moment. */
+export const KEY_NOTIFICATION_PROMPT = own.key('notification-prompt', false)
 
 /** `fetched`: when, in ms; the player is not fetched again right after. */
 export const ownPlayerSet = own.on<{player: Player | undefined; fetched?: number}>(
@@ -23,7 +25,7 @@ export const ownPlayerSet = own.on<{player: Player | undefined; fetched?: number
   (state, {player, fetched}) =>
     set(
       update(state, KEY_PLAYER, old => reuseEqual(old, player)),
-      KEY_LAST_FETCHED,
+      KEY_PLAYER_LAST_FETCHED,
       fetched,
     ),
 )
@@ -40,59 +42,38 @@ export const setNotificationsInitialized = own.on('NOTIFICATIONS_INITIALIZED', s
 const notificationPromptSet = own.sets('SET_REQUEST_NOTIFICATION_PERMISSION', {isOpen: KEY_NOTIFICATION_PROMPT})
 export const setRequestNotificationPermission = (isOpen: boolean) => notificationPromptSet({isOpen})
 
-export const ownId: Query<string | undefined> = state => KEY_PLAYER(state)?.id
+export const ownPlayerId: Query<string | undefined> = state => KEY_PLAYER(state)?.id
 const of =
   <K extends keyof Player>(name: K): Query<Player[K] | undefined> =>
   state =>
     KEY_PLAYER(state)?.[name]
-const is =
+/** What the player has switched on or off: `useQuery(playerFlag('hideClanTag'))`. */
+export const playerFlag =
   (name: keyof Player): Query<boolean> =>
   state =>
     !!KEY_PLAYER(state)?.[name]
 
-const level: Query<number> = state => KEY_PLAYER(state)?.level ?? 0
+export const ownLevel: Query<number> = state => KEY_PLAYER(state)?.level ?? 0
 type MinLevel = Extract<keyof Config, `minLevel${string}`>
 const hasLevel =
   (minimum: MinLevel): Query<boolean> =>
   state =>
-    level(state) >= config[minimum]
+    ownLevel(state) >= config[minimum]
 
-export const playerSelectors = {
-  ownId,
-  level,
-  player: KEY_PLAYER,
-  playerLastFetchedTimestamp: KEY_LAST_FETCHED,
-  username: of('username'),
-  gender: of('gender'),
-  playerStatus: of('playerStatus'),
-  /** Nothing until the inventory has drawn it. */
-  ownAvatar: (state => KEY_AVATARS(state)[ownId(state) ?? '']) satisfies Query<Avatar | undefined>,
-  playerHideClanTag: is('hideClanTag'),
-  playerNoClanInvite: is('noClanInvite'),
-  notificationsDisabledClanChat: is('notificationsDisabledClanChat'),
-  notificationsDisabledClanActions: is('notificationsDisabledClanActions'),
-  notificationsDisabledClanAnnouncements: is('notificationsDisabledClanAnnouncements'),
-  notificationsDisabledClanChatMentions: is('notificationsDisabledClanChatMentions'),
-  /** Each saved outfit has a background of its own. */
-  hasSlotBackgroundsEnabled: is('avatarSlotBackgroundEnabled'),
-  showHonor: featureFlag('honorEnabled'),
-  /** The base roles that the player lets turn into their advanced roles, by id. */
-  autoPickAdvancedEnabledBaseRoles: KEY_AUTO_ADVANCED_ROLES,
-  /** Nothing until the server has told. */
-  playersOnline: KEY_PLAYERS_ONLINE,
-  notificationsInitialized: KEY_NOTIFICATIONS_INITIALIZED,
-  /** The browser asks the player at the moment. */
-  requestNotificationPermission: KEY_NOTIFICATION_PROMPT,
+export const ownUsername = of('username')
+export const ownGender = of('gender')
 
-  /** False for a newcomer. */
-  playerHasAnyLevel: (state => level(state) > 0) satisfies Query<boolean>,
-  playerHasLevelForBattlePass: hasLevel('minLevelForBattlePass'),
-  playerHasLevelForClans: hasLevel('minLevelForClans'),
-  playerHasLevelForFeedbackVoting: hasLevel('minLevelForFeedbackVoting'),
-  playerHasLevelForPlayersMenu: hasLevel('minLevelForPlayersMenu'),
-  playerHasLevelForRankedGamesButton: hasLevel('minLevelToDisplayRankedGames'),
-  playerHasLevelForShop: hasLevel('minLevelForShop'),
-  playerHasLevelForStatsButton: hasLevel('minLevelForStatisticsButton'),
-  playerHasLevelForTalismansInLobby: hasLevel('minLevelForTalismansInLobby'),
-  playerHasLevelToShare: hasLevel('minLevelForSharing'),
-}
+/** Nothing until the inventory has drawn it. */
+export const ownPlayerAvatar: Query<Avatar | undefined> = state => KEY_AVATARS(state)[ownPlayerId(state) ?? '']
+
+/** False for a newcomer. */
+export const playerHasAnyLevel: Query<boolean> = state => ownLevel(state) > 0
+export const playerHasLevelForBattlePass = hasLevel('minLevelForBattlePass')
+export const playerHasLevelForClans = hasLevel('minLevelForClans')
+export const playerHasLevelForFeedbackVoting = hasLevel('minLevelForFeedbackVoting')
+export const playerHasLevelForPlayersMenu = hasLevel('minLevelForPlayersMenu')
+export const playerHasLevelForRankedGamesButton = hasLevel('minLevelToDisplayRankedGames')
+export const playerHasLevelForShop = hasLevel('minLevelForShop')
+export const playerHasLevelForStatsButton = hasLevel('minLevelForStatisticsButton')
+export const playerHasLevelForTalismansInLobby = hasLevel('minLevelForTalismansInLobby')
+export const playerHasLevelToShare = hasLevel('minLevelForSharing')

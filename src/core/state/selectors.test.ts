@@ -20,7 +20,13 @@ import {
   limitedOfferByType,
   runningOffers,
 } from '~/shop/state/limitedOffers'
-import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
+import {
+  ownLevel,
+  ownPlayerSet,
+  playerHasAnyLevel,
+  playerHasLevelForClans,
+  playerHasLevelForFeedbackVoting,
+} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -72,7 +78,6 @@ test('what says the same stays the same, down to its parts', () => {
 })
 
 test('levels open their features, and nothing is left of an account that has gone', () => {
-  const {playerHasLevelForClans, playerHasLevelForFeedbackVoting, playerHasAnyLevel, level} = playerSelectors
   change(inventorySet({inventory: new Inventory({gemCount: 5})}))
   expect([
     config.minLevelForClans,
@@ -81,13 +86,9 @@ test('levels open their features, and nothing is left of an account that has gon
     read(ownedGems),
   ]).toEqual([3, true, false, 5])
   change(accountLeft())
-  expect([read(playerHasAnyLevel), read(level), read(ownedGems), read(ownInventory), read(friendsListRows)]).toEqual([
-    false,
-    0,
-    0,
-    undefined,
-    [],
-  ])
+  expect([read(playerHasAnyLevel), read(ownLevel), read(ownedGems), read(ownInventory), read(friendsListRows)]).toEqual(
+    [false, 0, 0, undefined, []],
+  )
 })
 
 const friend = (id: string, more: object = {}) => Friend.fromObject({id, username: id, ...more})

@@ -1,3 +1,4 @@
+import {ownUsername} from '~/core/state/ownPlayer'
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -7,7 +8,6 @@ import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {customGameApi} from '~/customgames/api'
 import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
@@ -37,7 +37,7 @@ const CLASSIC = [SEER, WEREWOLF, DOCTOR, VILLAGER, VILLAGER, BODYGUARD, WEREWOLF
 const DEFAULT_ROLES = [...CLASSIC, FOOL, VILLAGER, WEREWOLF, VILLAGER, BODYGUARD, VILLAGER, DOCTOR, WEREWOLF]
 
 export const defaultSettings: Query<GameSettings> = state => {
-  const name = strings.formatString(strings.custom_games_default_name, playerSelectors.username(state) ?? '')
+  const name = strings.formatString(strings.custom_games_default_name, ownUsername(state) ?? '')
   return GameSettings.CustomGameDefaultGameTemplate({name: name.slice(0, MAX_NAME_LENGTH), roles: DEFAULT_ROLES}).copy({
     language: customLanguage(state),
   })

@@ -2,7 +2,7 @@
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_EMAIL_VERIFICATION_REQUIRED} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_NOTIFICATION_PROMPT, ownLevel} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {hasRecentBan, showBanInfo} from '~/dashboard/buttons/banInfo'
 import {warnOfNoLoginProvider} from '~/dashboard/operations/noLoginProvider'
@@ -27,7 +27,7 @@ export const EmailVerificationButton = sideButton({
   motion: 'none',
 })
 export const EmailAddButton = sideButton({
-  isShown: state => keys.KEY_LACKS_EMAIL(state) && playerSelectors.level(state) >= MIN_LEVEL_TO_ADD_EMAIL,
+  isShown: state => keys.KEY_LACKS_EMAIL(state) && ownLevel(state) >= MIN_LEVEL_TO_ADD_EMAIL,
   picture: 'email_verification_button',
   label: () => strings.settings_add_email,
   press: askToAddEmail,
@@ -43,9 +43,9 @@ export const NoLoginProviderButton = sideButton({
 export const NotificationPermissionsButton = sideButton({
   isShown(state) {
     if (!keys.KEY_REMINDS_OF_NOTIFICATIONS(state)) return false
-    if (playerSelectors.requestNotificationPermission(state)) return true
+    if (KEY_NOTIFICATION_PROMPT(state)) return true
     const permission = keys.KEY_NOTIFICATION_PERMISSION(state)
-    return !!permission && permission !== 'granted' && playerSelectors.level(state) >= MIN_LEVEL_FOR_NOTIFICATIONS
+    return !!permission && permission !== 'granted' && ownLevel(state) >= MIN_LEVEL_FOR_NOTIFICATIONS
   },
   picture: 'notification_permissions_icon_dashboard',
   label: () => strings.notifications_turn_on,

@@ -3,7 +3,7 @@ import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 import {remainingTime} from '~/ui/indicators/TimerView'
@@ -24,13 +24,13 @@ const REASON_TEXTS: Readonly<Record<string, TextKey>> = {
 }
 
 export const hasRecentBan: Query<boolean> = state => {
-  const {banReason, bannedUntilTime = ''} = playerSelectors.player(state) ?? {}
+  const {banReason, bannedUntilTime = ''} = KEY_PLAYER(state) ?? {}
   if (!banReason || FOR_LEAVING.includes(banReason)) return false
   return Math.trunc((Date.now() - Date.parse(bannedUntilTime)) / DAY) <= SHOWN_FOR_DAYS_AFTER
 }
 
 export const showBanInfo = (): Operation => (dispatch, getState) => {
-  const {banReason = '', bannedUntilTime = '', banReasonMsg} = playerSelectors.player(getState()) ?? {}
+  const {banReason = '', bannedUntilTime = '', banReasonMsg} = KEY_PLAYER(getState()) ?? {}
   const remaining = Date.parse(bannedUntilTime) - Date.now()
   const hasExpired = remaining < 0
   const reason = `${strings.ban_info_reason} ${strings[REASON_TEXTS[banReason] ?? 'report_reason_other']}`

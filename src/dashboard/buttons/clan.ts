@@ -15,13 +15,13 @@ import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {clanChatHasNewMessages, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {isInClan, KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS, KEY_ACTIVE_CLAN_QUEST_LOADED} from '~/clans/state/quests'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForClans} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 export const ClansButton = sideButton({
-  isShown: playerSelectors.playerHasLevelForClans,
+  isShown: playerHasLevelForClans,
   picture: 'clan_overview_icon_dashboard',
   label: () => strings.dashboard_clan_overview,
   press: handleClickClan,

@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForFeedbackVoting} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {nextDailyReward} from '~/dailyrewards/state'
 import {sideButton} from '~/dashboard/components/sideButton'
@@ -66,7 +66,7 @@ export const DarkModeFreeMigrationButton = sideButton({
   press: () => showModal(ids.MODAL_FREE_DARK_MODE),
 })
 export const FeedbackButton = sideButton({
-  isShown: state => playerSelectors.playerHasLevelForFeedbackVoting(state) && !!KEY_FEEDBACK(state)?.length,
+  isShown: state => playerHasLevelForFeedbackVoting(state) && !!KEY_FEEDBACK(state)?.length,
   picture: 'vote_button',
   label: () => strings.feedback_voting_title,
   press: () => showModal(ids.MODAL_FEEDBACK_VOTING),

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {modalIds, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {XPBarSimple} from '~/ui/indicators/Progress'
@@ -13,7 +13,7 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
   const dispatch = useDispatch()
   const season = useQuery(KEY_BATTLE_PASS_SEASON)
   const pass = useQuery(KEY_BATTLE_PASS)
-  const hasLevel = useQuery(playerSelectors.playerHasLevelForBattlePass)
+  const hasLevel = useQuery(playerHasLevelForBattlePass)
   if (!season || !pass || !hasLevel) return null
 
   const rewardNumber = pass.getCurrentRewardNumber(season)

@@ -9,7 +9,7 @@ import {ClanQuestRewardCell} from '~/clans/quests/QuestRewardList'
 import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
 import {isInClan} from '~/clans/state/clan'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForClans} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -18,7 +18,7 @@ import {ThemedText} from '~/ui/Text'
 
 const ownQuest: Query<ClaimedClanQuestOverview | undefined> = state => {
   const takesPart = isInClan(state) && selfParticipatesInCurrentClanQuest(state)
-  return takesPart && playerSelectors.playerHasLevelForClans(state) ? KEY_ACTIVE_CLAN_QUEST(state) : undefined
+  return takesPart && playerHasLevelForClans(state) ? KEY_ACTIVE_CLAN_QUEST(state) : undefined
 }
 
 function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ChallengeGroupCells, groupsOf, type ChallengeGroup} from '~/challenges/components/ChallengeGroup'
 import {KEY_CHALLENGES} from '~/challenges/state'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {modeSelectors} from '~/play/state/modes'
@@ -55,7 +55,7 @@ function Section({group, disableTalismanClick}: Props & {readonly group: Challen
 
 export function DashboardChallengesSummary({disableTalismanClick}: Props) {
   const styles = useStyles()
-  const hasMinLevel = useQuery(state => playerSelectors.level(state) >= config.minLevelForChallenges)
+  const hasMinLevel = useQuery(state => ownLevel(state) >= config.minLevelForChallenges)
   const challenges = useQuery(KEY_CHALLENGES)
   const warns = useQuery(state => !disableTalismanClick && !!modeSelectors.lastGame(state))
   const groups = challenges && hasMinLevel ? groupsOf(challenges) : []

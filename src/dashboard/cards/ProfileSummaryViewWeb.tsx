@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
@@ -10,7 +10,7 @@ import {ThemedText} from '~/ui/Text'
 /** The player at a glance. */
 export function ProfileSummaryViewWeb() {
   const dispatch = useDispatch()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   if (!player) return null
   return (
     <DashboardSummaryCardWeb onPress={() => dispatch(handleClickCareerProfile())}>

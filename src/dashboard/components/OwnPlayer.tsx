@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useIsNarrowWindow} from '~/ui/layout/window'
@@ -34,7 +34,7 @@ const useStyles = themedStyles(({isDark}) => ({
 export function OwnPlayer() {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const isNarrow = useIsNarrowWindow()
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player

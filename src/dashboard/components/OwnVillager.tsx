@@ -1,6 +1,6 @@
 import {I18nManager, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import {Motion} from '~/ui/animation/Motion'
 
@@ -9,7 +9,7 @@ const HIDDEN = 12
 
 /** The player's own figure, as large as its place allows: it comes in from the side, and breathes. */
 export function OwnVillager({style, part = 0.9}: {style?: StyleProp<ViewStyle>; part?: number}) {
-  const avatar = useQuery(playerSelectors.ownAvatar)
+  const avatar = useQuery(ownPlayerAvatar)
   if (!avatar) return null
   return (
     <View style={[styles.place, style]} testID="own-villager">

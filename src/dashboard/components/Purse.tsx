@@ -4,7 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses, ownInventory} from '~/inventory/state/inventory'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {CurrencyBar} from '~/ui/indicators/Currencies'
 
 /** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
@@ -22,7 +22,7 @@ export function Purse({
   const gems = useQuery(ownedGems)
   const roses = useQuery(ownedRoses)
   const roseSkin = useQuery(equippedRoseSkin)
-  const hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
+  const hasRoses = useQuery(state => ownLevel(state) >= config.minLevelForRoses) || roses > 0
   const isKnown = useQuery(state => !!ownInventory(state))
   if (!isKnown) return null
   return (

@@ -5,7 +5,7 @@ import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_FRIEND_REQUESTS} from '~/friends/state/friends'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {unreadPrivateMessageCount} from '~/friends/state/privateChat'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {PlatformUtils} from '~/platform/checks'
@@ -23,7 +23,7 @@ interface BarIconProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 const pendingFriendRequestsCount: Query<number> = state =>
-  FriendRequest.getTargetRequests(ownId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length
+  FriendRequest.getTargetRequests(ownPlayerId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length
 
 function usePlace() {
   const isLarge = useIsLargeWindow()

@@ -5,7 +5,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadLastGame} from '~/play/operations/gameModes'
 import {modeSelectors} from '~/play/state/modes'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {shownRoleIconByRole} from '~/inventory/state/roleIcons'
 import {questionAnswered, questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
@@ -21,7 +21,7 @@ const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
       hintImage: pictureSource('icon_random_all_filled'),
     }
   if (modeSelectors.lastGameDead(state))
-    return {msg: strings.rejoin_game_dead_msg, hintImage: playerSelectors.ownAvatar(state)?.gravestone?.imageSrc}
+    return {msg: strings.rejoin_game_dead_msg, hintImage: ownPlayerAvatar(state)?.gravestone?.imageSrc}
   return {
     msg: strings.rejoin_game_msg,
     hintImage: role && (shownRoleIconByRole(state).get(role.id)?.roleIconImage?.imageSrc ?? role.pngIconFilledSource),

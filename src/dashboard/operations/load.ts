@@ -18,7 +18,7 @@ import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcon
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_NOTIFICATIONS_INITIALIZED, ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import {getFeedbackVoting} from '~/dashboard/operations/feedback'
@@ -78,7 +78,7 @@ const once: Loads = [
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
   ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
-  ...(playerSelectors.notificationsInitialized(state) ? [] : [initNotifications]),
+  ...(KEY_NOTIFICATIONS_INITIALIZED(state) ? [] : [initNotifications]),
   ...(KEY_EQUIP_MULTIPLE_ROLE_ICONS(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
   ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
@@ -99,7 +99,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   const belongings = Promise.all([
     KEY_INVENTORY_IS_CURRENT(getState()) || dispatch(loadInventory()),
     // A figure that was put together without the catalogue wears nothing.
-    (hadCatalogue && playerSelectors.ownAvatar(getState())) || dispatch(initInventory()),
+    (hadCatalogue && ownPlayerAvatar(getState())) || dispatch(initInventory()),
   ])
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) keepToOneTab()

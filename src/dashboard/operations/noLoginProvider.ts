@@ -5,7 +5,7 @@ import {MailtoUtils} from '~/base/mailto'
 import {showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {fetchSupportPin} from '~/support/operations/supportPin'
 
 /** Support reads English, so the mail is not translated. */
@@ -32,7 +32,7 @@ Thank you
 const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isOpened = await succeeds(async () => {
     const {code} = await dispatch(fetchSupportPin())
-    const {username = '', id = ''} = playerSelectors.player(getState()) ?? {}
+    const {username = '', id = ''} = KEY_PLAYER(getState()) ?? {}
     await MailtoUtils.openMailto(config.supportMail, dispatch, {subject: SUBJECT, body: mailBody(username, id, code)})
   })
   if (!isOpened) dispatch(showError(strings.load_failed_advice))

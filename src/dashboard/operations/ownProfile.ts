@@ -2,14 +2,14 @@ import {MODAL_PROFILE, MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
 import {type Buttons, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {MODAL_HIGH_SCORE} from '~/ranked/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 export const handleClickCareerProfile = (): Operation => (dispatch, getState) => {
-  const ownId = playerSelectors.ownId(getState())
+  const ownId = ownPlayerId(getState())
   if (!ownId) return
   const buttons: Buttons = {doNotHideOnBtnTouch: true}
   if (featureFlag('profileCustomizationEnabled')(getState())) {

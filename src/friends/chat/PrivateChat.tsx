@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
 import {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {ChatCellPrivate} from '~/friends/chat/ChatCellPrivate'
 import {PrivateChatNavbar} from '~/friends/chat/PrivateChatNavbar'
 import {OldPalsNewHowlsEventView} from '~/friends/oldPals/OldPalsNewHowlsEventView'
@@ -59,7 +59,7 @@ interface PrivateChatProps {
 /** The conversation with a friend, or with the other side of a request. Give it the partner's id as its key. */
 export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatProps) {
   const dispatch = useDispatch()
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const friend = useQuery(state => KEY_FRIENDS(state).find(({id}) => id === friendId))
   const request = useQuery(state =>
     KEY_FRIEND_REQUESTS(state).find(each => !friend && each.otherSide(own)?.id === friendId),

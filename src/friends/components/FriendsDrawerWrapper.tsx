@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {refreshOpenClanChat} from '~/clans/operations/deferred'
 import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {clearUserForCurrentPrivateChat, loadPrivateChatMessages} from '~/friends/operations/privateChat'
@@ -31,7 +31,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const hasClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
   const hasChat = (useQuery(state => !!KEY_PRIVATE_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
   const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
-  const isSignedIn = useQuery(state => !!ownId(state))
+  const isSignedIn = useQuery(state => !!ownPlayerId(state))
 
   // Without push messages this is how requests, messages and gifts arrive.
   useRefreshOnFocus(() => {

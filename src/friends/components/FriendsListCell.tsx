@@ -7,7 +7,7 @@ import {reuseEqual} from '~/base/reuseEqual'
 import type {Operation} from '~/base/store'
 import {timeAgo} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {ownId, playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon, PlayerStatusIcon, statusMark} from '~/friends/components/marks'
 import {MODAL_FRIENDS_PRIVACY_SETTINGS, MODAL_SORT_FRIENDS} from '~/friends/dialogIds'
 import {friendsRequestAcceptAll} from '~/friends/operations/friendRequests'
@@ -46,7 +46,7 @@ export function FriendsListCell({row}: {readonly row: FriendsListRow}) {
 function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {subtitle: unknown}>) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const ownStatus = useQuery(state => playerSelectors.player(state)?.playerStatus)
+  const ownStatus = useQuery(state => KEY_PLAYER(state)?.playerStatus)
   const isSorted = useQuery(friendsSortIsChanged)
   return (
     <View style={styles.heading}>
@@ -171,7 +171,7 @@ const FriendRow = memo(
 const RequestRow = memo(
   function RequestRow({request}: {readonly request: FriendRequest}) {
     const dispatch = useDispatch()
-    const own = useQuery(ownId)
+    const own = useQuery(ownPlayerId)
     const isBusy = useQuery(state => KEY_BUSY_REQUESTS(state).includes(request.id ?? ''))
     const opensChat = useQuery(featureFlag('friendRequestChatEnabled'))
     const showsUnread = useQuery(featureFlag('season33QOLEnabled'))

@@ -4,7 +4,7 @@ import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {PlayerStatusIcon} from '~/friends/components/marks'
 import {orAlert} from '~/friends/operations/listActions'
 import {playerStatus} from '~/friends/records/playerStatus'
@@ -43,7 +43,7 @@ export function FriendsPrivacySettingsModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
   const isPrivacyInProfile = useQuery(featureFlag('profileCustomizationEnabled'))
   const canDodge = useQuery(featureFlag('season41QOLEnabled'))

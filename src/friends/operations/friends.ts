@@ -13,7 +13,7 @@ import {
   KEY_FRIENDS,
   searchResultsSet,
 } from '~/friends/state/friends'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
 import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorage'
 
@@ -31,7 +31,7 @@ async function keptOnDevice(id: string) {
 
 export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (!id) return
     const inStore = KEY_FRIENDS(getState())
     const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
@@ -59,7 +59,7 @@ const MOST_IMPORTANT = 30
 /** Brings those up to date whom the player looks for first. */
 export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (!id) return
     const last = (friend: Friend) => friend.lastOnline?.getTime() ?? 0
     const playerIds = KEY_FRIENDS(getState())
@@ -84,14 +84,14 @@ const store =
   (friend: Friend): Operation =>
   (dispatch, getState) => {
     dispatch(friendSet({friend}))
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) void FriendsCacheStorage.setFriend(id, friend)
   }
 const storeAll =
   (friends: readonly Friend[]): Operation =>
   (dispatch, getState) => {
     dispatch(friendsSet({friends}))
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) void FriendsCacheStorage.setFriends(id, friends)
   }
 

@@ -5,7 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {friendApi} from '~/friends/api'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
@@ -36,7 +36,7 @@ export const orAlert =
   (operation: Attempt): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (await dispatch(operation)) return true
-    if (ownId(getState()) && !KEY_ALERT(getState())) dispatch(showError(strings.friends_action_failed))
+    if (ownPlayerId(getState()) && !KEY_ALERT(getState())) dispatch(showError(strings.friends_action_failed))
     return false
   }
 
@@ -51,7 +51,7 @@ export const answerRequest =
   }
 
 export const declineAllRequests = (): Attempt => async (dispatch, getState) => {
-  const received = FriendRequest.getTargetRequests(ownId(getState()) ?? '', KEY_FRIEND_REQUESTS(getState()))
+  const received = FriendRequest.getTargetRequests(ownPlayerId(getState()) ?? '', KEY_FRIEND_REQUESTS(getState()))
   const results = await Promise.all(received.map(request => dispatch(friendsRequestDecline(request))))
   return results.every(Boolean)
 }
@@ -85,7 +85,7 @@ const confirmRemoval =
 export const showCareerProfile =
   (playerId: string, {withChat = false} = {}): Operation =>
   (dispatch, getState) => {
-    const own = ownId(getState())
+    const own = ownPlayerId(getState())
     const friend = KEY_FRIENDS(getState()).find(({id}) => id === playerId)
     const request = KEY_FRIEND_REQUESTS(getState()).find(each => each.otherSide(own)?.id === playerId)
     const closing = (operation: Operation<unknown>) => () => {

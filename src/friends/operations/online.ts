@@ -4,14 +4,14 @@ import {config} from '~/base/config'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {succeeds} from '~/base/answers'
-import {ownId, playersOnlineSet} from '~/core/state/ownPlayer'
+import {ownPlayerId, playersOnlineSet} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
 
 let last: {readonly at: number; readonly epoch: number} | undefined
 
 /** Never fails, so that the next time comes whatever happened. */
 export const markAsOnline = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  if (!ownId(getState())) return false
+  if (!ownPlayerId(getState())) return false
   const now = {at: Date.now(), epoch: accountEpoch()}
   return succeeds(async () => {
     const answer = await friendApi.markAsOnline()

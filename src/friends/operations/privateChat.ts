@@ -9,7 +9,7 @@ import {checkAndRequestNotificationPermission} from '~/core/operations/notificat
 import {setClanChatVisible} from '~/clans/state/chat'
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
 import {
   chatFriendSet,
@@ -35,7 +35,7 @@ export const setPrivateChatPlayerId =
   (friendId?: string, friendRequest?: FriendRequest): Operation =>
   (dispatch, getState) => {
     if (friendId || friendRequest) dispatch(setClanChatVisible(false))
-    dispatch(chatFriendSet({friendId: friendRequest ? friendRequest.otherSide(ownId(getState()))?.id : friendId}))
+    dispatch(chatFriendSet({friendId: friendRequest ? friendRequest.otherSide(ownPlayerId(getState()))?.id : friendId}))
   }
 export const clearUserForCurrentPrivateChat = () => setPrivateChatPlayerId()
 
@@ -47,7 +47,7 @@ export const openPrivateChat =
     dispatch(
       friend instanceof FriendRequest ? setPrivateChatPlayerId(undefined, friend) : setPrivateChatPlayerId(friend.id),
     )
-    if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friend, ownId: ownId(getState())})
+    if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friend, ownId: ownPlayerId(getState())})
     else dispatch(setDrawerOpen({open: true}))
   }
 
@@ -55,7 +55,7 @@ export const openPrivateChat =
 const change =
   (friendId: string, how: (messages: Messages) => Messages): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (!id) return
     const chat = await forAccount(PrivateChatStorage.updatePrivateChat(id, friendId, emojisOf(getState()), how))
     dispatch(show(friendId, chat))
@@ -79,7 +79,7 @@ export const loadPrivateChatMessages =
           show(
             friendId,
             await forAccount(
-              PrivateChatStorage.loadPrivateChat(ownId(getState()) ?? '', friendId, emojisOf(getState())),
+              PrivateChatStorage.loadPrivateChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState())),
             ),
           ),
         )
@@ -100,7 +100,7 @@ export const updatePrivateChats =
   (messages: Messages): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const id = ownId(getState())
+      const id = ownPlayerId(getState())
       const from = (author: string) => messages.filter(({authorId}) => authorId === author)
       const authors = [...new Set(messages.map(({authorId}) => authorId))].filter(author => author !== undefined)
       if (!id) return
@@ -136,7 +136,7 @@ export const sendPrivateChatMessage =
       const answers = await forAccount(request).catch(async error => {
         if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
           dispatch(showAlert({msg: strings.private_chat_error}))
-        if (ownId(getState()) === authorId) await keep(message.copy({failed: true}))
+        if (ownPlayerId(getState()) === authorId) await keep(message.copy({failed: true}))
         throw error
       })
       await keep(message.copy({}))

@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {friendApi} from '~/friends/api'
 import {invitationRewardsSet} from '~/friends/state/friends'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
 import {FriendReferralLinkStorage} from '~/friends/storage/friendReferralLinkStorage'
 import {PlatformServices} from '~/platform/current'
@@ -23,7 +23,7 @@ export const getFriendsInvitationRewards = (): Operation<Promise<boolean>> => di
 /** The plain address where the link service fails; nothing without an account. */
 export const createInviteFriendsUrl = (): Operation<Promise<string | undefined>> => async (_, getState) => {
   const {androidPackageId, iosBundleId, appStoreId, brindlemoorWebUrl} = config
-  const id = ownId(getState())
+  const id = ownPlayerId(getState())
   if (!id) return undefined
   let link = `${brindlemoorWebUrl}/?${INVITED_BY}${encodeURIComponent(id)}`
   await succeeds(async () => {

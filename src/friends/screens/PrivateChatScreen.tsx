@@ -3,7 +3,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
 import type {Friend} from '~/friends/records/friend'
@@ -26,7 +26,7 @@ const forgetPartner =
 
 export function PrivateChatScreen({route: {params}}: {readonly route: {readonly params: Params}}) {
   const dispatch = useDispatch()
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const partner = params.friend instanceof FriendRequest ? params.friend.otherSide(own) : params.friend
   const friendId = partner?.id ?? params.friendId ?? ''
   useEffect(() => () => dispatch(forgetPartner(friendId)), [dispatch, friendId])

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import {friendsAdd} from '~/friends/operations/friendRequests'
 import {orAlert, showCareerProfile} from '~/friends/operations/listActions'
@@ -36,7 +36,7 @@ export function SearchFriendScreen() {
 const relationTo =
   (id: string): Query<TextKey | undefined> =>
   state => {
-    if (id === ownId(state)) return 'friend_search_status_self'
+    if (id === ownPlayerId(state)) return 'friend_search_status_self'
     if (KEY_FRIENDS(state).some(friend => friend.id === id)) return 'friend_search_status_friend'
     return KEY_FRIEND_REQUESTS(state).some(({target}) => target?.id === id) ? 'friend_search_status_pending' : undefined
   }

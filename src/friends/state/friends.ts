@@ -2,7 +2,7 @@
 import {select, slice, update, type Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {reuseEqual} from '~/base/reuseEqual'
-import {KEY_PLAYER, ownId} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import type {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
@@ -98,7 +98,7 @@ export const sortedFriends = select(
 
 const EMPTY: readonly FriendsListRow[] = []
 export const friendsListRows = select(
-  [ownId, KEY_FRIEND_REQUESTS, sortedFriends],
+  [ownPlayerId, KEY_FRIEND_REQUESTS, sortedFriends],
   (id, requests, friends): readonly FriendsListRow[] => {
     if (!id) return EMPTY
     const received = FriendRequest.getTargetRequests(id, requests)

@@ -5,7 +5,7 @@
 import type {Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS, NO_LINES} from '~/game/state/chats'
 import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
@@ -52,7 +52,7 @@ const mayKillAtNight: Query<boolean> = state =>
 function seat(index: number) {
   const player: Query<Player | undefined> = state => playersForGameGrid(state)[index]
   const playerId: Query<string | undefined> = state => player(state)?.id
-  const isSelf: Query<boolean> = state => playerId(state) !== undefined && playerId(state) === ownId(state)
+  const isSelf: Query<boolean> = state => playerId(state) !== undefined && playerId(state) === ownPlayerId(state)
   const isPlayerAlive: Query<boolean> = state => lives(player(state))
   const isKillable: Query<boolean> = state => {
     const id = playerId(state)
@@ -84,7 +84,7 @@ function seat(index: number) {
     }) satisfies Query<boolean>,
     selfVotedForThisPlayer: (state => {
       const id = playerId(state)
-      const own = ownId(state)
+      const own = ownPlayerId(state)
       return id !== undefined && own !== undefined && !!activeVoting(state)?.isVotingFor(own, id)
     }) satisfies Query<boolean>,
     /** How many votes the player has. */

@@ -2,7 +2,7 @@
 import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import {gameModalIds} from '~/game/dialogIds'
 import type {ChatMessage} from '~/game/records/chatMessage'
@@ -21,7 +21,7 @@ export interface PrivateChat {
 export const privateLinesWith =
   (targetPlayerId: string): Query<readonly ChatMessage[]> =>
   state => {
-    const selfId = ownId(state)
+    const selfId = ownPlayerId(state)
     return KEY_PUBLIC_CHAT(state).filter(({authorId, msgArgs}) => {
       const receiverId = msgArgs?.otherPlayerId
       return authorId === selfId ? receiverId === targetPlayerId : authorId === targetPlayerId && receiverId === selfId

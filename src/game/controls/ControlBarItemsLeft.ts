@@ -6,7 +6,7 @@ import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {hasChallenges} from '~/challenges/state'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {ControlBarItemAbilities} from '~/game/abilities/controlItems'
 import {
   ControlBarItemAdminEndPhase,
@@ -74,7 +74,7 @@ const ControlBarItemSpectate: ControlItem = {
   when: state =>
     status.gameStatusIsLobbyOrIntro(state) &&
     !selfIsSpectator(state) &&
-    playerSelectors.level(state) >= config.minLevelForSpectating &&
+    ownLevel(state) >= config.minLevelForSpectating &&
     !KEY_IS_TUTORIAL(state),
   disabled: gameIsStarting,
   icon: 'glasses',

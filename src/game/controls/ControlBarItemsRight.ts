@@ -8,7 +8,7 @@ import {
   ControlBarItemMiniGameToggleRunningGameOverlay,
 } from '~/game/minigames/controlItems'
 import {ownInventory} from '~/inventory/state/inventory'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, playerHasLevelForTalismansInLobby} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
@@ -30,7 +30,7 @@ export const ControlBarItemTalismans: ControlItem = {
     !selfIsSpectator(state) &&
     !gameIsRunning(state) &&
     !gameIsOver(state) &&
-    playerSelectors.playerHasLevelForTalismansInLobby(state) &&
+    playerHasLevelForTalismansInLobby(state) &&
     !!KEY_GAME_SETTINGS(state)?.talismansEnabled,
   disabled: gameIsStarting,
   imageSrc: 'lobby_talisman',
@@ -42,8 +42,7 @@ export const ControlBarItemTalismans: ControlItem = {
   },
 }
 const ControlBarItemRoses: ControlItem = {
-  when: state =>
-    !KEY_IS_TUTORIAL(state) && !gameIsInDrafting(state) && playerSelectors.level(state) >= config.minLevelForRoses,
+  when: state => !KEY_IS_TUTORIAL(state) && !gameIsInDrafting(state) && ownLevel(state) >= config.minLevelForRoses,
   disabled: isSilenced,
   highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined,
   icon: 'rose',

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {send} from '~/game/send'
 import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -19,7 +19,7 @@ export function StartGameVotingModal() {
   const {look} = useTheme()
   const voting = useQuery(KEY_START_GAME_VOTING)
   const isSpectator = useQuery(selfIsSpectator)
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const isShort = useQuery(state => connectedPlayersAsArray(state).length < config.minPlayerCount)
   if (!voting) return null
   const {needed, votes} = voting

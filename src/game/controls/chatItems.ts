@@ -10,7 +10,7 @@ import * as chat from '~/game/state/queries/chat'
 import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
 import type {PictureName} from '~assets/out/pictures'
@@ -46,8 +46,7 @@ const Chats = controlItems([
 export const ControlBarItemChatsSecondary = {
   Piece: Chats,
   isNarrowOnly: true,
-  when: (state =>
-    selfIsAlive(state) && gameIsRunning(state) && playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
+  when: (state => selfIsAlive(state) && gameIsRunning(state) && ownLevel(state) >= MIN_LEVEL) satisfies Query<boolean>,
 }
 
 export const ControlBarItemRowChat: ControlItem = {

@@ -1,7 +1,7 @@
 /** The course of a game. */
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import type {EventHandlers} from '~/game/connection/receive'
 import {backupRestored} from '~/game/operations/backup'
@@ -35,11 +35,11 @@ export const gameEvents: EventHandlers = {
     }),
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
   'game-spectators': ({spectators = []}, state) =>
-    people.spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, ownId(state) ?? '')}),
+    people.spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, ownPlayerId(state) ?? '')}),
   'game-own-role': ({role, originalRole, possibleRandomRoles = [], advancedRoles, appliedTalismans}, state) => {
     const own = findRoleById(role)
     return [
-      changePlayer(state, ownId(state) ?? '', player => player.copy({role: own})),
+      changePlayer(state, ownPlayerId(state) ?? '', player => player.copy({role: own})),
       deal.originalRoleSet({role: findRoleById(originalRole)}),
       deal.possibleRandomRolesSet({
         ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined),
@@ -74,7 +74,7 @@ export const gameEvents: EventHandlers = {
   'game-voted-to-skip': votes.votedToSkipSet,
 
   'game-victims': ({victims}, state) =>
-    deaths.victimsAdded({victims: Victim.fromObjectArray(victims), ownId: ownId(state)}),
+    deaths.victimsAdded({victims: Victim.fromObjectArray(victims), ownId: ownPlayerId(state)}),
   'game-victims-history': ({victims, cleanedPlayerIds}) =>
     deaths.victimsHistorySet({victims: Victim.fromObjectArray(victims), cleanedPlayerIds}),
   'game-player-revived': deaths.playerRevived,

@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {twoDigits} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {BoardProps} from '~/game/minigames/boards/Cells'
 import {RunningGameBattleship} from '~/game/minigames/boards/RunningGameBattleship'
 import {MEMORY_COLORS, RunningGameMemory} from '~/game/minigames/boards/RunningGameMemory'
@@ -75,7 +75,7 @@ export function RunningGameOverlay() {
 function GameCard({game}: {readonly game: MiniGame}) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const ownIdx = game.playerIds.indexOf(useQuery(ownId) ?? '')
+  const ownIdx = game.playerIds.indexOf(useQuery(ownPlayerId) ?? '')
   const kind = game.knownType && BOARDS[game.knownType]
   const {status, startCountdownInSeconds, winnerPlayerIdx} = game
   const isPlaying = status === 'RUNNING' && !startCountdownInSeconds

@@ -1,5 +1,5 @@
 import {get, set, type Query} from '~/base/store'
-import {ownId, playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, ownPlayerId} from '~/core/state/ownPlayer'
 import type {MiniGame} from '~/game/minigames/records'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
@@ -39,13 +39,13 @@ export const miniGamesEnabled: Query<boolean> = state =>
   featureFlag('miniGamesEnabled')(state) &&
   !KEY_IS_TUTORIAL(state) &&
   hasTimeToPlay(state) &&
-  playerSelectors.level(state) >= MIN_LEVEL
+  ownLevel(state) >= MIN_LEVEL
 
 export const openGameOf =
   (playerId: string | undefined): Query<MiniGame | undefined> =>
   state =>
     KEY_OPEN_GAMES(state).find(({playerIds}) => playerIds.some(id => id === playerId))
-export const ownOpenGame: Query<MiniGame | undefined> = state => openGameOf(ownId(state))(state)
+export const ownOpenGame: Query<MiniGame | undefined> = state => openGameOf(ownPlayerId(state))(state)
 export const hasRunningGame: Query<boolean> = state => KEY_RUNNING_GAME(state) !== undefined
 export const showsRunningGame: Query<boolean> = state =>
   hasRunningGame(state) && KEY_RUNNING_GAME_OVERLAY_VISIBLE(state)

@@ -1,6 +1,6 @@
 /** The server has gone back to an earlier state of the game: the votes of that day are shown once more and vanish one by one. */
 import type {Operation} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {votingIds} from '~/game/protocol/ids'
@@ -29,7 +29,7 @@ const replay =
   }
 
 export const backupRestored: Handler<'game-backup-restored'> = ({dayVotes}, state) => {
-  const own = ownId(state)
+  const own = ownPlayerId(state)
   const voting = Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, dayVotes)
   return [
     backupRestoreTimestampSet({timestamp: Date.now()}),

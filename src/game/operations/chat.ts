@@ -2,7 +2,7 @@
 import {showError} from '~/base/modals'
 import type {Action, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import type {Written} from '~/game/protocol/chats'
 import type {Command, GivenTo} from '~/game/protocol/messages'
@@ -23,7 +23,7 @@ export const sendTo =
   (msg: string): Operation =>
   (dispatch, getState) => {
     if (!connection.isOpen()) return
-    const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()))
+    const line = ChatMessage.createPreliminary(msg, ownPlayerId(getState()), selfIsAlive(getState()))
     dispatch(append({chatMessage: line}))
     send(command, {msg, pId: line.preliminaryId!})
   }
@@ -32,7 +32,7 @@ export const sendToPublicChat =
   (msg: string, highlight?: boolean): Operation =>
   (dispatch, getState) => {
     if (!connection.isOpen()) return void dispatch(showError(strings.game_error_game_connection_lost))
-    const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
+    const line = ChatMessage.createPreliminary(msg, ownPlayerId(getState()), selfIsAlive(getState()), highlight)
     dispatch(chats.publicChatLineAdded({chatMessage: line}))
     send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
   }

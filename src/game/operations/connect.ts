@@ -9,7 +9,7 @@ import {batch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import '~/game/events/all'
 import {currentGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
@@ -62,7 +62,7 @@ export const openSocket =
   async (dispatch, getState) => {
     const game = currentGame()
     const store = {dispatch, getState}
-    if (!ownId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
+    if (!ownPlayerId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
     if (game.isOver) return
     let hasBeenConnected = false
     let isRenewing = false
@@ -96,7 +96,7 @@ export const openSocket =
       },
     }
     try {
-      connection.open(baseUrl, query, ownId(getState()), listener)
+      connection.open(baseUrl, query, ownPlayerId(getState()), listener)
     } catch (error) {
       Logger.logError(error)
       void dispatch(leaveRefused('gone'))

@@ -2,7 +2,7 @@
 import {hideAllModals} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
 import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -24,7 +24,7 @@ export const gameStarted: Handler<'game-started'> = (
   {role, advancedRoles, players, spectators, roleToRoleIconIdMap, remainingTimeInMs},
   state,
 ) => {
-  const own = ownId(state) ?? ''
+  const own = ownPlayerId(state) ?? ''
   const settings = KEY_GAME_SETTINGS(state)
   const vibrate = (): Operation => () => {
     if (featureHooks().preferences().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500)

@@ -3,7 +3,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -55,7 +55,7 @@ export const finished: Handler<'game-finished'> = (
     if (featureHooks().preferences().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled)
       device.vibrate(500)
     void SoundEffectsManager.startMusic(musicFor(result), false)
-    if (playersWinnerMapping[ownId(state) ?? '']) void dispatch(featureHooks().onGameVictory())
+    if (playersWinnerMapping[ownPlayerId(state) ?? '']) void dispatch(featureHooks().onGameVictory())
   }
   return [
     () => stopPhaseTimer(),
@@ -93,7 +93,7 @@ const showRewards =
       if (isShowing) game.after(3000, () => dispatch(featureHooks().showClanQuestReward()))
       else void dispatch(featureHooks().showClanQuestReward())
     }
-    const own = ownId(getState())
+    const own = ownPlayerId(getState())
     const roses =
       KEY_RECEIVED_ROSES_ALL(getState()).length > 0 ||
       KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)

@@ -1,7 +1,7 @@
 /** What players do before a game, and to or for each other. */
 import {batch, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import {changePlayer} from '~/game/operations/players'
 import type {GivenTo} from '~/game/protocol/messages'
@@ -54,7 +54,7 @@ export const removeGameInvite =
 export const setSpectate =
   (spectate = true): Operation =>
   (dispatch, getState) => {
-    const playerId = ownId(getState()) ?? ''
+    const playerId = ownPlayerId(getState()) ?? ''
     const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
     if (!changed || !send('spectate', {spectate})) return
     dispatch(

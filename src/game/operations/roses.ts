@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {type Operation, type RootState} from '~/base/store'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {rosesSpent} from '~/inventory/state/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
 import {gameModalIds} from '~/game/dialogIds'
 import {stringKeys} from '~/game/protocol/systemLines'
@@ -34,7 +34,7 @@ const lineAbout = (key: string, playerId: string, amount: number, state: RootSta
 /** Everybody sees what the living give by day. In the lobby and for spectators, who have no seat to see it on, a line tells of it. */
 export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
   const {fromPlayerId, targetPlayerId, amount, traded} = rose
-  const own = ownId(state)
+  const own = ownPlayerId(state)
   const isLobby = gameStatusIsLobby(state)
   const isShown = (playerIsAlive(fromPlayerId)(state) && isDay(state)) || own === fromPlayerId || own === targetPlayerId
   const added = isShown ? roses.rosesForPlayerReceivedInGame(rose) : roses.rosesForPlayerReceived(rose)

@@ -3,7 +3,7 @@ import {showAlert} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {roleRules} from '~/game/state/roleRules'
 import type {Voting} from '~/game/records/voting'
 import {send} from '~/game/send'
@@ -23,7 +23,7 @@ import {SOUNDS} from '~assets/out/sounds'
 export const changeVoting =
   (voting: Voting, playerId: string): Operation<boolean> =>
   (dispatch, getState) => {
-    const isVote = voting.isVotingFor(ownId(getState()) ?? '', playerId)
+    const isVote = voting.isVotingFor(ownPlayerId(getState()) ?? '', playerId)
     if (!send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})) return false
     dispatch(votingChanged({voting}))
     return true
@@ -34,7 +34,7 @@ export const selectSeat =
   (dispatch, getState) => {
     const state = getState()
     const target = playersForGameGrid(state)[gridIdx]?.id
-    const own = ownId(state)
+    const own = ownPlayerId(state)
     if (!gameIsRunning(state)) return void send('change-seat', {gridIdx})
     if (!target || !own || voteIsBarred(state)) return
     if (!selfIsAlive(state) && !votesAsGhost(state)) {

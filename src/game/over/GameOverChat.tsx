@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
 import {showConsumeRoseModal} from '~/game/operations/roses'
@@ -28,7 +28,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
   const {look} = useTheme()
   const {top, bottom} = useInsets()
   const chats = useQuery(publicChatFiltered)
-  const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses
+  const hasRoses = useQuery(ownLevel) >= config.minLevelForRoses
   const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
   return (
     <KeyboardAvoidingViewPadded

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {killedCauses} from '~/game/protocol/ids'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {nameSize} from '~/game/screen/layouts/sizes'
@@ -33,7 +33,7 @@ const CYCLE = 9000
 export function HonorSeat({index, onPress}: {readonly index: number; readonly onPress: (playerId: string) => unknown}) {
   const themed = useStyles()
   const player = useQuery(state => playersForGameGrid(state)[index])
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const id = player?.id ?? ''
   const avatar = useQuery(state => KEY_AVATARS(state)[id])
   const rows = useQuery(rowNumber)

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {RAIL_HEIGHT} from '~/game/over/Stage'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {selectList} from '~/game/state/lists'
@@ -14,7 +14,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 
 /** The own player stands in front, the living before the dead. */
-const winners = selectList([playersAsArray, KEY_WINNERS, ownId], (players, won, own) => {
+const winners = selectList([playersAsArray, KEY_WINNERS, ownPlayerId], (players, won, own) => {
   const place = ({id, isAlive}: Player) => (id === own ? 0 : isAlive ? 1 : 2)
   return players.filter(({id = ''}) => won[id]).sort((a, b) => place(a) - place(b))
 })

@@ -1,7 +1,7 @@
 /** What a player is offered once the game is over. */
 import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {
   canDoubleXp,
@@ -12,7 +12,7 @@ import {
 } from '~/game/state/queries/after'
 import {KEY_WINNERS} from '~/game/state/results'
 
-export const selfHasWon: Query<boolean> = state => !!KEY_WINNERS(state)[ownId(state) ?? '']
+export const selfHasWon: Query<boolean> = state => !!KEY_WINNERS(state)[ownPlayerId(state) ?? '']
 
 /** The title of the button, or nothing when there is no way to play on from here. */
 export const playAgainTitle: Query<TextKey | undefined> = state =>

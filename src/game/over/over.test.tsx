@@ -16,7 +16,7 @@ import {
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
@@ -52,7 +52,7 @@ const emit = vi.spyOn(connection, 'emit')
 beforeEach(async () => {
   nextGame()
   hub = await visitHub()
-  own = hub.read(ownId)!
+  own = hub.read(ownPlayerId)!
   for (const way of [reset, resetOne, push]) way.mockReset().mockResolvedValue()
   emit.mockReset().mockReturnValue(true)
   hub.dispatch(

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
 import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
@@ -20,7 +20,7 @@ const MUTED = config.vivoxVolumeMin - 1
 function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
   const dispatch = useDispatch()
   const voiceEnabled = useQuery(KEY_GAME_SETTINGS)?.voiceEnabled
-  const isSelf = useQuery(playerSelectors.ownId) === playerId
+  const isSelf = useQuery(ownPlayerId) === playerId
   const isMuted = !!useQuery(KEY_VOICE_MUTED_PLAYER_IDS)[playerId]
   const volume = useQuery(KEY_VOICE_VOLUME_PLAYER_IDS)[playerId] ?? config.vivoxVolumeDefault
   if (!voiceEnabled || isSelf) return null

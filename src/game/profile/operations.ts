@@ -3,7 +3,7 @@ import {succeeds} from '~/base/answers'
 import {type Buttons, showAlert, showError, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendsAcceptByTargetId, friendsAdd, friendsRequestDecline} from '~/friends/operations/friendRequests'
 import {friendRemove} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
@@ -68,7 +68,7 @@ export const showCareerProfile =
   (playerId: string, gameLogId?: string): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    const isSelf = playerId === playerSelectors.ownId(state)
+    const isSelf = playerId === ownPlayerId(state)
     const isAnonymous = isAnonymousPlayersEnabled(state)
     const fakeUsername = isAnonymous ? playerById(playerId)(state)?.username : undefined
     const canReport = !selfIsSpectator(state) || !!gameLogId

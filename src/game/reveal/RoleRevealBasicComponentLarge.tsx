@@ -2,7 +2,7 @@
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {RoleWords} from '~/game/reveal/RevealPieces'
 import {RoleFace} from '~/game/reveal/RoleFace'
 import type {BasicLayoutProps} from '~/game/reveal/RoleRevealBasicContainer'
@@ -20,7 +20,7 @@ export function RoleRevealBasicComponentLarge({
   isRevealed,
 }: BasicLayoutProps) {
   const {width, height} = useWindowDimensions()
-  const isNew = useQuery(state => playerSelectors.level(state) <= 10)
+  const isNew = useQuery(state => ownLevel(state) <= 10)
   const main = isNew ? width : width - COLUMN
   const shown = useQuery(state => summaries.filter(summary => !summary.while || summary.while(state)), sameItems)
   return (

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import type {ComponentType, ReactNode} from 'react'
 import {strings} from '~/base/texts/strings'
 import type {Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
@@ -28,7 +28,7 @@ export interface Summary {
   readonly afterRole?: boolean
 }
 /** Newcomers look at their role first. */
-const isSettled: Query<boolean> = state => playerSelectors.level(state) > 10 && !KEY_IS_TUTORIAL(state)
+const isSettled: Query<boolean> = state => ownLevel(state) > 10 && !KEY_IS_TUTORIAL(state)
 
 const TalismanCard = (stage: SummaryProps) => (
   <Card picture="lobby_talisman">

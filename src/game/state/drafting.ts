@@ -1,6 +1,6 @@
 /** Role drafting: before the game the players pick their roles in turn. A player is known by id or, where names are hidden, by seat. */
 import {update, type Query, type RootState} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Table} from '~/game/state/lists'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsInDrafting} from '~/game/state/queries/status'
@@ -44,7 +44,7 @@ const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number 
 
 /** What the own player can pick from; nothing once the own role is picked. */
 export const possibleRolesForDrafting: Query<readonly Role[] | undefined> = state =>
-  gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_DRAFTING_OWN_INDEX(state))
+  gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), KEY_DRAFTING_OWN_INDEX(state))
     ? KEY_POSSIBLE_ROLES(state)
     : undefined
 

@@ -10,7 +10,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Action, type Dispatch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {PlayerUtils} from '~/core/records/playerUtils'
-import {ownId, playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {currentGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
@@ -80,7 +80,7 @@ const remember =
   (changes: Partial<status.TutorialData>): Operation =>
   (dispatch, getState) =>
     void dispatch(status.tutorialDataSet({tutorial: {...progress(getState()), ...changes}}))
-const ownName: Query<string | undefined> = state => playerSelectors.player(state)?.username
+const ownName: Query<string | undefined> = state => KEY_PLAYER(state)?.username
 const dayVoting = (state: Parameters<Query<unknown>>[0]) => KEY_VOTINGS(state)[votingIds.VOTING_DAY_VILLAGE]
 const werewolfId = ({checked}: status.TutorialData) => BOT_IDS.find(id => !checked.slice(0, 2).includes(id))!
 
@@ -138,7 +138,7 @@ function gatherAndStart() {
 }
 
 const dealRoles = (): Operation => (dispatch, getState) => {
-  const players = PlayerUtils.fromObjectArray(tutorialSeats(getState()), ownId(getState()) ?? '', roles.SEER)
+  const players = PlayerUtils.fromObjectArray(tutorialSeats(getState()), ownPlayerId(getState()) ?? '', roles.SEER)
   dispatch(batch(chatShownSet({show: false}), gameStartSet({status: gameStatuses.RUNNING}), playersSet({players})))
 }
 
@@ -205,7 +205,7 @@ export const tutorialChatButtonPressed =
     const lastLine = (isRunning ? chats.KEY_PUBLIC_CHAT : chats.KEY_LOBBY_CHATS)(state).at(-1)
     if (!lastLine?.buttons?.some(button => button.key === key)) return
     const replace = isRunning ? chats.publicChatLineReplaced : chats.lobbyChatLineReplaced
-    dispatch(replace({chatMessage: new ChatMessage({msg: text, authorId: ownId(state), authorAlive: true})}))
+    dispatch(replace({chatMessage: new ChatMessage({msg: text, authorId: ownPlayerId(state), authorAlive: true})}))
 
     const nextNight = tutorialStartNextNight(KEY_DAY(state) ?? 1)
     if (key === START) void dispatch(gatherAndStart())
@@ -268,7 +268,7 @@ const voteOut =
     const role = roles.WEREWOLF.id
     const name = playerById(targetPlayerId)(getState())?.getUsernameWithGridIndex() ?? ''
     const victims = Victim.fromObjectArray([{targetPlayerId, targetPlayerRole: role, cause: 'VILLAGE_VOTE'}])
-    dispatch(victimsAdded({victims, ownId: ownId(getState())}))
+    dispatch(victimsAdded({victims, ownId: ownPlayerId(getState())}))
     dispatch(
       announce('game-day-vote-result-kill', {
         'player-id': targetPlayerId,

@@ -1,7 +1,7 @@
 /** The four seats of the tutorial. */
 import type {PlainObject} from '~/base/record'
 import type {Operation, RootState} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {setAllPlayers} from '~/game/operations/players'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 
@@ -30,7 +30,7 @@ export const BOT_IDS = BOTS.map(({id}) => id)
 export const seatNumberOf = (botId: string) => BOT_IDS.indexOf(botId) + 2
 
 export function tutorialSeats(state: RootState): PlainObject[] {
-  const {id, username, level} = playerSelectors.player(state) ?? {}
+  const {id, username, level} = KEY_PLAYER(state) ?? {}
   const people = [{id, username, level}, ...BOTS.map(bot => ({id: bot.id, username: bot.username, level: 1}))]
   return people.map((person, gridIdx) => ({...person, gridIdx, isAlive: true, connectionStatus: 'connected'}))
 }
@@ -39,7 +39,7 @@ function ownLook(state: RootState): PlainObject {
   const avatar = KEY_FASHIONED_AVATAR(state)
   return {
     ...(avatar?.bodyPaint && avatar.asEquippedItemsRequest()),
-    profileIconInfo: playerSelectors.player(state)?.profileIconInfo,
+    profileIconInfo: KEY_PLAYER(state)?.profileIconInfo,
   }
 }
 
@@ -48,7 +48,7 @@ export const tutorialSetPlayers =
   (dispatch, getState) => {
     const state = getState()
     const looks = Object.fromEntries(BOTS.map(({id, items}): [string, PlainObject] => [id, items]))
-    looks[playerSelectors.ownId(state) ?? ''] = ownLook(state)
+    looks[ownPlayerId(state) ?? ''] = ownLook(state)
     for (const change of setAllPlayers(tutorialSeats(state).slice(0, count), looks, state))
       void (typeof change === 'function' ? dispatch(change) : dispatch(change))
   }

@@ -4,7 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_LEGACY_CALENDAR} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import type {Friend} from '~/friends/records/friend'
 import {chooseProduct} from '~/gifts/operations/sending'
 import {currentCalendars, legacyCalendars} from '~/gifts/products'
@@ -40,7 +40,7 @@ export function CalendarGifts({friend, columns}: {readonly friend: Friend | unde
 
 function CalendarGift({calendar, friend}: {readonly calendar: Calendar; readonly friend: Friend | undefined}) {
   const dispatch = useDispatch()
-  const gender = useQuery(playerSelectors.gender)
+  const gender = useQuery(ownGender)
   const offer = useQuery(gemOfferByType(calendar.gemOfferType))
   const {calendarId, giftReward} = calendar
   return (

@@ -12,7 +12,7 @@ import {
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Friend} from '~/friends/records/friend'
 import {giftApi} from '~/gifts/api'
 import {
@@ -110,7 +110,7 @@ const confirmItems =
     const hasAnswer = await succeeds(async () => {
       const {costInGems, missingItemsCount, ownedItemsCount} = await forAccount(
         giftApi.checkOwnedPurchasableItems({
-          playerId: ownId(getState()) ?? '',
+          playerId: ownPlayerId(getState()) ?? '',
           giftRecipientId: recipient.id,
           type,
           ...items,

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND, SCREEN_SEND_GIFT_STEP_2} from '~/base/screenIds'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon} from '~/friends/components/marks'
 import type {Friend} from '~/friends/records/friend'
 import {KEY_FRIEND_REQUESTS, sortedFriends} from '~/friends/state/friends'
@@ -21,7 +21,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {themedStyles} from '~/ui/theme'
 
 /** Friends, then the players with whom a request is open: they may allow gifts with it. */
-const recipients = select([sortedFriends, KEY_FRIEND_REQUESTS, ownId], (friends, requests, own) => [
+const recipients = select([sortedFriends, KEY_FRIEND_REQUESTS, ownPlayerId], (friends, requests, own) => [
   ...friends,
   ...requests
     .flatMap(request => request.otherSide(own) ?? [])

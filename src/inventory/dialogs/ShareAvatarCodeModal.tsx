@@ -6,7 +6,7 @@ import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {BodyPaintImagePreview} from '~/inventory/components/BodyPaintImagePreview'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
@@ -147,7 +147,7 @@ export function ShareAvatarCodeModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {playerId, avatarSlot} = useDialogData(MODAL_SHARE_AVATAR_CODE)
-  const myId = useQuery(ownId)
+  const myId = useQuery(ownPlayerId)
   const worn = useQuery(KEY_FASHIONED_AVATAR)
   const wornSlot = useQuery(state => KEY_AVATAR_SLOTS(state)?.[activeSlot(state) ?? -1])
   const ownedItems = useQuery(ownedAvatarItemIds)

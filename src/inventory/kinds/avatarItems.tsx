@@ -2,7 +2,7 @@
 import {StyleSheet} from 'react-native'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {AvatarPreview, GravestonePreview} from '~/inventory/components/AvatarPreview'
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
@@ -61,7 +61,7 @@ export const avatarItemMarks =
       ...(isSoldHere(item) && {silverPrice: item.costInSilver, rosePrice: item.costInRoses, gemPrice: item.costInGems}),
       showInfoButton: isEarned,
       showBuyButton: !isEarned && !item.isPurchasable && item.event !== 'ITEMS_COLLECTION',
-      minLevel: item.minLevel > playerSelectors.level(state) ? item.minLevel : undefined,
+      minLevel: item.minLevel > ownLevel(state) ? item.minLevel : undefined,
       isLimited: !!limitedOfferOf(state, 'avatarItems', id),
     }
   }

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {Talisman} from '~/core/records/talisman'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {KEY_PLAYER, ownId} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {itemKinds} from '~/inventory/kinds/all'
@@ -38,7 +38,7 @@ import {villagers} from '../../../server/core/villagers'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
-const onServer = () => belongings(hub.world, hub.read(ownId)!)
+const onServer = () => belongings(hub.world, hub.read(ownPlayerId)!)
 const alert = () => hub.read(KEY_ALERT)
 const list = (category: SubCategory) => {
   const kind = itemKinds[category]!
@@ -214,7 +214,7 @@ test('only editors change tags, and their changes are counted', async () => {
   const [id] = await inventoryApi.getMissingColorAvatarItems()
   const change = {avatarItemIds: [id!], tagIds: ['colour-red']}
   await expect(inventoryApi.assignTagsToAvatarItems(change)).rejects.toMatchObject({code: 403})
-  villagers(hub.world).find(hub.read(ownId)!)!.profile.canEditPurchasableItemTags = true
+  villagers(hub.world).find(hub.read(ownPlayerId)!)!.profile.canEditPurchasableItemTags = true
   await inventoryApi.assignTagsToAvatarItems(change)
   expect(await itemIdsOfTag('colour-red')).toContain(id)
   expect((await inventoryApi.getEditorStats()).addedTagsCount).toBe(1)

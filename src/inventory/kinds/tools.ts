@@ -5,7 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOADING_SCREEN_PREVIEW} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, playerHasLevelToShare} from '~/core/state/ownPlayer'
 import {appHintIds, hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {MODAL_INVENTORY_FILTER_AND_SORT} from '~/inventory/dialogIds'
@@ -47,7 +47,7 @@ const explained =
       ),
     )
 
-const mayFilter: Query<boolean> = state => playerSelectors.level(state) >= config.minLevelForInventorySortingAndFilter
+const mayFilter: Query<boolean> = state => ownLevel(state) >= config.minLevelForInventorySortingAndFilter
 const showFilter = (isRoleIcons: boolean) => () => showModal(MODAL_INVENTORY_FILTER_AND_SORT, {isRoleIcons})
 
 const table = {
@@ -100,9 +100,7 @@ const table = {
     label: 'common_share',
     icon: 'share-alt',
     when: state =>
-      featureFlag('shareAvatarActive')(state) &&
-      playerSelectors.playerHasLevelToShare(state) &&
-      !dressing.KEY_PREVIEW_MODE(state),
+      featureFlag('shareAvatarActive')(state) && playerHasLevelToShare(state) && !dressing.KEY_PREVIEW_MODE(state),
     run: shareAvatar,
   },
   onlyEquipped: {

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {accountLeft} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {initInventory} from '~/inventory/operations/dressing'
 import {
   KEY_AVATAR_OR_SLOTS_CHANGED,
@@ -33,7 +33,7 @@ test('the player is dressed as the server says; an outfit in the making stays', 
     },
   })
   await dispatch(initInventory())
-  const own = read(playerSelectors.ownAvatar)!
+  const own = read(ownPlayerAvatar)!
   const worn = read(KEY_FASHIONED_AVATAR)!
   expect(own.layers(true)).toEqual([own.renderedAvatarImage])
   expect([own.hat, worn.hat?.id, worn.background]).toEqual([worn.hat?.avatarLargeImage, 'xgrc', undefined])
@@ -43,7 +43,7 @@ test('the player is dressed as the server says; an outfit in the making stays', 
   const bareheaded = worn.removeItemForType('HAT')
   dispatch(setFashionedAvatar({fashionedAvatar: bareheaded, needsSave: true}))
   await dispatch(initInventory())
-  expect(read(playerSelectors.ownAvatar)).not.toBe(own)
+  expect(read(ownPlayerAvatar)).not.toBe(own)
   expect([read(KEY_FASHIONED_AVATAR), read(KEY_AVATAR_OR_SLOTS_CHANGED)]).toEqual([bareheaded, true])
   dispatch(setFashionedAvatar({fashionedAvatar: worn}))
   expect(read(KEY_AVATAR_OR_SLOTS_CHANGED)).toBe(true)
@@ -68,7 +68,7 @@ test('a refusal changes nothing, and an answer for the account that has left dre
   hurry()
   next('/equippedItems', {status: 500, times: 3})
   await dispatch(initInventory())
-  expect([read(playerSelectors.ownAvatar), read(KEY_FASHIONED_AVATAR)]).toEqual([undefined, undefined])
+  expect([read(ownPlayerAvatar), read(KEY_FASHIONED_AVATAR)]).toEqual([undefined, undefined])
   vi.restoreAllMocks()
   next('/equippedItems', {delayMs: 20})
   const late = dispatch(initInventory())

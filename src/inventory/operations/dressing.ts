@@ -2,7 +2,7 @@
 import {batch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {ownId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {ownPlayerId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'
 import {inventoryApi} from '~/inventory/api'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
@@ -32,7 +32,7 @@ export const equippedItemsToAvatar =
 /** An outfit that is being put together stays as it is. */
 const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     const equipped = await forAccount(inventoryApi.getEquippedItems())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
     const items = catalogueSelectors.avatarItems(getState())

@@ -13,7 +13,7 @@ import {
   optimisticInventory,
   storedInventoryShown,
 } from '~/inventory/state/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Inventory} from '~/inventory/records/inventory'
 import {InventoryCacheStorage} from '~/inventory/storage'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
@@ -26,7 +26,7 @@ export const setInventory =
   (inventory: Inventory): Operation =>
   (dispatch, getState) => {
     dispatch(inventorySet({inventory}))
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) void InventoryCacheStorage.save(id, inventory)
   }
 
@@ -60,10 +60,10 @@ const reload =
     })
 /** When the first load fails, the inventory of the last visit is shown until a later one works. */
 export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const id = ownId(getState())
+  const id = ownPlayerId(getState())
   const stored = id ? await InventoryCacheStorage.load(id) : undefined
   const isLoaded = await dispatch(reload(stored))
-  const isStillMissing = ownId(getState()) === id && !KEY_INVENTORY(getState())
+  const isStillMissing = ownPlayerId(getState()) === id && !KEY_INVENTORY(getState())
   if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
   return isLoaded
 }

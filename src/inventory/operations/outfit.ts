@@ -4,7 +4,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Background} from '~/core/records/scenery'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, playerFlag} from '~/core/state/ownPlayer'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
@@ -85,7 +85,7 @@ export const handleSelectItem =
 export const checkMinLevel =
   (minLevel = 0): Operation<boolean> =>
   (dispatch, getState) => {
-    if (minLevel <= playerSelectors.level(getState())) return true
+    if (minLevel <= ownLevel(getState())) return true
     dispatch(
       showAlert({
         title: `${strings.common_level} ${minLevel}`,
@@ -117,6 +117,6 @@ export const setChangedBackground =
     dispatch(backgroundChanged(background))
     const outfit = KEY_FASHIONED_AVATAR(getState())
     const isPerSlot =
-      playerSelectors.hasSlotBackgroundsEnabled(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
+      playerFlag('avatarSlotBackgroundEnabled')(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
     if (outfit && isPerSlot) dispatch(updateFashionAvatar(outfit.withBackground(background)))
   }

@@ -1,4 +1,5 @@
 /** How other features show an item on the player: they lay it on the preview avatar and open the inventory. */
+import {ownGender} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {hideAllModals} from '~/base/modals'
@@ -10,7 +11,6 @@ import {lookUp} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import type {Gender} from '~/inventory/records/avatarItem'
@@ -47,7 +47,7 @@ export const setAvatarItemsArrayAsPreview =
     const bodyPaint = lookUp(catalogue.bodyPaints, bodyPaintId)
     const eyes = catalogue.avatarItems.get(config.avatarItemIds.defaultEyes)
     const gravestone = catalogue.avatarItems.get(config.avatarItemIds.defaultGravestone)
-    const isFemale = (gender ?? playerSelectors.gender(getState())) === 'FEMALE'
+    const isFemale = (gender ?? ownGender(getState())) === 'FEMALE'
 
     const layers = createAvatarObjectFromItems(avatarItems, eyes, gravestone, isFemale ? 'FEMALE' : 'MALE')
     if (!clearOutfit) {

@@ -1,4 +1,5 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
+import {KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
 import type {Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {inventoryApi} from '~/inventory/api'
@@ -6,7 +7,6 @@ import {setInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
-import {ownId, playerSelectors, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {
   allowsSeveralIcons,
@@ -47,7 +47,7 @@ export const toggleRoleIconEquipped =
 
 /** Who has never chosen keeps the roles that wear several icons already. */
 export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const id = ownId(getState())
+  const id = ownPlayerId(getState())
   if (!id || KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())) return
   let equipMultiple = await forAccount(EquippedRoleIconsStorage.loadEquipMultipleIcons(id))
   if (!equipMultiple) {
@@ -65,7 +65,7 @@ export const enableDisableEquipMultipleIconsForRole =
   (role: Role, on: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
     const equipped = equippedRoleIconsByRole(getState()).get(role.id) ?? []
     if (on || equipped.length < 2) return
@@ -81,7 +81,7 @@ export const setAutoPickAdvancedRole =
   (roleId: string, enabled: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
-    const others = playerSelectors.autoPickAdvancedEnabledBaseRoles(getState()).filter(id => id !== roleId)
+    const others = KEY_AUTO_ADVANCED_ROLES(getState()).filter(id => id !== roleId)
     dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
   }
 

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
-import {ownId, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {ownPlayerId, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
@@ -24,7 +24,7 @@ export const equipOutfit =
   (fashionedAvatar: FashionedAvatar): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const equipped = await forAccount(inventoryApi.setEquippedItemsForPlayer({fashionedAvatar}))
-    const id = ownId(getState())
+    const id = ownPlayerId(getState())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
   }
 
@@ -131,6 +131,6 @@ export const saveInventoryChanges = (): Operation<Promise<void>> => async (dispa
     dispatch(savePlayerChoices()),
     dispatch(saveMarks()),
   ])
-  if (isAvatarSaved && others.includes(false) && ownId(getState()))
+  if (isAvatarSaved && others.includes(false) && ownPlayerId(getState()))
     dispatch(showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_save_failed}))
 }

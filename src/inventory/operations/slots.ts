@@ -6,7 +6,7 @@ import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -149,7 +149,7 @@ export const getSetSharedAvatarId =
         sent => sent.slot === slot,
       )
     })
-    const own = playerId === ownId(getState()) ? KEY_AVATAR_SLOTS(getState()) : undefined
+    const own = playerId === ownPlayerId(getState()) ? KEY_AVATAR_SLOTS(getState()) : undefined
     if (shared && own?.[slot]?.equals(shared)) dispatch(setAvatarSlots({avatarSlots: own.with(slot, shared)}))
     return shared?.sharedAvatarId
   }

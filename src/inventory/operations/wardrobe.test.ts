@@ -1,11 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {wheelStateSet} from '~/ads/state'
 import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
@@ -45,7 +45,7 @@ import {visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 const back = vi.fn()
-const ownId = () => hub.read(playerSelectors.ownId)!
+const ownId = () => hub.read(ownPlayerId)!
 const isOwned = ({id}: AvatarItem) => hub.read(ownedAvatarItemIds).has(id)
 const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
 const slots = () => hub.read(KEY_AVATAR_SLOTS)!

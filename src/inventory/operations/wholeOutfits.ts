@@ -1,10 +1,10 @@
 /** The default outfit, a random one, and those of item sets. In preview mode they dress the preview. */
+import {ownGender} from '~/core/state/ownPlayer'
 import {forAccount} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation, RootState} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {changeActiveAvatar} from '~/inventory/operations/outfit'
 import type {EquippedItems} from '~/inventory/records/avatar'
@@ -30,7 +30,7 @@ const itemOf = (state: RootState, id: string) => lookUp(catalogueSelectors.avata
 
 /** What newcomers wear, on the body paint and before the background of `outfit`. */
 export function defaultAvatar(state: RootState, {bodyPaint, background}: FashionedAvatar) {
-  const gender = playerSelectors.gender(state)
+  const gender = ownGender(state)
   const owned = config.defaultAvatarItems.filter(id => ownedAvatarItemIds(state).has(id)).map(id => itemOf(state, id))
   const choose = (type: WornType) => {
     const items = owned.filter(item => item?.type === type)

@@ -1,6 +1,6 @@
 /** The outfits that exist as sets, drawn by the server with the player's body paint. */
 import {select, slice, update, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {ItemRarity} from '~/core/records/rarity'
 import type {EquippedItems} from '~/inventory/records/avatar'
 import type {Gender} from '~/inventory/records/avatarItem'
@@ -41,7 +41,7 @@ export const itemSetGenderChosen = sets.on<{set: ItemSet; gender: Gender}>(
 export const genderOfSet =
   (set: ItemSet): Query<string | undefined> =>
   state =>
-    KEY_CHOSEN_GENDERS(state)[itemSetKey(set)] ?? playerSelectors.gender(state)
+    KEY_CHOSEN_GENDERS(state)[itemSetKey(set)] ?? ownGender(state)
 export const outfitOfSet =
   (set: ItemSet): Query<EquippedItems | undefined> =>
   state =>

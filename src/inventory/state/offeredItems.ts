@@ -3,7 +3,7 @@ import {adsSelectors} from '~/ads/state'
 import {config, type LoyaltyItem} from '~/base/config'
 import {select, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender, ownLevel} from '~/core/state/ownPlayer'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {ownedAvatarItemIds, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {itemSources} from '~/inventory/state/sources'
@@ -76,8 +76,8 @@ export const offeredAvatarItems = select(
   [
     catalogueSelectors.avatarItemsAsArray,
     ownedAvatarItemIds,
-    playerSelectors.level,
-    playerSelectors.gender,
+    ownLevel,
+    ownGender,
     ownedLoyaltyTokens,
     itemSources,
     seriesIds,

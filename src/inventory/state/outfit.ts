@@ -3,7 +3,7 @@ import {select, type Query} from '~/base/store'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
 import {DEFAULT_LOADING_SCREEN, type Background, type LoadingScreen} from '~/core/records/scenery'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import type {SubCategory} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {
@@ -32,7 +32,7 @@ export const activeFashionedAvatar: Query<FashionedAvatar | undefined> = state =
 export const activeAvatar = select([activeFashionedAvatar], outfit => outfit?.asAvatar())
 
 const wornBackground: Query<Background | undefined> = state => {
-  const ofOutfit = playerSelectors.hasSlotBackgroundsEnabled(state)
+  const ofOutfit = playerFlag('avatarSlotBackgroundEnabled')(state)
     ? KEY_FASHIONED_AVATAR(state)?.background
     : undefined
   return ofOutfit ?? KEY_CHANGED_BACKGROUND(state) ?? equippedBackground(state)
@@ -48,7 +48,7 @@ export const activeLoadingScreen: Query<LoadingScreen> = state =>
 
 /** The player's icon with the changes that are not saved yet. */
 export const activeProfileIconInfo = select(
-  [playerSelectors.player, KEY_CHANGED_PROFILE_ICON, KEY_CHANGED_PROFILE_ICON_COLOR, KEY_CHANGED_PROFILE_ICON_BORDER],
+  [KEY_PLAYER, KEY_CHANGED_PROFILE_ICON, KEY_CHANGED_PROFILE_ICON_COLOR, KEY_CHANGED_PROFILE_ICON_BORDER],
   (player, icon, colors, border) => {
     const worn = player?.profileIconInfo
     return new ProfileIconInfo({

@@ -1,7 +1,7 @@
 /** The icons that players give to roles: which are owned, which are worn. */
 import {select, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ownedRoleIcons} from '~/inventory/state/inventory'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
@@ -62,7 +62,7 @@ export const lockedIconsOf =
       .roleIconsAsArray(state)
       .filter(icon => icon.role?.id === role.id && !ownedIds.has(icon.id))
     const hasLegendary = featureFlag('legendaryRoleIconsActive')(state)
-    const hasMythical = playerSelectors.player(state)?.roleCardsEnabled
+    const hasMythical = KEY_PLAYER(state)?.roleCardsEnabled
     return [
       ...missing.filter(icon => hasLegendary && icon.unlocksWithLegendaryRoleCard),
       ...missing.filter(icon => hasMythical && icon.unlocksWithMythicalRoleCard),

@@ -1,7 +1,7 @@
 /** The player's saved outfits. A slot's number is its position in the list. */
 import {config} from '~/base/config'
 import {slice, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {KEY_FASHIONED_AVATAR, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
@@ -52,5 +52,4 @@ export const canBuyAvatarSlot: Query<boolean> = state => {
 
 /** There is another outfit to change into. */
 export const changeAvatarSlotAvailable: Query<boolean> = state => (KEY_AVATAR_SLOTS(state)?.length ?? 0) > 1
-export const playerHasLevelForRandomSlot: Query<boolean> = state =>
-  playerSelectors.level(state) > config.minLevelForRandomSlot
+export const playerHasLevelForRandomSlot: Query<boolean> = state => ownLevel(state) > config.minLevelForRandomSlot

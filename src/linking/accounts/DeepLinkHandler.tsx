@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {succeeds} from '~/base/answers'
 import {useDispatch, useQuery} from '~/base/react'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {
   extractCallbackDataFromUrl,
   providerOfCallback,
@@ -13,7 +13,7 @@ import {device, PlatformServices} from '~/platform/current'
 /** Watches for callback links. One that starts the app is held until the player is signed in again. */
 export function DeepLinkHandler() {
   const dispatch = useDispatch()
-  const isSignedIn = useQuery(state => !!playerSelectors.ownId(state))
+  const isSignedIn = useQuery(state => !!ownPlayerId(state))
   const [callback, setCallback] = useState<{readonly provider: ProviderId; readonly data: CallbackData}>()
 
   useEffect(() => {

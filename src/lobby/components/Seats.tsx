@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {KEY_HOST_PLAYER_ID} from '~/game/state/lobby'
 import {KEY_AVATARS} from '~/game/state/players'
 import {playersToDisplayCount} from '~/game/state/queries/people'
@@ -25,7 +25,7 @@ function TakenSeat({player: {id = '', username}}: {readonly player: Player}) {
   const styles = useStyles()
   const avatar = useQuery(state => KEY_AVATARS(state)[id])
   const isHost = useQuery(KEY_HOST_PLAYER_ID) === id
-  const isOwn = useQuery(ownId) === id
+  const isOwn = useQuery(ownPlayerId) === id
   return (
     <Motion name="popIn" style={[styles.seat, styles.taken, isOwn && styles.own]}>
       <View style={styles.figure}>

@@ -4,7 +4,7 @@ import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendsFavouriteIcon, PlayerStatusIcon} from '~/friends/components/marks'
 import type {Friend} from '~/friends/records/friend'
 import {playerStatus} from '~/friends/records/playerStatus'
@@ -105,7 +105,7 @@ function InviteRow({player}: {readonly player: Friend}) {
 
 function FriendsTab() {
   const [term, setTerm] = useState('')
-  const self = useQuery(ownId)
+  const self = useQuery(ownPlayerId)
   const friends = useQuery(sortedFriends)
   const requests = useQuery(KEY_FRIEND_REQUESTS)
   const hasSearch = useQuery(featureFlag('season31ChangesEnabled')) && friends.length > 1

@@ -3,7 +3,12 @@ import {succeeds} from '~/base/answers'
 import {AsyncStorageHelper} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors, setNotificationsInitialized, setRequestNotificationPermission} from '~/core/state/ownPlayer'
+import {
+  KEY_NOTIFICATION_PROMPT,
+  ownLevel,
+  setNotificationsInitialized,
+  setRequestNotificationPermission,
+} from '~/core/state/ownPlayer'
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
 import {questionAsked} from '~/dashboard/state'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
@@ -54,8 +59,7 @@ function subscribe(dispatch: Dispatch) {
 export const init = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (!isSupported()) return
-    const {requestNotificationPermission, level} = playerSelectors
-    const mayAsk = requestNotificationPermission(getState()) || Number(level(getState())) >= MIN_LEVEL_TO_ASK
+    const mayAsk = KEY_NOTIFICATION_PROMPT(getState()) || Number(ownLevel(getState())) >= MIN_LEVEL_TO_ASK
     if (isWeb() && mayAsk) await dispatch(followBrowserPermission())
     dispatch(setNotificationsInitialized())
     subscribe(dispatch)

@@ -5,7 +5,7 @@ import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, playerHasLevelForRankedGamesButton} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {introIds} from '~/intros/ids'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
@@ -40,9 +40,9 @@ const isActive =
 const forExperienced =
   (category: string): Query<boolean> =>
   state =>
-    playerSelectors.playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
+    playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
 const canHeroJoin: Query<boolean> = state =>
-  playerSelectors.level(state) > config.minLevelForHeroJoinButton &&
+  ownLevel(state) > config.minLevelForHeroJoinButton &&
   Object.values(modeSelectors.activeGameModes(state)).some(
     mode => mode.heroEnabled && mode.minWinRequirement < KEY_TOTAL_WIN_COUNT(state),
   )

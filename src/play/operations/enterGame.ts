@@ -12,7 +12,7 @@ import {
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownLevel, playerHasAnyLevel} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -63,7 +63,7 @@ const introduce =
 /** Newcomers learn the game first, once. */
 export const clickPlayQuickGame = (): EnterGame => async (dispatch, getState) => {
   const state = getState()
-  const isNew = !playerSelectors.playerHasAnyLevel(state) || playerSelectors.player(state)?.xpTotal === 0
+  const isNew = !playerHasAnyLevel(state) || KEY_PLAYER(state)?.xpTotal === 0
   if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state)) {
     await dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
     await dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
@@ -81,7 +81,7 @@ export const clickPlayWithFriends = (): EnterGame => (_, getState) => {
 
 export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) => {
   const {minLevelToPlayCustomGames} = config
-  if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
+  if (ownLevel(getState()) < minLevelToPlayCustomGames) {
     dispatch(
       showAlert({
         msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames),

@@ -6,7 +6,6 @@ import type {Operation} from '~/base/store'
 import {dateText, numberText, timeAgo} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {wasOnline} from '~/friends/records/playerStatus'
 import {KEY_FRIENDS} from '~/friends/state/friends'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
@@ -57,7 +56,7 @@ function Figure({picture, value, label, opens}: FigureProps) {
 
 function Figures({player, isSelf}: ShownProfile) {
   const styles = useStyles()
-  const showsHonor = useQuery(playerSelectors.showHonor)
+  const showsHonor = useQuery(featureFlag('honorEnabled'))
   const season = useQuery(KEY_HONOR_SEASON)
   const {receivedRoses = 0, sentRoses = 0, reputation} = player
   return (

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
@@ -32,7 +32,7 @@ function Portrait({player, isSelf}: ShownProfile) {
   const styles = useStyles()
   const isLarge = useIsLargeWindow()
   const firstSlot = useQuery(avatarSlotsOfPlayer(player.id))?.[0]
-  const ownAvatar = useQuery(playerSelectors.ownAvatar)
+  const ownAvatar = useQuery(ownPlayerAvatar)
   const background = useQuery(state => lookUp(catalogueSelectors.backgrounds(state), player.equippedBackgroundId))
   const avatar = isSelf ? ownAvatar : firstSlot?.asAvatar()
   const height = isLarge ? 210 : 150

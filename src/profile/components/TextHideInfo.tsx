@@ -2,7 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {updateProfileSwitch, visibilityChanged} from '~/profile/operations/edit'
 import {isVisibility, PROFILE_ENTRIES, type EntryId, type Visibility} from '~/profile/records/entries'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -77,7 +77,7 @@ export function TextHideInfo({title, infoVisibility, isVisibleFromOtherClanMembe
 /** A hint within the entry itself. With `season39QOLEnabled` all entries are set in one dialog instead. */
 export function EntryVisibilityHint({entry}: {entry: EntryId}) {
   const dispatch = useDispatch()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const isSetElsewhere = useQuery(featureFlag('season39QOLEnabled'))
   const hasThreeStates = useQuery(featureFlag('profileVisibilityEnabled'))
   if (!player || isSetElsewhere) return null

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {claimVoteItem} from '~/inventory/operations/inventory'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
@@ -111,7 +111,7 @@ export function AchievementsModal() {
   const styles = useStyles()
   const close = useCloseDialog()
   const {playerId, username} = useDialogData(MODAL_ACHIEVEMENTS)
-  const isSelf = useQuery(playerSelectors.ownId) === playerId
+  const isSelf = useQuery(ownPlayerId) === playerId
   const achievements = useQuery(KEY_PLAYER_ACHIEVEMENTS).get(playerId) ?? []
   const easterEggItem = useQuery(achievementEasterEggItem)
   const [showInfo, setShowInfo] = useState(false)

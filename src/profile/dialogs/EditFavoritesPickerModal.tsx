@@ -6,7 +6,7 @@ import {SOUNDS} from '~assets/out/sounds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {ownedEmojis} from '~/inventory/state/emojis'
 import {updateProfileFavorites} from '~/profile/operations/edit'
@@ -60,7 +60,7 @@ export function EditFavoritesPickerModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const close = useCloseDialog()
-  const ownId = useQuery(playerSelectors.ownId) ?? ''
+  const ownId = useQuery(ownPlayerId) ?? ''
   const load = useLoad(getProfileFavoritesForPlayer(ownId))
   const saved = useQuery(favoritesOfPlayer(ownId)) ?? []
   const emojis = useQuery(ownedEmojis)

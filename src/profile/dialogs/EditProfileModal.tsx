@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {navigateToCategories} from '~/inventory/state/dressing'
 import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {GradientDialog} from '~/profile/components/GradientDialog'
@@ -66,7 +66,7 @@ export function EditProfileModal() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const close = useCloseDialog()
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const canCustomize = useQuery(ownsProfileCustomization)
   const textInputEnabled = useQuery(featureFlag('season41QOLEnabled'))
   const isPicking = useQuery(isPickingColor)

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {HonorCell} from '~/profile/components/HonorCell'
 import {HonorDialog} from '~/profile/components/HonorDialog'
 import {MODAL_HONOR} from '~/profile/dialogIds'
@@ -21,7 +21,7 @@ export function HonorModal() {
   const styles = useStyles()
   const {showHelp: alwaysShowsHelp} = useDialogData(MODAL_HONOR)
   const season = useQuery(KEY_HONOR_SEASON)
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const reworkActive = useQuery(featureFlag('reworkedHonorActive'))
   const [showsHelp, setShowsHelp] = useState(false)
   if (!season?.rewards.length) return <HonorDialog msg={strings.honor_explained} positiveBtnText={strings.common_ok} />

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {showInviteModal} from '~/clans/requests/operations'
 import {canInviteToClan} from '~/clans/state/clan'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {GradientDialog, type BarButton} from '~/profile/components/GradientDialog'
 import {MainInfo} from '~/profile/components/MainInfo'
 import {ProfileHeader} from '~/profile/components/ProfileHeader'
@@ -73,8 +73,8 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   const load = useLoad(getStatsForPlayer(playerId), playerId)
-  const isSelf = useQuery(playerSelectors.ownId) === playerId
-  const stored = useQuery(isSelf ? playerSelectors.player : KEY_PROFILE_PLAYER)
+  const isSelf = useQuery(ownPlayerId) === playerId
+  const stored = useQuery(isSelf ? KEY_PLAYER : KEY_PROFILE_PLAYER)
   const player = stored?.id === playerId ? stored : undefined
   const isAnonymous = rules.isAnonymous && !isSelf
   const profile = player && {...rules, player, isSelf, isAnonymous}

@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import {changeText, numberText} from '~/base/texts/formats'
 import {strings, textOf} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {updateReputationSummary} from '~/profile/operations/load'
@@ -22,7 +22,7 @@ export function ReputationModal() {
   const styles = useStyles()
   const {look} = useTheme()
   const load = useLoad(updateReputationSummary())
-  const reputation = useQuery(playerSelectors.player)?.reputation ?? 0
+  const reputation = useQuery(KEY_PLAYER)?.reputation ?? 0
   const activeModes = useQuery(modeSelectors.activeGameModes)
   const transactions = useQuery(KEY_REPUTATION_SUMMARY)
   const modes = Object.entries(activeModes)

@@ -2,7 +2,7 @@
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ImageInfo} from '~/core/records/imageInfo'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {loadBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {BadgeVisibility} from '~/inventory/records/ownedItems'
@@ -43,7 +43,7 @@ interface Arrangement {
 const avatarSlots: Arrangement = {
   title: 'common_avatars',
   async load(dispatch, getState) {
-    const ownId = playerSelectors.ownId(getState()) ?? ''
+    const ownId = ownPlayerId(getState()) ?? ''
     if (!(await dispatch(getAvatarsAndBadgesForPlayer(ownId)))) return false
     const slots = avatarSlotsOfPlayer(ownId)(getState()) ?? []
     return slots.map(slot => ({id: String(slot.slot), visibility: slot.visibility ?? 'PUBLIC', slot}))
@@ -59,7 +59,7 @@ const avatarSlots: Arrangement = {
 const profileEntries: Arrangement = {
   title: 'common_edit_profile_entries',
   async load(_, getState) {
-    const player = playerSelectors.player(getState())
+    const player = KEY_PLAYER(getState())
     if (!player) return false
     return sortedEntryIds(player).map(id => {
       const {type, label, visibility} = PROFILE_ENTRIES[id]

@@ -1,4 +1,5 @@
 /** Changes of the own profile. Each resolves to whether it was saved, and has told the player if not. */
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {forAccount} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
@@ -7,7 +8,6 @@ import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {changeOwnPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
@@ -96,7 +96,7 @@ export const updateAvatarSlotBackgrounds =
     dispatch(setAvatarSlots())
     await Promise.all([
       dispatch(getAvatarSlots()),
-      dispatch(getAvatarsAndBadgesForPlayer(playerSelectors.ownId(getState()) ?? '')),
+      dispatch(getAvatarsAndBadgesForPlayer(ownPlayerId(getState()) ?? '')),
     ])
     return true
   }
@@ -108,13 +108,13 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
     const favorites = await forAccount(profileApi.updateProfileFavorites({favorites: chosen}))
-    dispatch(favoritesOfPlayerSet({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
+    dispatch(favoritesOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', favorites}))
   })
 
 export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[]) =>
   save(async (dispatch, getState) => {
     await dispatch(updateAvatarSlots(avatarSlots))
-    dispatch(avatarSlotsOfPlayerSet({playerId: playerSelectors.ownId(getState()) ?? '', avatarSlots}))
+    dispatch(avatarSlotsOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', avatarSlots}))
   })
 
 export const updateOwnBadges =

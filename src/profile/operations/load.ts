@@ -1,7 +1,7 @@
 /** Each resolves to whether it has loaded everything. */
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {batch, type Operation} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
 import {readSlots} from '~/inventory/operations/slots'
 import {profileApi} from '~/profile/api'
@@ -52,7 +52,7 @@ export const getStatsForPlayer =
   (playerId: string): Load =>
   async (dispatch, getState) => {
     dispatch(profile.profilePlayerSet())
-    const isSelf = playerId === playerSelectors.ownId(getState())
+    const isSelf = playerId === ownPlayerId(getState())
     if (!isSelf) void dispatch(getEquippedRoleCardsForPlayer(playerId, true))
     const [hasPlayer, hasExtras] = await Promise.all([
       isSelf || dispatch(getPlayer(playerId)),

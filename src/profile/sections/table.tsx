@@ -5,7 +5,7 @@ import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ClanProfileSection} from '~/clans/details/ClanProfileSection'
 import {EventsSummaryView} from '~/playerevents/components/EventsSummaryView'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
 import {updateNoteForPlayer} from '~/profile/operations/edit'
 import {HIDDEN, sortedEntryIds, type EntryId} from '~/profile/records/entries'
@@ -71,8 +71,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     icon: 'stars',
     Content: ProfileRoleCards,
     hiddenBy: ['isRanked', 'isCensored'],
-    hasData: (profile, state) =>
-      !!playerSelectors.player(state)?.roleCardsEnabled && equippedCardsOf(profile)(state).length > 0,
+    hasData: (profile, state) => !!KEY_PLAYER(state)?.roleCardsEnabled && equippedCardsOf(profile)(state).length > 0,
     startsOpen: true,
     hasHint: true,
   },

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {SeasonCountdown} from '~/ranked/components/season'
 import {leaguesOf} from '~/ranked/components/seasonTexts'
 import type {RankedSeasonInfo} from '~/ranked/records/season'
@@ -15,7 +15,7 @@ import {ThemedText} from '~/ui/Text'
 
 /** The season, the own skill and place, and the way to the next league. */
 export function StandingCard({info}: {info: RankedSeasonInfo}) {
-  const seasonSkill = useQuery(state => playerSelectors.player(state)?.seasonSkill) ?? 0
+  const seasonSkill = useQuery(state => KEY_PLAYER(state)?.seasonSkill) ?? 0
   const rank = useQuery(rankedSelectors.currentRankedRank) ?? 0
 
   const skill = seasonSkill > 0 ? seasonSkill : (info.startSkillDefault ?? 0)

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {countdownText} from '~/ranked/components/seasonTexts'
 import type {RankedSeason, RankedSeasonInfo} from '~/ranked/records/season'
 import {Price} from '~/shop/purchase/Price'
@@ -12,7 +12,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function RankedBanner({isFlush}: {isFlush?: boolean}) {
-  const isFemale = useQuery(playerSelectors.gender) === 'FEMALE'
+  const isFemale = useQuery(ownGender) === 'FEMALE'
   return (
     <View style={[styles.banner, !isFlush && styles.rounded]}>
       <Picture

@@ -7,7 +7,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import type {EquippedItems} from '~/inventory/records/avatar'
 import type {RankedLeaderboardPlayer} from '~/ranked/records/standings'
@@ -52,7 +52,7 @@ interface StandingRowProps extends Contender {
   marks?: ReactNode
 }
 export function StandingRow({place, playerId, name, items, score, marks}: StandingRowProps) {
-  const isOwn = useQuery(playerSelectors.ownId) === playerId
+  const isOwn = useQuery(ownPlayerId) === playerId
   return (
     <PlayerRow
       player={{id: playerId, username: name}}

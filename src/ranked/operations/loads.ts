@@ -1,9 +1,9 @@
 /** Each load has its own rule for when it need not ask again, and resolves to whether it worked. */
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {rankedApi} from '~/ranked/api'
 import {FIRST_WINNERS} from '~/ranked/records/standings'
 import {
@@ -42,7 +42,7 @@ export const getCurrentRank = (): Load => (dispatch, getState) =>
   succeeds(async () => {
     const state = getState()
     const loaded = rankedSelectors.currentRankLastLoaded(state)
-    const skill = playerSelectors.player(state)?.seasonSkill
+    const skill = KEY_PLAYER(state)?.seasonSkill
     const hasChanged = skill !== undefined && skill !== rankedSelectors.currentRankLastSkill(state)
     if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
     dispatch(currentRankSet({rank: await forAccount(rankedApi.getCurrentRank()), skill, loaded: Date.now()}))

@@ -9,7 +9,7 @@ import {SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownLevel} from '~/core/state/ownPlayer'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -77,7 +77,7 @@ const TILES: readonly Tile[] = [
     title: 'common_spectate',
     picture: 'spectator_popcorn_small',
     open: handleSpectate,
-    isShown: state => playerSelectors.level(state) >= config.minLevelForSpectating,
+    isShown: state => ownLevel(state) >= config.minLevelForSpectating,
   },
 ]
 
@@ -99,7 +99,7 @@ export function RankedGamesScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const info = useQuery(rankedSelectors.rankedSeasonInfo)
-  const skill = useQuery(state => playerSelectors.player(state)?.seasonSkill)
+  const skill = useQuery(state => KEY_PLAYER(state)?.seasonSkill)
   const showsVideoAd = useQuery(rankedSelectors.showsVideoAd)
   const load = useLoad(getRankedSeasonInfo())
   useLoad(getCurrentRank(), skill)

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel, playerHasLevelForRankedGamesButton} from '~/core/state/ownPlayer'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
@@ -35,8 +35,8 @@ export function RoleCardsHubScreen({route}: {route: {params?: {showCards?: boole
   const isLoaded = useQuery(state => !!roleCardSelectors.ownedRoleCards(state))
   const ownsCards = useQuery(state => roleCardSelectors.cards(state).length > 0)
   const canClaim = useQuery(weeklyCardsAreClaimable)
-  const hasLevelForCards = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoleCards)
-  const hasLevelForRanked = useQuery(playerSelectors.playerHasLevelForRankedGamesButton)
+  const hasLevelForCards = useQuery(state => ownLevel(state) >= config.minLevelForRoleCards)
+  const hasLevelForRanked = useQuery(playerHasLevelForRankedGamesButton)
   const hasSeenIntro = useQuery(introSelectors.introWasVisited(introIds.ROLE_CARDS_INTRO_VISITED))
   const canSwipe = useQuery(featureFlag('swipActionsEnabled')) && !isLarge
   const load = useLoad(refreshRoleCards())

@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {questionAsked} from '~/dashboard/state'
 import {hintIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -51,7 +51,7 @@ const storeCollection =
   async (dispatch, getState) => {
     const {cards = keys.NO_CARDS, cardMigrations: migrations, lastUpdateTime} = answer
     if (lastUpdateTime === undefined || lastUpdateTime !== keys.KEY_LAST_UPDATE_TIME(getState())) {
-      void OwnedRoleCardsStorage.save(ownId(getState())!, answer)
+      void OwnedRoleCardsStorage.save(ownPlayerId(getState())!, answer)
       dispatch(keys.ownedCardsSet({ownedRoleCards: cards, lastUpdateTime}))
     }
     dispatch(keys.claimableCountSet({count: answer.freeWeeklyAdvancedRolesClaimableCount}))
@@ -73,7 +73,7 @@ const offerMigration = (): Operation => dispatch => {
 
 const collectionAnswers = inOrder()
 export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const playerId = ownId(getState())
+  const playerId = ownPlayerId(getState())
   if (!playerId) return
   const abilities = await dispatch(getRoleCardAbilities())
   const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
@@ -148,13 +148,13 @@ export const markCardsForDestruction =
     const marks = new Map([...idsToMark.map(id => [id, true] as const), ...idsToUnmark.map(id => [id, false] as const)])
     const apply = (cards: keys.Cards) =>
       cards.map(card => (marks.has(card.id) ? card.withDestructionMark(marks.get(card.id)!) : card))
-    const playerId = ownId(getState())
+    const playerId = ownPlayerId(getState())
     if (!playerId) return false
 
     const isSaved = await dispatch(
       keys.ownedCards.change(apply, () => roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark})),
     )
-    if (ownId(getState()) !== playerId) return false
+    if (ownPlayerId(getState()) !== playerId) return false
     if (isSaved) {
       const copy = await OwnedRoleCardsStorage.load(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
       if (copy?.cards) await OwnedRoleCardsStorage.save(playerId, copy.copy({cards: apply(copy.cards)}))

@@ -1,8 +1,8 @@
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {succeeds} from '~/base/answers'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleCardApi} from '~/rolecards/api'
 import {MODAL_TALISMAN_ADVANCED_ROLE_HELP, MODAL_TALISMAN_MIGRATION_INFO} from '~/rolecards/dialogIds'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -11,7 +11,7 @@ export const showTalismanAdvancedRoleHelpModal = (roleCard: OwnedRoleCard) =>
   showModal(MODAL_TALISMAN_ADVANCED_ROLE_HELP, {roleCard})
 
 export const checkAndShowTalismanMigrationHint = (): Operation => (dispatch, getState) => {
-  if (playerSelectors.player(getState())?.roleCardsTalismanMigrationHintAvailable)
+  if (KEY_PLAYER(getState())?.roleCardsTalismanMigrationHintAvailable)
     dispatch(showModal(MODAL_TALISMAN_MIGRATION_INFO))
 }
 

@@ -1,7 +1,7 @@
 /** Queries about the player's cards. */
 import {select, selectFor, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import * as keys from '~/rolecards/state/keys'
 import type {Role} from '~/roles/records/role'
 import {setting} from '~/settings/state'
@@ -49,9 +49,8 @@ export const roleCardSelectors = {
   abilityExchangeCardId: keys.KEY_ABILITY_EXCHANGE_CARD_ID,
 
   /** Every account that has role cards has mythical ones. */
-  mythicalRoleCardsEnabled: (state => !!playerSelectors.player(state)?.roleCardsEnabled) satisfies Query<boolean>,
-  oldPlayersBonusAvailable: (state =>
-    !!playerSelectors.player(state)?.roleCardsOldPlayerBonusAvailable) satisfies Query<boolean>,
+  mythicalRoleCardsEnabled: (state => !!KEY_PLAYER(state)?.roleCardsEnabled) satisfies Query<boolean>,
+  oldPlayersBonusAvailable: (state => !!KEY_PLAYER(state)?.roleCardsOldPlayerBonusAvailable) satisfies Query<boolean>,
   /** Marks are of no use before there are enough cards for an upgrade. */
   showDestructionMarkOption: select([cards], all => all.length >= 3 || all.some(card => card.destructionMark)),
   /** Those that are released; an event's roles while it runs, and for whoever has their card. */

@@ -4,7 +4,7 @@ import type {ComponentType} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {Provider} from '~/base/react'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {getOwnedRoleCards} from '~/rolecards/operations/collection'
 import {toggleCardToUseDuringAbilityUpgrade, toggleCardToUseDuringUpgrade} from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
@@ -43,7 +43,7 @@ async function open(Screen: ComponentType = () => null) {
   const cards = hub.read(roleCardSelectors.cards)
   return {
     ...hub,
-    inWorld: roleCardsOf(hub.world, hub.read(ownId)!),
+    inWorld: roleCardsOf(hub.world, hub.read(ownPlayerId)!),
     rare: cards.find(card => card.rarity === 'RARE')!,
     commons: cards.filter(card => card.rarity === 'COMMON'),
     shownCard: () => hub.read(roleCardSelectors.roleCardsDetailsOverlayCard),

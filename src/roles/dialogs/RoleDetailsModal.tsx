@@ -9,7 +9,7 @@ import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownLevel} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {RoleIconPicker} from '~/inventory/components/RoleIconPicker'
 import {ownedIconsOf} from '~/inventory/state/roleIcons'
@@ -158,8 +158,7 @@ function RelatedRoles({role}: {readonly role: Role}) {
   const themed = useStyles()
   const information = useQuery(catalogueSelectors.rolesMetaData)
   const playsCards = useQuery(
-    state =>
-      playerSelectors.level(state) > config.minLevelForRoleCards && !!playerSelectors.player(state)?.roleCardsEnabled,
+    state => ownLevel(state) > config.minLevelForRoleCards && !!KEY_PLAYER(state)?.roleCardsEnabled,
   )
   const visible = useQuery(roleCardSelectors.visibleAdvancedRoles)
   const advanced = information?.rolesMapping.get(role)?.filter(each => visible.includes(each))

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {isInClan} from '~/clans/state/clan'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
@@ -27,7 +27,7 @@ const allows = (
   title: TextKey,
 ): WishRow => ({
   title,
-  value: state => !!playerSelectors.player(state)?.[name],
+  value: state => !!KEY_PLAYER(state)?.[name],
   update: value => updateFriendPrivacy({[name]: value}),
 })
 const friends = [
@@ -38,13 +38,13 @@ const friends = [
 const clan: readonly WishRow[] = [
   {
     title: 'hide_clan_tag',
-    value: playerSelectors.playerHideClanTag,
+    value: playerFlag('hideClanTag'),
     update: hideClanTag => updateClanPrivacy({hideClanTag}),
     when: not(profileVisibilityEnabled),
   },
   {
     title: 'no_clan_invitations',
-    value: playerSelectors.playerNoClanInvite,
+    value: playerFlag('noClanInvite'),
     update: noClanInvite => updateClanPrivacy({noClanInvite}),
   },
 ]
@@ -58,7 +58,7 @@ const tells = (
   when?: Query<boolean>,
 ): WishRow => ({
   title,
-  value: not(playerSelectors[name]),
+  value: not(playerFlag(name)),
   update: value => updateClanNews({[name]: !value}),
   ...(when && {when}),
 })

@@ -3,7 +3,7 @@ import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import {setPlayer, updateNotificationSettings} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {privacyApi} from '~/settings/privacy/api'
 
@@ -12,7 +12,7 @@ const players = inOrder()
 const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const player = playerSelectors.player(getState())
+    const player = KEY_PLAYER(getState())
     return !!player && succeeds(() => players(answer(player), changed => dispatch(setPlayer(changed))))
   }
 
@@ -47,7 +47,7 @@ export const updateClanNews =
   (dispatch, getState) =>
     dispatch(
       updateNotificationSettings(
-        Object.fromEntries(CLAN_NEWS.map(name => [name, changes[name] ?? playerSelectors[name](getState())])) as Record<
+        Object.fromEntries(CLAN_NEWS.map(name => [name, changes[name] ?? playerFlag(name)(getState())])) as Record<
           ClanNews,
           boolean
         >,

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {getGemOffers} from '~/shop/operations/offers'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownUsername} from '~/core/state/ownPlayer'
 import {PlatformServices} from '~/platform/current'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {inColumns, offeredGroups, type Entry, type Group} from '~/settings/screens/entries'
@@ -102,7 +102,7 @@ export function SettingsScreen() {
 
 function Footer() {
   const styles = useStyles()
-  const username = useQuery(playerSelectors.username)
+  const username = useQuery(ownUsername)
   const {buildNumber} = PlatformServices.deviceInformation
   return (
     <View>

@@ -20,7 +20,7 @@ import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
@@ -120,7 +120,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       }),
       dialog('heart', 'settings_creator_pledge', MODAL_CREATOR_PLEDGE),
       dialog('tag', 'common_avatar_items_tagging', MODAL_AVATAR_ITEMS_TAGGING, {
-        when: state => !!playerSelectors.player(state)?.canEditPurchasableItemTags,
+        when: state => !!KEY_PLAYER(state)?.canEditPurchasableItemTags,
       }),
       single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
         when: state => blockedPlayerIds(state).size > 0,

@@ -4,13 +4,13 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 const leave =
   (allDevices = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(signOutAndClearAll(allDevices))
-    if (playerSelectors.ownId(getState())) dispatch(showError(strings.settings_not_saved))
+    if (ownPlayerId(getState())) dispatch(showError(strings.settings_not_saved))
   }
 
 /** A guest cannot come back without a way to sign in, and is offered one. */

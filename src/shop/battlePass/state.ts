@@ -1,5 +1,5 @@
 import {select, slice, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'
 import type {
   BattlePass,
   BattlePassPlayerCoinShop,
@@ -28,12 +28,7 @@ export const coinShopRewardSet = pass.sets('SET_BATTLE_PASS_COIN_SHOP_REWARD', {
 export const showBattlePass: Query<boolean> = state => {
   const season = KEY_BATTLE_PASS_SEASON(state)
   const ownPass = KEY_BATTLE_PASS(state)
-  return (
-    !!season &&
-    !!ownPass &&
-    playerSelectors.playerHasLevelForBattlePass(state) &&
-    (ownPass.claimed || !season.seasonEnded())
-  )
+  return !!season && !!ownPass && playerHasLevelForBattlePass(state) && (ownPass.claimed || !season.seasonEnded())
 }
 export const battlePassIsFinished: Query<boolean> = state => {
   const season = KEY_BATTLE_PASS_SEASON(state)

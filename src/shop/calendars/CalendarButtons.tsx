@@ -1,13 +1,13 @@
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
 import {KEY_CALENDARS} from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
 
 const MIN_LEVEL = 3
-const shownCalendars = select([KEY_CALENDARS, playerSelectors.level], (calendars, level) =>
+const shownCalendars = select([KEY_CALENDARS, ownLevel], (calendars, level) =>
   calendars.filter(({owned, iconImageName}) => iconImageName && (owned || level >= MIN_LEVEL)),
 )
 const isShown: Query<boolean> = state => shownCalendars(state).length > 0

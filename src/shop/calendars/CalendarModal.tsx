@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {buyCalendar, claimNextCalendarReward} from '~/shop/calendars/operations'
@@ -39,7 +39,7 @@ const FAST_REWARD_SHOWN_MS = 1300
 
 function CalendarRewardCell({reward}: {reward: CalendarReward}) {
   const dispatch = useDispatch()
-  const preview = reward.forGender(useQuery(playerSelectors.gender))
+  const preview = reward.forGender(useQuery(ownGender))
   return (
     <Motion name="flipInY" duration={600} style={styles.fill}>
       <Touchable onPress={() => dispatch(showRewardPreviewModal(preview))} style={styles.niche}>
@@ -155,7 +155,7 @@ function CalendarClaimButton({calendar, doors}: {calendar: Calendar; doors: Retu
 
 function CalendarWall({calendar}: {calendar: Calendar}) {
   const close = useCloseDialog()
-  const gender = useQuery(playerSelectors.gender)
+  const gender = useQuery(ownGender)
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   const doors = useDoors(calendar)

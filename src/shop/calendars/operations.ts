@@ -2,7 +2,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {showAlert, showError, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {calendarApi} from '~/shop/calendars/api'
@@ -46,7 +46,7 @@ export const claimNextCalendarReward =
       dispatch(calendarClaimed({claimed}))
       dispatch(setCalendarReward({reward: claimed.claimedRewards.at(-1)}))
     })
-    if (!ownId(getState())) return false
+    if (!ownPlayerId(getState())) return false
     void dispatch(loadInventory())
     if (!isClaimed) {
       dispatch(showError(strings.calendar_claim_failed))

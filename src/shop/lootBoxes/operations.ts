@@ -2,7 +2,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
@@ -23,7 +23,7 @@ export const openLootBox =
       if (items.some(item => item.dailyChallengeShuffleVoucherCount))
         void dispatch(featureHooks().refreshChallenges(true))
     })
-    if (!ownId(getState())) return false
+    if (!ownPlayerId(getState())) return false
     // Also after a failure: the request may have arrived although its answer did not.
     void dispatch(loadInventory())
     if (!isOpen) dispatch(showError(strings.loot_box_open_failed))

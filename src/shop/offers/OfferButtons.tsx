@@ -1,7 +1,7 @@
 import {lazy, Suspense, type ComponentType} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForShop} from '~/core/state/ownPlayer'
 import type {SideButtonComponent} from '~/dashboard/components/sideButton'
 import {KEY_LIMITED_OFFERS, limitedOfferByType} from '~/shop/state/limitedOffers'
 
@@ -11,7 +11,7 @@ function lazyButtons(
   hasOffers: Query<boolean>,
 ): SideButtonComponent {
   const List = lazy<ComponentType>(async () => ({default: (await import('~/shop/offers/OfferButtonList'))[name]}))
-  const isShown: Query<boolean> = state => playerSelectors.playerHasLevelForShop(state) && hasOffers(state)
+  const isShown: Query<boolean> = state => playerHasLevelForShop(state) && hasOffers(state)
   function Buttons() {
     if (!useQuery(isShown)) return null
     return (

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {roleCardSelectors} from '~/rolecards/state/collection'
@@ -73,7 +73,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const {top} = useInsets()
-  const reward = forGender(pending.reward, useQuery(playerSelectors.gender))
+  const reward = forGender(pending.reward, useQuery(ownGender))
   const {title} = useShownReward(reward)
   const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), reward.emojiId))
   const roleCard = useQuery(state => roleCardSelectors.cardsById(state).get(reward.ownedRoleCardId ?? ''))

@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {Mark, PreviewEye} from '~/shop/offers/pictureMarks'
@@ -74,7 +74,7 @@ export function LoyaltyTokensInfoModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const inventory = useQuery(ownInventory)
-  const gender = useQuery(playerSelectors.gender)
+  const gender = useQuery(ownGender)
   const [selected, setSelected] = useState<number>()
   if (!inventory) return null
 

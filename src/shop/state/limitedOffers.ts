@@ -10,7 +10,7 @@ import {
   ownedRoleIcons,
 } from '~/inventory/state/inventory'
 import {reuseEqual} from '~/base/reuseEqual'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
 import {
   ITEM_SETS,
@@ -45,7 +45,7 @@ const shownForReview = selectFor((type: string) => {
   const offer = new RotatingLimitedOffer({type, expireDate: '2100-01-01T00:00:00.000Z'})
   return () => offer
 })
-const isReviewer: Query<boolean> = state => !!ownId(state) && ownId(state) === config.playerIdIOSReview
+const isReviewer: Query<boolean> = state => !!ownPlayerId(state) && ownPlayerId(state) === config.playerIdIOSReview
 
 export const limitedOfferByType = selectFor(
   (type: string): Query<RotatingLimitedOffer | undefined> =>

@@ -7,7 +7,7 @@ import {showAlert} from '~/base/modals'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
@@ -52,7 +52,7 @@ export const loadStoreProducts = (): Operation<Promise<boolean>> => async (dispa
       dispatch(storeProductsSet({products: await forAccount(PlatformServices.store.getProducts())})),
     ))
   for (const order of (await undelivered.get()) ?? []) {
-    if (order.playerId === ownId(getState())) await dispatch(deliver(order))
+    if (order.playerId === ownPlayerId(getState())) await dispatch(deliver(order))
   }
   return isLoaded
 }
@@ -63,7 +63,7 @@ type Details = Partial<Pick<PaidOrder, 'offerId' | 'giftRecipientId' | 'giftMess
 export const buyStoreProduct =
   (productId: string, details?: Details): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const playerId = ownId(getState())
+    const playerId = ownPlayerId(getState())
     if (!playerId || KEY_STORE_PURCHASE_IN_PROGRESS(getState())) return false
     dispatch(storePurchaseInProgressSet({isInProgress: true}))
     try {
@@ -71,7 +71,7 @@ export const buyStoreProduct =
       if (!receipt) return false
       const order = new PaidOrder({...details, playerId, productId, receipt})
       await undelivered.update(orders => [...(orders ?? []), order])
-      if (playerId !== ownId(getState())) return false
+      if (playerId !== ownPlayerId(getState())) return false
       if (await dispatch(deliver(order))) return true
       dispatch(
         showAlert({

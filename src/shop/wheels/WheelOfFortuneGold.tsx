@@ -6,7 +6,7 @@ import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {goldenWheelSpin, initGoldenWheel, loadGoldenWheelRewardItems} from '~/shop/wheels/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {goldenWheelConditions, goldenWheelRewardItems, goldenWheelRewardNextAvailableTime} from '~/shop/wheels/state'
@@ -31,7 +31,7 @@ export function WheelOfFortuneGold() {
   const nextTime = useQuery(goldenWheelRewardNextAvailableTime)
   const [phase, startSpin] = useSpin(rewards, () => dispatch(reload()))
   // The player may leave before the wheel has stopped.
-  useEffect(() => () => dispatch((run, getState) => void (ownId(getState()) && run(loadInventory()))), [dispatch])
+  useEffect(() => () => dispatch((run, getState) => void (ownPlayerId(getState()) && run(loadInventory()))), [dispatch])
 
   const price = conditions?.costInRoses ?? 0
   // The wheel starts once the result is in, so it stops on the server's choice however late that comes.

@@ -5,7 +5,7 @@ import {KEY_ALERT} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {GuardianTicketUtils, missingAnswer, type FormRules, type TicketForm} from '~/support/tickets/form'
 import {
   createGuardianTicket,
@@ -45,7 +45,7 @@ function awaitGuardian(ticketId: string) {
 test('an appeal is answered with the proofs, and its verdict lifts the ban', async () => {
   banByHand(hub.world, {proof: '<p>rude</p>'})
   await hub.dispatch(getAndSetPlayer(true))
-  expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeDefined()
+  expect(hub.read(KEY_PLAYER)?.bannedUntilTime).toBeDefined()
   const {id} = (await appeal())!
   await hub.dispatch(loadTicketChat(id))
   await awaitGuardian(id)
@@ -55,7 +55,7 @@ test('an appeal is answered with the proofs, and its verdict lifts the ban', asy
   await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
   await awaitGuardian(id)
   expect([hub.read(KEY_CURRENT_TICKET)?.status, hub.read(KEY_OPEN_TICKET)]).toEqual(['CLOSED', undefined])
-  await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
+  await waitFor(() => expect(hub.read(KEY_PLAYER)?.bannedUntilTime).toBeUndefined())
   expect(await hub.dispatch(sendGuardianTicketChatMessage(id, 'One more thing'))).toBe(false)
 })
 
@@ -117,7 +117,7 @@ test('leaving the chat finds a verdict that came after the last poll', async () 
   await screen.findByRole('textbox')
   await closeWith(id, 'I will be kind')
   unmount()
-  await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
+  await waitFor(() => expect(hub.read(KEY_PLAYER)?.bannedUntilTime).toBeUndefined())
   expect(hub.read(KEY_OPEN_TICKET)).toBeUndefined()
 })
 

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
@@ -40,7 +40,7 @@ export function useDrawLine({
   onPressChatButton,
   onPressAuthor,
 }: Omit<ChatLinesProps, 'chats'>) {
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const blockedPlayerIdsAsSet = useQuery(blockedPlayerIds)
   const hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
   const mayBand = useQuery(featureFlag('bandedRowColorsEnabled'))

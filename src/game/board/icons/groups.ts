@@ -1,7 +1,7 @@
 /** Secret groups of a game. Before its end everybody has the plain mark; afterwards each group has its number. */
 import type {RootState} from '~/base/store'
 import type {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {KEY_INSTIGATOR_TEAM_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
@@ -71,6 +71,6 @@ export const recruits = (state: RootState): readonly Player[] =>
     .sort((a, b) => (a!.gridIdx ?? 0) - (b!.gridIdx ?? 0)) as Player[]
 /** The recruit that is not the own player, when there is exactly one. */
 export function otherRecruit(state: RootState) {
-  const others = recruits(state).filter(({id}) => id !== ownId(state))
+  const others = recruits(state).filter(({id}) => id !== ownPlayerId(state))
   return others.length === 1 ? others[0]!.username : undefined
 }

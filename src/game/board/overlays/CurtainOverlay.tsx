@@ -2,14 +2,14 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import type {VectorAnimationHandle} from '~/ui/animation/sharedProps'
 
 const isWanted: Query<boolean> = state =>
-  !!playerSelectors.player(state)?.roleCardsEnabled &&
+  !!KEY_PLAYER(state)?.roleCardsEnabled &&
   (!featureFlag('season33QOLEnabled')(state) || !!setting('showHeroAnimation')(state))
 
 /** Closes over a seat whose player has left, and opens again on the one who takes over. */

@@ -4,7 +4,7 @@ import {StyleSheet, View, type DimensionValue} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownUsername} from '~/core/state/ownPlayer'
 import type {BoardLayerProps} from '~/game/board/boardLayers'
 import {selfHasDied} from '~/game/screen/state'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -32,10 +32,7 @@ export const SelfDeadOverlay = ({rowNumber}: BoardLayerProps) =>
 /** Broadcasts games and wants nothing over them. */
 const CAMERA = 'BrindlemoorTV'
 const showsPopcorn: Query<boolean> = state =>
-  selfIsSpectator(state) &&
-  !KEY_CAPTURE_SCREEN(state) &&
-  !KEY_GAME_RESULT(state) &&
-  playerSelectors.username(state) !== CAMERA
+  selfIsSpectator(state) && !KEY_CAPTURE_SCREEN(state) && !KEY_GAME_RESULT(state) && ownUsername(state) !== CAMERA
 export function SpectatorImage() {
   const isVisible = useQuery(showsPopcorn)
   const [hidden, setHidden] = useState(false)

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {
   cancelRosePick,
   KEY_RECEIVED_ROSES_PLAYER,
@@ -24,7 +24,7 @@ const SHOWN = 2600
 const ownGift: Query<Rose | undefined> = state =>
   KEY_ROSES_ARE_FROM_HISTORY(state)
     ? undefined
-    : KEY_RECEIVED_ROSES_PLAYER(state).findLast(({fromPlayerId}) => fromPlayerId === ownId(state))
+    : KEY_RECEIVED_ROSES_PLAYER(state).findLast(({fromPlayerId}) => fromPlayerId === ownPlayerId(state))
 
 /** Above the buttons while a rose waits for its player, and when it has found them. */
 export function ChoosingRose() {

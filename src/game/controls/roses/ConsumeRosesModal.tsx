@@ -7,7 +7,7 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownLevel} from '~/core/state/ownPlayer'
 import {ClaimRoses} from '~/game/controls/roses/ClaimRoses'
 import {buyGold} from '~/shop/purchase/operations'
 import {
@@ -43,7 +43,7 @@ function Roses() {
   const list = useQuery(gifts)
   const {isLobby: inLobby = false} = useDialogData(MODAL_CONSUME_ROSES)
   const gold = useQuery(goldForRoses)
-  const level = useQuery(playerSelectors.level)
+  const level = useQuery(ownLevel)
   const tooMany = useQuery(tooManyForBouquet)
   const mayTrade = useQuery(canTradeRoses)
   const isQuiet = useQuery(isBetweenTwo)

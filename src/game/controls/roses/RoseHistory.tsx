@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {bouquetLines, singleRoseLines, type HistoryFilter} from '~/game/controls/roses/state'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER_GAME} from '~/game/state/roses'
@@ -20,7 +20,7 @@ export function RoseHistory() {
   const single = useQuery(KEY_RECEIVED_ROSES_PLAYER_GAME)
   const all = useQuery(KEY_RECEIVED_ROSES_ALL)
   const players = useQuery(playerAndSpecsAsObject)
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   const skin = useQuery(equippedRoseSkin)
   if (!single.length && !all.length) return null
   const lines = singleRoseLines(single, players, filter, own)

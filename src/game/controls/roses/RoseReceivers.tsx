@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 /** Where nobody has a seat yet, a rose is given to a name. */
 export function RoseReceivers({onChoose}: {readonly onChoose: (playerId: string) => void}) {
   const players = useQuery(playersAsArrayWithSpecs)
-  const own = useQuery(ownId)
+  const own = useQuery(ownPlayerId)
   return (
     <View style={styles.names}>
       {players

@@ -3,7 +3,7 @@ import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
 import type {AwardedInventoryReward, Reward, RewardType} from '~/core/records/rewards'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {device} from '~/platform/current'
 import {Picture} from '~/ui/pictures/Picture'
@@ -27,7 +27,7 @@ interface InventoryRewardProps {
 }
 /** One thing that the game has brought. */
 export function InventoryReward({reward, handleRewardPressed}: InventoryRewardProps) {
-  const player = useQuery(playerSelectors.player)
+  const player = useQuery(KEY_PLAYER)
   const given = reward.toReward(player?.gender)
   const preview = {...reward.toObject(), ...given.toObject(), type: reward.type ?? ''}
   const border = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), reward.profileIconBorderId))

@@ -6,7 +6,7 @@ import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Reward} from '~/core/records/rewards'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverWarnings} from '~/game/over/rewards/GameOverWarnings'
 import {HonorReward} from '~/game/over/rewards/HonorReward'
@@ -58,8 +58,8 @@ interface RewardsProps {
 export function Rewards({award, chat}: RewardsProps) {
   const dispatch = useDispatch()
   const themed = useStyles()
-  const player = useQuery(playerSelectors.player)
-  const avatar = useQuery(playerSelectors.ownAvatar)
+  const player = useQuery(KEY_PLAYER)
+  const avatar = useQuery(ownPlayerAvatar)
   const {height} = useWindowDimensions()
   const figure = height < 700 ? 0 : Math.min(260, height * 0.19)
   const honor = useQuery(hasHonor)

@@ -1,7 +1,7 @@
 /** Gives crowns during the discussion, which make their wearers immune in the vote. At the convention the dead vote too. */
 import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {armedAbility, seatAbility, type Tap} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import {allOf} from '~/game/roles/kit/gates'
@@ -83,7 +83,8 @@ export const deadVotedForCount =
   (playerId: string): Query<number> =>
   state =>
     Object.values(KEY_DEAD_VOTE(state)).filter(targetId => targetId === playerId).length
-export const isDeadVotedBySelf: PlayerTest = playerId => state => KEY_DEAD_VOTE(state)[ownId(state) ?? ''] === playerId
+export const isDeadVotedBySelf: PlayerTest = playerId => state =>
+  KEY_DEAD_VOTE(state)[ownPlayerId(state) ?? ''] === playerId
 /** The number of the seat that a dead player has voted for. */
 export const deadVoteSeatNumber =
   (playerId: string): Query<number | undefined> =>
@@ -107,7 +108,7 @@ const playerIsImmune =
     return KEY_IMMUNE_CROWN_PLAYERS(state).includes(playerId) || KEY_IMMUNE_PLAYER_IDS(state).includes(playerId)
   }
 
-const hasCastDeadVote: Query<boolean> = state => (ownId(state) ?? '') in KEY_DEAD_VOTE(state)
+const hasCastDeadVote: Query<boolean> = state => (ownPlayerId(state) ?? '') in KEY_DEAD_VOTE(state)
 export const rules = {playerIsImmune, hasCastDeadVote}
 export const events = {
   'assassin-state': setState,

@@ -1,6 +1,6 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {
   blightPlayerIsInfected,
   infect,
@@ -77,7 +77,7 @@ const BlightSeatIcon = ({playerId}: SeatPieceProps) => (
 const BlightSeatIconSelfInfected = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
-    on={hasId(ownId)}
+    on={hasId(ownPlayerId)}
     imgSrc="blight_icon_grid_icon"
     hintTitle={strings.blight_chat_self_infected_hint}
     hintMsg={strings.role_blight_name}

@@ -1,5 +1,5 @@
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {candyWolfPlayerIsPoisoned, isSelfPoisoned, poison} from '~/game/roles/candyWolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
@@ -29,7 +29,7 @@ const CandyWolfSeatIcon = ({playerId}: SeatPieceProps) => (
 const CandyWolfSeatIconSelfPoisoned = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
-    on={hasId(ownId)}
+    on={hasId(ownPlayerId)}
     imgSrc="candy_wolf_grid_icon"
     hintTitle={strings.role_candy_wolf_poisoned_hint_title}
     hintMsg={strings.role_candy_wolf_self_poisoned_hint_msg}

@@ -1,6 +1,6 @@
 /** Chooses two players each night. They die if their teams differ; otherwise the server names their team. */
 import {sameItems} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -25,7 +25,7 @@ const setSameTeam = game.sets('EVIL_DETECTIVE_SET_SAME_TEAM', {
 const fitsPair: PlayerTest = playerId => state => {
   const ids = [...pair.selectedIds(state), playerId]
   const hasOwnLurker = ids.some(id => lurkerConverterTeam(id)(state) === Roles.EVIL_DETECTIVE.team)
-  return !hasOwnLurker || !ids.some(id => id === ownId(state))
+  return !hasOwnLurker || !ids.some(id => id === ownPlayerId(state))
 }
 
 export const investigate = seatAbility({

@@ -3,7 +3,7 @@ import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
@@ -59,8 +59,10 @@ export const holdsGift = allOf(isToday(KEY_SELF_SELECTED_DAY), state =>
   KEY_OTHER_PLAYER_IDS(state).some(id => livingPlayer(id)(state)),
 )
 export const evilSantaIsPlayerSelectedByOther: PlayerTest = playerId =>
-  allOf(isNight, state => playerId === ownId(state) || KEY_OTHER_PLAYER_IDS(state).includes(playerId))
-const selfSelectedAsEvilSanta = allOf(holdsGift, state => KEY_SELECTED_PLAYERS(state).includes(ownId(state) ?? ''))
+  allOf(isNight, state => playerId === ownPlayerId(state) || KEY_OTHER_PLAYER_IDS(state).includes(playerId))
+const selfSelectedAsEvilSanta = allOf(holdsGift, state =>
+  KEY_SELECTED_PLAYERS(state).includes(ownPlayerId(state) ?? ''),
+)
 
 const canDecide = allOf(canPerformNightAction, holdsGift)
 const askGiveOrKeep: Operation = (dispatch, getState) => {

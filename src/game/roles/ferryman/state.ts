@@ -2,7 +2,7 @@
 import {pictureSource} from '~/base/pictures'
 import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
 import {showHintModal} from '~/game/operations/hints'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
@@ -33,7 +33,7 @@ const chat = roleChat('ferryman-chat', 'SET_FERRYMAN_CHAT', 'game-ferryman-chat'
 
 export const hasWounded = allOf(isToday(KEY_WOUNDED_DAY), state => KEY_WOUNDED_PLAYER_IDS(state).length > 0)
 export const playerIsWounded = matchingAll(() => hasWounded, listedIn(KEY_WOUNDED_PLAYER_IDS), livingPlayer)
-export const selfIsWounded: Query<boolean> = state => playerIsWounded(ownId(state) ?? '')(state)
+export const selfIsWounded: Query<boolean> = state => playerIsWounded(ownPlayerId(state) ?? '')(state)
 
 const passengers = severalPlayers('ferryman-selected-players', 'SET_FERRYMAN_TARGET_PLAYER_IDS', {
   max: KEY_ABILITY_USES,

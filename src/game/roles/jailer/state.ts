@@ -2,7 +2,7 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {get, not, set, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
 import {currentGame} from '~/game/connection/currentGame'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
@@ -78,7 +78,8 @@ export const darkensSeats = allOf(featureFlag('jailerDarkenActive'), isJailNight
 export const darkenPlayer =
   (playerId: string | undefined): Query<boolean> =>
   state =>
-    darkensSeats(state) && (playerId === undefined || (playerId !== ownId(state) && playerId !== prisonerId(state)))
+    darkensSeats(state) &&
+    (playerId === undefined || (playerId !== ownPlayerId(state) && playerId !== prisonerId(state)))
 
 export const jail = armedAbility({
   armed: switchOfDay('jailer-select-target-day', 'JAILER_SELECT_TARGET_DAY'),

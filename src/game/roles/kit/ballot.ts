@@ -1,6 +1,6 @@
 /** Killers who choose their victim by a vote. With several of one role, each sees the votes of all. */
 import type {Query, RootState} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {changeVoting} from '~/game/operations/voting'
 import type {VotingId} from '~/game/protocol/ids'
 import type {SeatAbility} from '~/game/roles/kit/ability'
@@ -18,13 +18,13 @@ interface BallotOptions {
 
 export function ballotAbility(id: VotingId, {when, showsVotes, sound}: BallotOptions) {
   const voting = (state: RootState) => KEY_VOTINGS(state)[id]!
-  const targetId: Query<string | undefined> = state => voting(state).getVotesByPlayer(ownId(state) ?? '')[0]
+  const targetId: Query<string | undefined> = state => voting(state).getVotesByPlayer(ownPlayerId(state) ?? '')[0]
   const ability: SeatAbility = {
     playerIsSelectable: playerId => allOf(when, killablePlayer(playerId)),
     playerIsSelected: playerId => state => showsVotes(state) && voting(state).isVotedFor(playerId),
     tap: playerId => (dispatch, getState) => {
       const state = getState()
-      const voterId = ownId(state)
+      const voterId = ownPlayerId(state)
       if (!voterId) return
       const isDeselect = targetId(state) === playerId
       const changed = isDeselect ? voting(state).removeVotes(voterId) : voting(state).setVote(voterId, playerId)

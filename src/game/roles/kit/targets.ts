@@ -1,6 +1,6 @@
 /** Conditions on one player: whom an ability can target, whose seat gets an icon. */
 import type {Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {cannotKillTargetCauseOfGameState, playerIsWerewolf} from '~/game/state/queries/bonds'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 
@@ -33,7 +33,7 @@ export const listedIn =
 export const livingPlayer: PlayerTest = playerIsAlive
 /** For marks that show only at times: `{among: livingPlayerWhile(selfIsAlive)}`. */
 export const livingPlayerWhile = (condition: Query<boolean>) => matchingAll(livingPlayer, () => condition)
-export const otherLivingPlayer = matchingAll(livingPlayer, except(hasId(ownId)))
+export const otherLivingPlayer = matchingAll(livingPlayer, except(hasId(ownPlayerId)))
 /** Another living player who is not known to be a werewolf. */
 export const nonWerewolf = matchingAll(otherLivingPlayer, except(playerIsWerewolf))
 export const deadPlayer: PlayerTest = playerId => state => playerById(playerId)(state)?.isAlive === false

@@ -1,6 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {showHintModal} from '~/game/operations/hints'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -26,7 +26,9 @@ const LurkerSeatIcon = ({playerId}: SeatPieceProps) => (
 
 function LurkerConverterTeamSeatIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
-  const role = findRoleForTeam(useQuery(state => (ownId(state) === playerId ? KEY_CONVERTER_TEAM(state) : undefined)))
+  const role = findRoleForTeam(
+    useQuery(state => (ownPlayerId(state) === playerId ? KEY_CONVERTER_TEAM(state) : undefined)),
+  )
   if (!role) return null
   const explain = () => dispatch(showHintModal(strings.role_lurker_name, describeTeam(role), role.pngIconFilledSource))
   return <TouchableIcon source={role.pngIconFilledSource} label={describeTeam(role)} onPress={explain} />

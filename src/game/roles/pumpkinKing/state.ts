@@ -1,7 +1,7 @@
 /** Sends a candy bucket among the dead. Its holder, usually dead and of any role, passes it on or sends it back. */
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {armedAbility, buttonAbility, type Tap} from '~/game/roles/kit/ability'
 import type {Question} from '~/game/roles/kit/ask'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -79,7 +79,7 @@ export const passOn = armedAbility({
   ...handOver,
   armed: switchOfDay('pumpkin-king-player-selection-active-day', 'PUMPKIN_KING_PLAYER_SET_GIVE_ACTIVE_DAY'),
   when: allOf(playerCanGiveBucket, hasPossibleTarget),
-  targets: matchingAll(deadPlayer, except(hasId(ownId))),
+  targets: matchingAll(deadPlayer, except(hasId(ownPlayerId))),
   choice: nextHolder,
 })
 

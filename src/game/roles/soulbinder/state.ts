@@ -1,7 +1,7 @@
 /** Binds up to two players, also after death. Each bound pair has a private chat. */
 import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -44,7 +44,7 @@ export const bind = armedAbility({
     image: 'soulbinder_action_button',
     hintId: roleHintIds.SOULBINDER_BIND_PLAYER_HINT,
   }),
-  targets: matchingAll(except(hasId(ownId)), except(listedIn(KEY_BOUND_PLAYER_IDS))),
+  targets: matchingAll(except(hasId(ownPlayerId)), except(listedIn(KEY_BOUND_PLAYER_IDS))),
   send: ({playerId}) => send('soulbinder-bind', {playerId}),
 })
 

@@ -1,7 +1,7 @@
 /** Locks up two players for a night, listens to them and may hand them a weapon. The prisoners and their team use this state too. */
 import {get, not, sameItems, set, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
@@ -82,7 +82,7 @@ export const isBehindBars: PlayerTest = playerId => state =>
   (isRunningNight(state) && (prisonerIds(state).includes(playerId) || teamPrisonerIds(state).includes(playerId)))
 
 export const darkenPlayer: PlayerTest = playerId => state => {
-  if (playerId === ownId(state)) return false
+  if (playerId === ownPlayerId(state)) return false
   if (!selfIsPrisoner(state)) return guardsFullCell(state) && !prisonerIds(state).includes(playerId)
   const cellmateId = KEY_OTHER_PLAYER_JAILED_BY_WARDEN(state)
   return cellmateId !== undefined && playerId !== cellmateId

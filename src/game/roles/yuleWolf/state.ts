@@ -1,7 +1,7 @@
 /** Once a game, ties three players in ribbons. Any of them, whatever the role, may give their life to free the others. */
 import {not, sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import {fullSetAbility} from '~/game/roles/kit/fullSet'
@@ -54,7 +54,7 @@ export const isMarked: PlayerTest = playerId => state =>
 
 const yuleWolfPlayerIsAlsoSelected = matchingAll(listedIn(KEY_OTHER_SELECTED_PLAYER_IDS), livingPlayer)
 export const wearsRibbons: PlayerTest = playerId => state =>
-  playerId === ownId(state) ? selfIsYuleBlocked(state) : yuleWolfPlayerIsAlsoSelected(playerId)(state)
+  playerId === ownPlayerId(state) ? selfIsYuleBlocked(state) : yuleWolfPlayerIsAlsoSelected(playerId)(state)
 
 export const selfSacrifice = buttonAbility({
   when: allOf(selfIsYuleBlocked, not(KEY_PHASE_ACTION_TIME_IS_OVER)),

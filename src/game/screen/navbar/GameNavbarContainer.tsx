@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelForPlayersMenu} from '~/core/state/ownPlayer'
 import {NavbarFullscreenIcon} from '~/dashboard/navbar/icons'
 import {GAME_NAVBAR} from '~/game/screen/layouts/sizes'
 import {BurgerMenu} from '~/game/screen/navbar/BurgerMenu'
@@ -77,7 +77,7 @@ function QuitButton() {
   )
 }
 
-const hasLevel = playerSelectors.playerHasLevelForPlayersMenu
+const hasLevel = playerHasLevelForPlayersMenu
 const showsPlayers: Query<boolean> = state => hasLevel(state) && !KEY_IS_TUTORIAL(state)
 const showsSettings: Query<boolean> = state => showsPlayers(state) && !featureFlag('season41QOLEnabled')(state)
 const showsShare: Query<boolean> = state => !featureFlag('season41QOLEnabled')(state) && isOffered(share)(state)

@@ -4,7 +4,7 @@ import type {Operation, Query} from '~/base/store'
 import {type TextKey, strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerHasLevelToShare} from '~/core/state/ownPlayer'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {MODAL_FAQ, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
@@ -73,7 +73,7 @@ export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', run:
 export const share: NavbarEntry = {
   text: 'common_share',
   icon: 'share-alt',
-  when: state => !isWeb() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
+  when: state => !isWeb() && playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(captureScreenSet({capture: true}))
     return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))

@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {isChoosingForRose} from '~/game/controls/roses/SeatRosePicker'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {sendRoseToPlayer} from '~/game/operations/roses'
@@ -61,7 +61,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const {look} = useTheme()
   const [isLoading, setIsLoading] = useState(false)
   const {id = '', gridIdx = 0, clanTag} = player
-  const isSelf = useQuery(ownId) === id
+  const isSelf = useQuery(ownPlayerId) === id
   const givesRose = useQuery(isChoosingForRose)
   const canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART
   const hasBegun = useQuery(state => gameIsRunning(state) || gameOver(state))

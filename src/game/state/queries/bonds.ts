@@ -1,6 +1,6 @@
 /** What holds between the own player and another one. */
 import {select, type Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {selectList} from '~/game/state/lists'
 import {KEY_DAY} from '~/game/state/phase'
 import {KEY_PLAYERS} from '~/game/state/players'
@@ -29,7 +29,7 @@ export const loverPlayers = selectList([KEY_PLAYERS, teams.KEY_LOVER_PLAYER_IDS]
   ids.map(id => players[id]).filter(player => player !== undefined),
 )
 export const otherLoverName = select(
-  [loverPlayers, ownId],
+  [loverPlayers, ownPlayerId],
   (lovers, own) => lovers.find(player => player.id !== own)?.username,
 )
 export const loversAreAlive = select([loverPlayers], lovers => lovers.length > 0 && lovers.every(lives))

@@ -1,6 +1,6 @@
 /** What lies on the own player and on the game today, and what may be done in spite of it. */
 import type {Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {KEY_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import * as effects from '~/game/state/effects'
 import {NO_IDS, selectList} from '~/game/state/lists'
@@ -23,7 +23,7 @@ const markOfToday =
   state => {
     const list = marks(state)
     if (!list.length) return undefined
-    const id = ownId(state)
+    const id = ownPlayerId(state)
     const day = KEY_DAY(state)
     return list.findLast(mark => mark.playerId === id && mark.day === day)
   }
@@ -48,7 +48,7 @@ export const playersFrozenByWeatherBlizzardToday: Query<readonly string[]> = sta
 const amongOwn =
   (ids: Query<readonly string[]>): Query<boolean> =>
   state =>
-    ids(state).includes(ownId(state)!)
+    ids(state).includes(ownPlayerId(state)!)
 export const selfIsFrozenByWeatherBlizzardToday = amongOwn(playersFrozenByWeatherBlizzardToday)
 export const selfIsMuted = amongOwn(KEY_MUTED_PLAYER_IDS)
 

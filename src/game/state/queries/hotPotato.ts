@@ -1,6 +1,6 @@
 /** Who holds the bomb, and who can get it next. */
 import type {Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {
   KEY_HOT_POTATO_CURRENT_HOLDER,
   KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE,
@@ -11,7 +11,7 @@ export const hotPotatoPlayerIsBombHolder =
   (playerId: string | undefined): Query<boolean> =>
   state =>
     playerId !== undefined && KEY_HOT_POTATO_CURRENT_HOLDER(state)?.playerId === playerId
-export const hotPotatoIsBombHolder: Query<boolean> = state => hotPotatoPlayerIsBombHolder(ownId(state))(state)
+export const hotPotatoIsBombHolder: Query<boolean> = state => hotPotatoPlayerIsBombHolder(ownPlayerId(state))(state)
 export const hotPotatoCanSelectPlayer =
   (playerId: string | undefined): Query<boolean> =>
   state =>

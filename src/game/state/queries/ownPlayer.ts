@@ -1,7 +1,7 @@
 /** The own player: seat, role and side. */
 import {select, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {KEY_PLAYERS, KEY_SPECTATORS} from '~/game/state/players'
 import {alivePlayersAsArray} from '~/game/state/queries/people'
 import {gameIsRunning, gameOver, gameStatusIsLobbyOrIntro, isCustomGame} from '~/game/state/queries/status'
@@ -20,23 +20,23 @@ import {Roles} from '~/roles/records/roles'
 import {Team, type TeamId} from '~/roles/records/team'
 
 export const ownPlayer: Query<Player | undefined> = state => {
-  const id = ownId(state)
+  const id = ownPlayerId(state)
   return id === undefined ? undefined : (KEY_PLAYERS(state)[id] ?? KEY_SPECTATORS(state)[id])
 }
 export const ownRole: Query<Role | undefined> = state => ownPlayer(state)?.role
 export const ownGridIdx: Query<number> = state => ownPlayer(state)?.gridIdx ?? -1
 export const selfIsAlive: Query<boolean> = state => {
-  const id = ownId(state)
+  const id = ownPlayerId(state)
   return id !== undefined && lives(KEY_PLAYERS(state)[id])
 }
 export const selfIsSpectator: Query<boolean> = state => {
-  const id = ownId(state)
+  const id = ownPlayerId(state)
   return (
     id !== undefined && (!!ownPlayer(state)?.spectate || (id in KEY_SPECTATORS(state) && !(id in KEY_PLAYERS(state))))
   )
 }
 export const selfIsHost: Query<boolean> = state =>
-  KEY_HOST_PLAYER_ID(state) !== undefined && KEY_HOST_PLAYER_ID(state) === ownId(state)
+  KEY_HOST_PLAYER_ID(state) !== undefined && KEY_HOST_PLAYER_ID(state) === ownPlayerId(state)
 export const showKickPlayers: Query<boolean> = state =>
   selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
 /** Out of a game that goes on without the own player. */
@@ -52,7 +52,7 @@ export const autoSearchNewHeroGameAtEndOfGame: Query<boolean> = state => KEY_SEL
 const among =
   (ids: Query<readonly string[]>): Query<boolean> =>
   state => {
-    const id = ownId(state)
+    const id = ownPlayerId(state)
     return id !== undefined && ids(state).includes(id)
   }
 export const selfIsLover = among(KEY_LOVER_PLAYER_IDS)

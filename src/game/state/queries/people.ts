@@ -2,7 +2,7 @@
 import {select, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import type {PlayersById} from '~/core/records/playerUtils'
-import {ownId} from '~/core/state/ownPlayer'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {selectList, type Table} from '~/game/state/lists'
 import {KEY_PLAYERS, KEY_SPECTATORS} from '~/game/state/players'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
@@ -69,7 +69,7 @@ export const playerIsConnected =
 export const isSelf =
   (playerId: string | undefined): Query<boolean> =>
   state =>
-    playerId !== undefined && playerId === ownId(state)
+    playerId !== undefined && playerId === ownPlayerId(state)
 
 /** For the list of players. A player who fled a lobby has only left it. */
 const gone = selectList([playersAsArray], players => players.filter(player => !player.spectate && hasFled(player)))

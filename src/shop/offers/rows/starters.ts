@@ -5,7 +5,7 @@ import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownGender} from '~/core/state/ownPlayer'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import * as ids from '~/shop/dialogIds'
 import {hotSpotsAtSides, type OfferKind} from '~/shop/offers/kind'
@@ -78,9 +78,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     button: 'starter_pack_epic_icon_dashboard',
     dialog: {id: ids.MODAL_INTRO_OFFER_3},
     picture: state =>
-      playerSelectors.gender(state) === 'FEMALE'
-        ? 'starter_pack_epic_female_promotion'
-        : 'starter_pack_epic_male_promotion',
+      ownGender(state) === 'FEMALE' ? 'starter_pack_epic_female_promotion' : 'starter_pack_epic_male_promotion',
     title: () => strings.intro_offer3_title,
     text({gems, lootBoxes, roses, talismans, loyaltyTokens}, items) {
       const icons = offerItems.starterEpicProfileIcons.length

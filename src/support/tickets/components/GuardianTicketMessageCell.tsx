@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownUsername} from '~/core/state/ownPlayer'
 import type {GuardianTicketChatMessage} from '~/support/tickets/records'
 import {HtmlView} from '~/ui/layout/HtmlView'
 import {Picture} from '~/ui/pictures/Picture'
@@ -11,7 +11,7 @@ import {themedStyles} from '~/ui/theme'
 
 export function GuardianTicketMessageCell({chatMessage}: {readonly chatMessage: GuardianTicketChatMessage}) {
   const styles = useStyles()
-  const ownName = useQuery(playerSelectors.username)
+  const ownName = useQuery(ownUsername)
   const {content, creationTime, msgAuthorGuardianUsername: guardian, gameLogsChatHTML} = chatMessage
   return (
     <View style={[styles.line, !guardian && styles.ownLine]}>

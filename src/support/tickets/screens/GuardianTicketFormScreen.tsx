@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKET_FORM} from '~/base/screenIds'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {ownUsername} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
 import {
@@ -47,7 +47,7 @@ export function GuardianTicketFormScreen({
   const isAppeal = reason === 'APPEAL'
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const username = useQuery(playerSelectors.username)
+  const username = useQuery(ownUsername)
   const explainsAutoban = useQuery(featureFlag('showAutobanReasonBeforeTicketActive'))
   const createsPlayerReport = useQuery(featureFlag('reportTicketCreatesPlayerReportActive'))
   const autobanInfo = useQuery(state => (explainsAutoban && isAppeal ? KEY_AUTOBAN_INFO(state) : undefined))

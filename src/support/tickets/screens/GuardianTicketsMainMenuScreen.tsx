@@ -12,7 +12,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {GuardianTicketCell, openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
 import {createGuardianTicket, getGuardianTicketFormVersion, getOpenGuardianTicket} from '~/support/tickets/operations'
 import type {TicketReason} from '~/support/tickets/records'
@@ -98,7 +98,7 @@ export function GuardianTicketsMainMenuScreen() {
 /** Only the banned can appeal, and they can do nothing else. */
 function NewTicket() {
   const dispatch = useDispatch()
-  const bannedUntilTime = useQuery(state => playerSelectors.player(state)?.bannedUntilTime)
+  const bannedUntilTime = useQuery(state => KEY_PLAYER(state)?.bannedUntilTime)
   const isBanned = useEachSecond(now => new Date(bannedUntilTime ?? 0).getTime() > now)
   return (
     <View style={styles.choices}>
