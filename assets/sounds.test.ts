@@ -4,7 +4,7 @@ import {expect, it} from 'vitest'
 import {config} from '~/base/config'
 import {sounds} from './sounds'
 import {arrange} from './sounds/music'
-import {readNotes} from './sounds/notation'
+import {readCurve, readNotes} from './sounds/notation'
 
 const folder = join(import.meta.dirname, 'sounds/files')
 
@@ -27,6 +27,7 @@ it('reads notes: octaves and lengths hold, chords, rests and force', () => {
     {at: 6, length: 1, pitch: 50, force: 1},
   ])
   expect(() => readNotes('h4')).toThrow('Not a pitch')
+  expect(() => readCurve('0:1 0.5')).toThrow('Not a point: 0.5')
 })
 
 it('writes tracks that their instruments can play and that last as long as the usual night and day', () => {

@@ -50,3 +50,11 @@ export function readNotes(line: string, degrees?: (degree: number) => number): N
 }
 
 export const lengthOf = (notes: Note[]): number => Math.max(0, ...notes.map(note => note.at + note.length))
+
+/** Reads a curve: `0:0 0.1:1 1:0` rises from 0 to 1 in the first tenth and then falls to the end. */
+export const readCurve = (curve: string) =>
+  curve.split(' ').map(point => {
+    const [time, value] = point.split(':').map(Number)
+    if (time === undefined || value === undefined || Number.isNaN(time + value)) throw new Error(`Not a point: ${point}`)
+    return {time, value}
+  })

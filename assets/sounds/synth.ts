@@ -1,17 +1,23 @@
 /** Small synthesis for sounds that no instrument makes. Everything is mono at this rate. */
+import {readCurve} from './notation'
+
 export const rate = 44100
 
-type Curve = number | [time: number, value: number][]
+/** A value that stays, or that moves: see `readCurve`. */
+export type Curve = number | string
 
-/** A straight line between points; times are fractions of the whole. */
-export function along(curve: Curve, position: number): number {
-  if (typeof curve === 'number') return curve
-  const next = curve.findIndex(([time]) => time >= position)
-  if (next === -1) return curve[curve.length - 1]![1]
-  if (next === 0) return curve[0]![1]
-  const [fromTime, fromValue] = curve[next - 1]!
-  const [toTime, toValue] = curve[next]!
-  return fromValue + ((position - fromTime) / (toTime - fromTime || 1)) * (toValue - fromValue)
+/** The value at each position between 0 and 1. */
+function along(curve: Curve): (position: number) => number {
+  if (typeof curve === 'number') return () => curve
+  const points = readCurve(curve)
+  return position => {
+    const next = points.findIndex(({time}) => time >= position)
+    if (next === -1) return points.at(-1)!.value
+    if (next === 0) return points[0]!.value
+    const from = points[next - 1]!
+    const to = points[next]!
+    return from.value + ((position - from.time) / (to.time - from.time || 1)) * (to.value - from.value)
+  }
 }
 
 function fill(seconds: number, sample: (time: number, position: number) => number): Float32Array {
@@ -30,7 +36,8 @@ export function random(seed: number): () => number {
 
 export function noise(seconds: number, volume: Curve, seed = 1): Float32Array {
   const next = random(seed)
-  return fill(seconds, (_, position) => (next() * 2 - 1) * along(volume, position))
+  const volumeAt = along(volume)
+  return fill(seconds, (_, position) => (next() * 2 - 1) * volumeAt(position))
 }
 
 /** A sum of sine waves that die away, higher ones faster: bars, bells, blades, coins. */
@@ -47,10 +54,12 @@ export function ring(seconds: number, pitches: number[], decay: number): Float32
 
 /** A sine whose pitch moves: thumps, drops, whistles. */
 export function sweep(seconds: number, pitch: Curve, volume: Curve): Float32Array {
+  const pitchAt = along(pitch)
+  const volumeAt = along(volume)
   let phase = 0
   return fill(seconds, (_, position) => {
-    phase += (2 * Math.PI * along(pitch, position)) / rate
-    return Math.sin(phase) * along(volume, position)
+    phase += (2 * Math.PI * pitchAt(position)) / rate
+    return Math.sin(phase) * volumeAt(position)
   })
 }
 
@@ -58,10 +67,11 @@ type Pass = 'low' | 'high' | 'band'
 
 /** A resonant filter whose frequency may move. */
 export function filter(input: Float32Array, pass: Pass, frequency: Curve, resonance = 0.8): Float32Array {
+  const frequencyAt = along(frequency)
   let low = 0
   let band = 0
   return input.map((value, index) => {
-    const hertz = Math.min(along(frequency, index / input.length), rate / 7)
+    const hertz = Math.min(frequencyAt(index / input.length), rate / 7)
     const step = 2 * Math.sin((Math.PI * hertz) / rate)
     low += step * band
     const high = value - low - band / resonance
@@ -86,16 +96,18 @@ export interface Voice {
 
 export function voice({seconds, pitch, volume, mouth, vibrato = 0, breath = 0.03, rough = 0, seed = 1}: Voice): Float32Array {
   const next = random(seed)
+  const pitchAt = along(pitch)
+  const volumeAt = along(volume)
   let phase = 0
   let drift = 0
   const throat = fill(seconds, (time, position) => {
     drift += (next() * 2 - 1 - drift) * 0.002
     const wobble = 1 + vibrato * Math.sin(2 * Math.PI * 5.4 * time) * Math.min(1, time * 3) + drift * (0.15 + rough * 1.5)
-    phase = (phase + (along(pitch, position) * wobble) / rate) % 1
+    phase = (phase + (pitchAt(position) * wobble) / rate) % 1
     const growl = 1 - rough * 0.7 * (0.5 + 0.5 * Math.sin(2 * Math.PI * 31 * time))
     // A rounded pulse: like vocal cords, rich but without a hard edge.
     const cords = (1 - phase) ** 2 * Math.min(1, phase * 12) - 0.3
-    return (cords * growl + (next() * 2 - 1) * breath) * along(volume, position)
+    return (cords * growl + (next() * 2 - 1) * breath) * volumeAt(position)
   })
   return mix(...mouth.map(([frequency, strength]) => gain(filter(throat, 'band', frequency, 6), strength)))
 }
