@@ -1,11 +1,10 @@
 import {expect, test} from 'vitest'
-import {votingIds} from '~/game/protocol/ids'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
 import {runningEvent} from '../server/core/events.ts'
 import {browser} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
-import {stillGame} from './stillGame.ts'
+import {button, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
+import {findWerewolves, stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
 
@@ -18,20 +17,8 @@ test('a game advances the challenges, and a completed one is claimed at home', a
   await game.isJoined()
   game.begin()
   game.endPhase()
-  for (const day of [1, 2]) {
-    await page.getByTestId('game-title').getByText(`Night ${day}`).waitFor()
-    game.next()
-    await page.getByTestId('game-title').getByText(`Day ${day}`).waitFor()
-    game.endPhase()
-    game.othersVote(votingIds.VOTING_DAY_VILLAGE, game.other('werewolf'))
-    game.next()
-  }
-  await button(page.getByTestId('game-over'), 'Continue').click()
-  await on(page, 'GAME_OVER_HONOR').waitFor()
-  await page.goBack()
-  await on(page, 'GAME_OVER_REWARDS').waitFor()
-  await page.goBack()
-  await on(page, 'HOME').waitFor()
+  await findWerewolves(page, game)
+  await leaveByRewards(page)
   // This game took less time than loaded challenges stay fresh.
   await page.reload()
 

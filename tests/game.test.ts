@@ -5,7 +5,7 @@ import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
 import {button, enterAsReadyPlayer, on} from './page.ts'
-import {stillGame, type StillGame} from './stillGame.ts'
+import {findWerewolves, stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
 const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
@@ -126,13 +126,7 @@ async function watchThrough({page, press, title, say}: Player, game: StillGame) 
   game.endPhase()
   await title('Night 1')
   await say('Boo')
-  for (const day of [1, 2]) {
-    game.next()
-    await title(`Day ${day}`)
-    game.endPhase()
-    game.othersVote(VOTING_DAY_VILLAGE, game.other('werewolf'))
-    game.next()
-  }
+  await findWerewolves(page, game)
   await press(button(page.getByTestId('game-over'), 'Continue'))
   await on(page, 'HOME').waitFor()
 }

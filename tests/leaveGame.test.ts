@@ -4,8 +4,8 @@ import {afterEach, expect, test} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
-import {stillGame, type StillGame} from './stillGame.ts'
+import {button, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
+import {findWerewolves, stillGame, type StillGame} from './stillGame.ts'
 import {steer} from './steer.ts'
 
 const {visit, world, address} = browser()
@@ -107,17 +107,6 @@ test('the dead honor somebody on their way out; after the end there is no way ba
   await game.once(() => me!.hasHonored)
 
   const next = await enter(page)
-  for (const day of [1, 2]) {
-    next.next()
-    await page.getByTestId('game-title').getByText(`Day ${day}`).waitFor()
-    next.endPhase()
-    next.othersVote(votingIds.VOTING_DAY_VILLAGE, next.other('werewolf'))
-    next.next()
-  }
-  await button(page.getByTestId('game-over'), 'Continue').click()
-  await on(page, 'GAME_OVER_HONOR').waitFor()
-  await page.goBack()
-  await on(page, 'GAME_OVER_REWARDS').waitFor()
-  await page.goBack()
-  await on(page, 'HOME').waitFor()
+  await findWerewolves(page, next)
+  await leaveByRewards(page)
 })

@@ -55,3 +55,13 @@ export async function watchLeftovers(page: Page) {
       page.evaluate(([first, last]) => [...running].filter(id => id > first && id < last), [from, to] as const),
   }
 }
+
+/** After a game, back through its last screens without honoring anybody. */
+export async function leaveByRewards(page: Page) {
+  await button(page.getByTestId('game-over'), 'Continue').click()
+  await on(page, 'GAME_OVER_HONOR').waitFor()
+  await page.goBack()
+  await on(page, 'GAME_OVER_REWARDS').waitFor()
+  await page.goBack()
+  await on(page, 'HOME').waitFor()
+}

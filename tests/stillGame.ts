@@ -1,7 +1,8 @@
 /** Games whose time stands still: the others do what the test says, and a phase ends when it says so. However slow the machine is, nothing is missed. */
+import type {Page} from 'playwright-core'
 import {vi} from 'vitest'
 import type {PlainObject} from '~/base/record'
-import type {VotingId} from '~/game/protocol/ids'
+import {votingIds, type VotingId} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {start} from '../server/games/opening.ts'
 import type {World} from '../server/world.ts'
@@ -57,3 +58,16 @@ export function stillGame(world: World, role?: string) {
   }
 }
 export type StillGame = ReturnType<typeof stillGame>
+
+/** From the first night on: the others find a werewolf on each of two days, which ends the game. */
+export async function findWerewolves(page: Page, game: StillGame) {
+  const title = page.getByTestId('game-title')
+  for (const day of [1, 2]) {
+    await title.getByText(`Night ${day}`).waitFor()
+    game.next()
+    await title.getByText(`Day ${day}`).waitFor()
+    game.endPhase()
+    game.othersVote(votingIds.VOTING_DAY_VILLAGE, game.other('werewolf'))
+    game.next()
+  }
+}
