@@ -3,6 +3,7 @@ import {join} from 'node:path'
 import {expect, it} from 'vitest'
 import {config} from '~/base/config'
 import {sounds} from './sounds'
+import {fingerprint} from './sounds/fingerprint'
 import {arrange} from './sounds/music'
 import {readCurve, readNotes} from './sounds/notation'
 
@@ -17,6 +18,11 @@ it('has a rendered file for every sound and none besides, light enough to be com
   )
   expect(files.reduce((sum, file) => sum + statSync(join(folder, file)).size, 0)).toBeLessThan(8e6)
   for (const file of files) expect(readFileSync(join(folder, file)).length, file).toBeGreaterThan(700)
+})
+
+it('has rendered every sound from its present recipe', () => {
+  const rendered = JSON.parse(readFileSync(join(folder, 'recipes.json'), 'utf8'))
+  expect(rendered).toEqual(Object.fromEntries(Object.entries(sounds).map(([id, recipe]) => [id, fingerprint(recipe)])))
 })
 
 it('reads notes: octaves and lengths hold, chords, rests and force', () => {

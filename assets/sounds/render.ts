@@ -1,14 +1,15 @@
 /**
  * Renders the sounds whose recipe has changed into `files/`, and takes out those that are no
- * longer in the manifest. `npx tsx assets/sounds/render.ts [id...]` renders the given ids anew.
+ * longer in the manifest. `npx tsx assets/sounds/render.ts [id...]` renders the given ids anew,
+ * which a change to the instruments or to this file needs.
  */
 import {execFile} from 'node:child_process'
-import {createHash} from 'node:crypto'
 import {existsSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import {promisify} from 'node:util'
 import {sounds} from '../sounds'
+import {fingerprint} from './fingerprint'
 import {arrange} from './music'
 import {midiFile, type Part} from './midi'
 import {readNotes} from './notation'
@@ -127,17 +128,6 @@ async function render(id: string, recipe: Recipe): Promise<void> {
 
 const statePath = join(files, 'recipes.json')
 const rendered: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
-const things = readFileSync(join(import.meta.dirname, 'things.ts'), 'utf8')
-const themes = readFileSync(join(import.meta.dirname, 'themes.ts'), 'utf8')
-
-/** The recipe with everything it reads; a change to the tools themselves is rendered by naming ids. */
-function fingerprint(recipe: Recipe): string {
-  const text = JSON.stringify(recipe, (_, value) => (typeof value === 'function' ? String(value) + things : value))
-  return createHash('sha1')
-    .update(recipe.kind === 'music' ? text + themes : text)
-    .digest('hex')
-    .slice(0, 12)
-}
 
 const asked = process.argv.slice(2)
 const waiting = Object.entries<Recipe>(sounds).filter(([id, recipe]) =>
