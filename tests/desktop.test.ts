@@ -1,7 +1,7 @@
 /** The desktop edition is the browser build in a shell that puts a bridge into the page. */
 import {expect, test} from 'vitest'
 import {browser, WIDE} from './browser.ts'
-import {button} from './page.ts'
+import {button, dialog} from './page.ts'
 
 const {visit} = browser()
 declare const shellCommands: string[]
@@ -20,6 +20,6 @@ test("the shell's account id reaches the server, and leaving the game is handed 
 
   await button(page, 'Leave').click()
   expect(await page.evaluate(() => shellCommands)).toEqual([])
-  await button(page.getByRole('dialog').or(page.getByRole('alertdialog')), 'Leave').click()
+  await button(dialog(page), 'Leave').click()
   await expect.poll(() => page.evaluate(() => shellCommands)).toEqual(['EXIT_GAME'])
 })

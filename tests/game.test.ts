@@ -4,7 +4,7 @@ import {afterEach, test} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
+import {button, dialog, enterAsReadyPlayer, on} from './page.ts'
 import {findWerewolves, stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
@@ -119,7 +119,7 @@ async function playThrough(player: Player, role: string, game: StillGame) {
 async function watchThrough({page, press, title, say}: Player, game: StillGame) {
   await game.isJoined()
   await press(button(page, 'Watch'))
-  await press(button(page.getByRole('dialog'), 'Watch'))
+  await press(button(dialog(page), 'Watch'))
   await game.once(() => !game.hasPeopleOnSeats)
   game.begin()
   await page.getByText('You are watching').waitFor()

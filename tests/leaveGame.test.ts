@@ -4,7 +4,7 @@ import {afterEach, expect, test} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser} from './browser.ts'
-import {button, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
+import {button, dialog, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
 import {findWerewolves, stillGame, type StillGame} from './stillGame.ts'
 import {steer} from './steer.ts'
 
@@ -14,7 +14,7 @@ afterEach(() => {
   for (const server of gameServers(world)) server.close()
 })
 
-const answer = (page: Page, name: string) => button(page.getByRole('dialog'), name).click()
+const answer = (page: Page, name: string) => button(dialog(page), name).click()
 const playFromHome = (page: Page) => button(on(page, 'HOME'), 'Play').first().click()
 
 async function arrive() {

@@ -5,6 +5,9 @@ export const button = (at: Page | Locator, name: string | RegExp) =>
   at.getByRole('button', {name, ...(typeof name === 'string' && {exact: true})})
 export const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 
+/** An open dialog, or a question, which is an alert. */
+export const dialog = (page: Page) => page.getByRole('dialog').or(page.getByRole('alertdialog'))
+
 export const acceptButton = (page: Page) => page.getByRole('button', {name: 'Accept', exact: true})
 /** Ticks the boxes for the age and the terms, and accepts. */
 export async function acceptTerms(page: Page, press = (what: Locator) => what.click()) {
