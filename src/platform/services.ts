@@ -141,7 +141,7 @@ export interface PlatformServices {
   /** The newest handler is asked first; one that answers true ends the press. */
   readonly backButton: {addListener(handler: () => boolean): Stop}
   readonly imagePicker: {pick(): Promise<ImageSource | undefined>}
-  readonly imageFilter: ComponentType<{filterSettings: ImageFilterSettings; style?: object; children?: ReactNode}>
+  readonly imageFilter: ComponentType<{filter: ImageFilter; style?: object; children?: ReactNode}>
   pictureSource(name: string): ImageSource
 }
 export interface OldUser {
@@ -155,9 +155,9 @@ export interface OldCredential {
   readonly token: string
   readonly nonce?: string
 }
-export interface ImageFilterSettings {
+/** 0 is no sepia; 1 is a picture's own brightness. */
+export interface ImageFilter {
   readonly sepia: number
-  readonly blur: number
   readonly brightness: number
 }
 

@@ -4,7 +4,7 @@ import {Activity, useState} from 'react'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {Counter} from '~/ui/indicators/Counter'
-import {RoseCount, SilverCount} from '~/ui/indicators/CurrencyCounters'
+import {SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {Dropdown} from '~/ui/inputs/Dropdown'
 import {Icon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -235,14 +235,6 @@ describe('numbers that change', () => {
     await pass(400)
     seen.push(container.textContent)
     expect(seen).toEqual(['100', '150', '200'])
-  })
-  it('roses are shown before the balance has them', () => {
-    const skin = {imageSourceSingle: {uri: 'rose.png'}}
-    const {container, rerender} = render(<RoseCount roseCount={10} equippedRoseSkin={skin} />)
-    rerender(<RoseCount roseCount={10} incrementRoses={3} equippedRoseSkin={skin} />)
-    expect(container.textContent).toBe('13')
-    rerender(<RoseCount roseCount={12} incrementRoses={4} equippedRoseSkin={skin} />)
-    expect(container.textContent).toBe('12')
   })
 })
 

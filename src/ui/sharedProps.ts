@@ -86,7 +86,6 @@ export interface ListProps<T> {
   gap?: number
   /** Roughly, for tall rows: otherwise a browser first draws as many as would fit if they were lines of text. */
   rowHeight?: number
-  horizontal?: boolean
   /** These scroll with the items. */
   header?: ReactNode
   footer?: ReactNode
@@ -100,10 +99,8 @@ export interface ListProps<T> {
   onEndReached?: () => void
   /** The start comes into view; what is then put in front leaves the view where it is. */
   onStartReached?: () => void
-  onScroll?: (offset: number) => void
   /** Phones: pulled down. */
   onRefresh?: () => void
-  refreshing?: boolean
   style?: StyleProp<ViewStyle>
   /** Around all items; inner space goes here. */
   padding?: number

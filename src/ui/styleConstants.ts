@@ -31,13 +31,5 @@ export const styleConstants = {
   commonStyles,
   /** Height of the top bars. */
   NAVBAR_HEIGHT: 42,
-  /** Pass these very lists: `SafeAreaView` knows them by identity. */
-  SAFE_AREA_EDGES: {
-    TOP: ['top'],
-    TOP_LEFT_RIGHT: ['top', 'left', 'right'],
-    TOP_BOTTOM: ['top', 'bottom'],
-    BOTTOM: ['bottom'],
-    NONE: [],
-  },
   inventoryItemWidth,
 } as const

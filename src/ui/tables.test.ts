@@ -2,14 +2,12 @@ import {expect, it} from 'vitest'
 import {size} from '~/platform/fake/current'
 import {flagPicture} from '~/ui/pictures/Flag'
 import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
-import {ImageFilterSettings} from '~/ui/pictures/images'
-import {edgesFor} from '~/ui/layout/layout'
 import {rankPicture} from '~/ui/indicators/Progress'
 import {promotionSource} from '~/ui/pictures/PromotionImage'
 import {styleConstants} from '~/ui/styleConstants'
 import {remainingTime} from '~/ui/indicators/TimerView'
 
-const {SAFE_AREA_EDGES: EDGES, inventoryItemWidth} = styleConstants
+const {inventoryItemWidth} = styleConstants
 
 it('an item is as wide as its share of a row', () => {
   expect([390, 700, 60].map(inventoryItemWidth)).toEqual([130, 175, 60])
@@ -72,23 +70,4 @@ it('finds readable colours over gradients', () => {
   expect(blendColors('#FFFFFF', '#FFFFFF', 0.3)).toBe('#ffffff')
   expect(calculateButtonContainerBackgroundColor('#1976D2', '#764ba2')).toBe('#363264')
   expect(calculateButtonContainerBackgroundColor('#1976D2', undefined)).toBeUndefined()
-})
-
-it('keeps the sides clear that a device covers', () => {
-  expect([
-    edgesFor(),
-    edgesFor(EDGES.TOP_BOTTOM, 'android'),
-    edgesFor(EDGES.BOTTOM, 'android'),
-    edgesFor(EDGES.TOP_BOTTOM, 'ios'),
-  ]).toEqual([['top', 'left', 'right'], ['top'], [], ['top', 'bottom']])
-  expect(edgesFor(undefined, 'ios')).toContain('bottom')
-  expect(() => edgesFor([...EDGES.TOP_BOTTOM] as never)).toThrow('Unsupported edges top,bottom')
-})
-
-it('knows a filter that changes nothing', () => {
-  expect([
-    ImageFilterSettings.createDefaultSettings().isDefault(),
-    new ImageFilterSettings(0.7).isDefault(),
-    new ImageFilterSettings(0.7).equals(new ImageFilterSettings(0.7, 0, 1)),
-  ]).toEqual([true, false, true])
 })

@@ -11,27 +11,17 @@ export interface AuthPrimaryButtonProps {
   filled?: boolean
   /** Cannot be undone. */
   danger?: boolean
-  accent?: boolean
 }
 /** The buttons of the forms about the account. */
-export const AuthPrimaryButton = ({
-  title,
-  onPress,
-  disabled,
-  loading,
-  filled,
-  danger,
-  accent,
-}: AuthPrimaryButtonProps) => {
-  const isFilled = !!(filled || accent)
-  const warns = danger && !isFilled
+export const AuthPrimaryButton = ({title, onPress, disabled, loading, filled, danger}: AuthPrimaryButtonProps) => {
+  const warns = danger && !filled
   return (
     <MainButton
       title={title}
       onPress={onPress ?? nothing}
       disabled={disabled}
       loading={loading}
-      isFilled={isFilled}
+      isFilled={filled}
       minWidth={160}
       style={warns && !disabled && styles.danger}
       titleStyle={warns && styles.onDanger}

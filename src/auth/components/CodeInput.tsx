@@ -7,16 +7,14 @@ interface CodeInputProps {
   onChange: (digits: string) => void
   onSubmit: () => unknown
   maxLength?: number
-  error?: string | undefined
 }
 /** Takes digits only, however they are typed or pasted. */
-export const CodeInput = ({value, onChange, onSubmit, maxLength, error}: CodeInputProps) => (
+export const CodeInput = ({value, onChange, onSubmit, maxLength}: CodeInputProps) => (
   <TextField
     value={value}
     onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, maxLength))}
     onSubmitEditing={onSubmit}
     submitBehavior="submit"
-    error={error}
     autoFocus
     inputMode="numeric"
     autoComplete="one-time-code"

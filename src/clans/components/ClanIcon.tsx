@@ -10,9 +10,8 @@ import {Picture} from '~/ui/pictures/Picture'
 interface ClanIconProps {
   clan: Clan | undefined
   size?: number
-  /** In place of the clan's own glyph and colour. */
+  /** In place of the clan's own glyph. */
   iconName?: string
-  iconColor?: string | undefined
   onPress?: (() => unknown) | undefined
   accessibilityLabel?: string
   /** Blinks once, to invite a tap. */
@@ -22,20 +21,12 @@ interface ClanIconProps {
 const BLINK = [{opacity: 1}, {opacity: 0.2}, {opacity: 1}, {opacity: 0.2}, {opacity: 1}]
 
 /** A clan's badge. */
-export function ClanIcon({
-  clan,
-  size = 36,
-  iconName,
-  iconColor,
-  onPress,
-  accessibilityLabel,
-  showAnimation,
-}: ClanIconProps) {
+export function ClanIcon({clan, size = 36, iconName, onPress, accessibilityLabel, showAnimation}: ClanIconProps) {
   if (!clan) return null
   const badge = (
     <View style={{width: size, height: size}}>
       <Picture name="clan_icon_background_back" size={size} style={styles.layer} />
-      <Picture name="clan_icon_background" size={size} tint={iconColor ?? clan.iconColor} style={styles.layer} />
+      <Picture name="clan_icon_background" size={size} tint={clan.iconColor} style={styles.layer} />
       <Picture name="clan_icon_background_front" size={size} style={styles.layer} />
       <View style={[styles.glyph, {height: size * 0.92}]}>
         <Icon name={iconName ?? clan.getIconData().iconName} size={size * 0.42} color={colors.textLight} />

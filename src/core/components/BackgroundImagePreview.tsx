@@ -6,21 +6,17 @@ import {useTheme} from '~/ui/theme'
 
 interface Props {
   background: Background
-  size?: number
   autoplayBackground?: boolean
   /** Gives it another shape, which the picture then covers. */
   style?: StyleProp<ViewStyle>
 }
 /** A place as the shop shows it, by day or by night. */
-export function BackgroundImagePreview({background, size, autoplayBackground, style}: Props) {
+export function BackgroundImagePreview({background, autoplayBackground, style}: Props) {
   const {isDark} = useTheme()
   const image = (isDark ? background.imageStoreNight : background.imageStoreDay) ?? background.imageStoreDay
   if (!image) return null
   return (
-    <Drifting
-      isPlaying={autoplayBackground}
-      style={style ?? {width: size ?? image.width, height: size ?? image.height}}
-    >
+    <Drifting isPlaying={autoplayBackground} style={style ?? {width: image.width, height: image.height}}>
       <Picture source={image.imageSrc} resizeMode={style ? 'cover' : 'contain'} style={fill} />
     </Drifting>
   )

@@ -67,19 +67,15 @@ export const Wrap = ({children}: {readonly children: ReactNode}) => <View style=
 
 interface SectionProps {
   readonly title: string
-  readonly right?: ReactNode
   readonly children: ReactNode
 }
-export function Section({title, right, children}: SectionProps) {
+export function Section({title, children}: SectionProps) {
   const styles = useStyles()
   return (
     <Card style={styles.section}>
-      <View style={styles.heading}>
-        <ThemedText variant="heading" role="heading" style={styles.title}>
-          {title}
-        </ThemedText>
-        {right}
-      </View>
+      <ThemedText variant="heading" role="heading">
+        {title}
+      </ThemedText>
       {children}
     </Card>
   )
@@ -105,6 +101,4 @@ const useStyles = themedStyles(({look}) => ({
   name: {textAlign: 'center'},
   longName: {fontSize: 11.5},
   section: {gap: 10},
-  heading: {flexDirection: 'row', alignItems: 'center', gap: 8},
-  title: {flex: 1},
 }))

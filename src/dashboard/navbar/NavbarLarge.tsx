@@ -30,8 +30,6 @@ export interface NavbarLargeProps {
   handleBackPressed?: () => void
   /** Home has nowhere to go back to. */
   hideBackButton?: boolean
-  /** Ms that a change of the gold waits: a reward flies to it first. */
-  goldCountAnimationDelay?: number
   /** There a tap on the roses opens the golden wheel. */
   inInventory?: boolean
   /** What the bell opens; without it there is no bell. */
@@ -42,7 +40,6 @@ export interface NavbarLargeProps {
 export function NavbarLarge({
   handleBackPressed = NavigationService.back,
   hideBackButton,
-  goldCountAnimationDelay,
   inInventory,
   renderSecondaryButtons,
 }: NavbarLargeProps) {
@@ -75,7 +72,6 @@ export function NavbarLarge({
         )}
         <View style={styles.purse}>
           <Currencies
-            goldCountAnimationDelay={goldCountAnimationDelay}
             handleGemsPressed={() => void NavigationService.push(SCREEN_SHOP, {section: 'gems'})}
             handleBuyGold={() => void NavigationService.push(SCREEN_SHOP, {section: 'gold'})}
             handleRosesPressed={inInventory ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined}

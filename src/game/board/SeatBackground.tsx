@@ -27,7 +27,7 @@ export function SeatBackground({index}: {readonly index: number}) {
   const filter = useSeatFilter()
   if (!background)
     return (
-      <FilterImage filterSettings={filter} style={[styles.all, themed.daylight] as object}>
+      <FilterImage filter={filter} style={[styles.all, themed.daylight] as object}>
         <View>
           <Nightfall style={themed.moonlight} />
         </View>
@@ -35,7 +35,7 @@ export function SeatBackground({index}: {readonly index: number}) {
     )
   const {backgroundColorDay, backgroundColorNight, imageSmallDay, imageSmallNight} = background
   return (
-    <FilterImage filterSettings={filter} style={[styles.all, {backgroundColor: backgroundColorDay}] as object}>
+    <FilterImage filter={filter} style={[styles.all, {backgroundColor: backgroundColorDay}] as object}>
       <View>
         <Scene imageInfo={imageSmallDay} />
         <Nightfall style={{backgroundColor: backgroundColorNight}}>

@@ -29,18 +29,11 @@ const closesWithFocus = () =>
   device.os === 'android' && MODEL_NAME.includes('sm-') && PixelRatio.get() !== device.pixelRatio
 
 interface GameWriteChatMessageProps {
-  readonly onMessageSent?: () => void
   readonly autoFocus?: boolean
-  readonly forceDark?: boolean
   /** In place of what some phones do when the field loses the focus. */
   readonly handleCloseChat?: (() => void) | undefined
 }
-export function GameWriteChatMessageContainer({
-  onMessageSent,
-  autoFocus,
-  forceDark = false,
-  handleCloseChat,
-}: GameWriteChatMessageProps) {
+export function GameWriteChatMessageContainer({autoFocus, handleCloseChat}: GameWriteChatMessageProps) {
   const dispatch = useDispatch()
   const text = useQuery(written)
   const reason = useQuery(silence)
@@ -56,12 +49,11 @@ export function GameWriteChatMessageContainer({
       isGameChat
       currentChatMessage={text}
       chatMessageChanged={next => dispatch(write(next))}
-      sendChatMessage={() => dispatch(sendWritten(onMessageSent))}
+      sendChatMessage={() => dispatch(sendWritten())}
       placeholder={strings[placeholder]}
       disabledPlaceholderText={reason && strings[reason]}
       maxLength={config.gameChatMessageMaxLength}
       autoFocus={autoFocus ?? true}
-      forceDark={forceDark}
       onBlur={blurred}
     />
   )

@@ -38,20 +38,17 @@ const keep =
   }
 
 /** Sends what is written in the current chat. What cannot be sent now stays in the field. */
-export const sendWritten =
-  (onMessageSent?: () => void): Operation =>
-  (dispatch, getState) => {
-    const {chatType} = fullScreenChatInfo(getState())
-    if (silence(getState()) || KEY_SPAM_PROTECTION_SECONDS(getState())) return
-    const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
-    // What waits for a line may come when nobody is to hear it any more.
-    if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
-    dispatch(keep(chatType, ''))
-    if (!msg) return
-    dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? sendToPublicChat)(msg))
-    dispatch(trackSpam())
-    onMessageSent?.()
-  }
+export const sendWritten = (): Operation => (dispatch, getState) => {
+  const {chatType} = fullScreenChatInfo(getState())
+  if (silence(getState()) || KEY_SPAM_PROTECTION_SECONDS(getState())) return
+  const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
+  // What waits for a line may come when nobody is to hear it any more.
+  if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
+  dispatch(keep(chatType, ''))
+  if (!msg) return
+  dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? sendToPublicChat)(msg))
+  dispatch(trackSpam())
+}
 
 /** The field has changed. */
 export const write =

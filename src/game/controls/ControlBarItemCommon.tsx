@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react'
-import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useShape, type Shape} from '~/game/screen/layouts/shape'
@@ -35,8 +35,6 @@ export interface ControlBarItemProps {
   readonly disableTextAnimation?: boolean
   /** The button is marked as new until this has been visited. */
   readonly introId?: string
-  readonly color?: string
-  readonly containerStyle?: StyleProp<ViewStyle>
 }
 
 const SMALL = {width: 47, height: 44, picture: 22, fontSize: 10}
@@ -71,7 +69,6 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
     text,
     disableTextAnimation = false,
     introId,
-    containerStyle,
   } = props
   const styles = useStyles()
   const {look} = useTheme()
@@ -85,7 +82,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
   }, [text, disableTextAnimation])
 
   const isOn = highlight && !disabled
-  const color = props.color ?? (isOn ? look.page : look.muted)
+  const color = isOn ? look.page : look.muted
   const picture = typeof imageSrc === 'string' ? {name: imageSrc} : {source: imageSrc}
   return (
     <View style={disabled && styles.disabled}>
@@ -97,7 +94,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
         accessibilityLabel={accessibleName(props)}
         aria-pressed={onPress && highlight}
       >
-        <Motion ref={content} style={[styles.content, {height: size}, containerStyle]}>
+        <Motion ref={content} style={[styles.content, {height: size}]}>
           {imageSrc && <Picture {...picture} size={size} tint={tintImage ? color : undefined} />}
           {icon && <Icon name={icon} size={size - 4} color={color} />}
         </Motion>

@@ -16,7 +16,7 @@ import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
-import {useTheme} from '~/ui/theme'
+import {ThemeProvider, useTheme} from '~/ui/theme'
 
 interface GameOverChatProps {
   /** Without it the chat stays open. */
@@ -64,7 +64,9 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         />
         <View style={styles.input}>
           {/* In a browser every button beside the field takes its focus: closing then would swallow the click. */}
-          <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={isWeb() ? undefined : handleCloseChat} />
+          <ThemeProvider isDark>
+            <GameWriteChatMessageContainer autoFocus handleCloseChat={isWeb() ? undefined : handleCloseChat} />
+          </ThemeProvider>
         </View>
         {hasRoses && (
           <Touchable

@@ -7,7 +7,8 @@ import {ImageInfo} from '~/core/records/imageInfo'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {onTheGround} from '~/inventory/components/onTheGround'
 import type {Avatar} from '~/inventory/records/avatar'
-import {FilterImage, ImageFilterSettings} from '~/ui/pictures/images'
+import type {ImageFilter} from '~/platform/services'
+import {FilterImage} from '~/ui/pictures/images'
 import {Motion} from '~/ui/animation/Motion'
 import type {MotionName} from '~/ui/animation/motions'
 import {ThemedText} from '~/ui/Text'
@@ -85,7 +86,7 @@ const ENTRANCES: readonly MotionName[] = [
   'flipInY',
   'zoomIn',
 ]
-const OUTLINE = new ImageFilterSettings(0, 0, 0)
+const OUTLINE: ImageFilter = {sepia: 0, brightness: 0}
 
 interface AvatarImageAnimatedProps extends AvatarImageProps {
   /** For a player who has lost the connection. */
@@ -94,7 +95,7 @@ interface AvatarImageAnimatedProps extends AvatarImageProps {
   animation?: number | undefined
   /** How long it takes to come in, in ms. */
   time?: number
-  imageFilterForPlayer?: ImageFilterSettings | undefined
+  imageFilterForPlayer?: ImageFilter | undefined
 }
 export function AvatarImageAnimated({
   avatar,
@@ -116,7 +117,7 @@ export function AvatarImageAnimated({
       style={[{width, height}, containerStyle, entrance && !ready && styles.hidden]}
     >
       <FilterImage
-        filterSettings={asOutline ? OUTLINE : imageFilterForPlayer}
+        filter={asOutline ? OUTLINE : imageFilterForPlayer}
         style={[styles.all, asOutline && styles.outline]}
       >
         <View style={styles.all}>

@@ -1,9 +1,7 @@
 import {useEffect, useState} from 'react'
 import type {ImageStyle, StyleProp} from 'react-native'
 import type {ImageInfo} from '~/core/records/imageInfo'
-import {FilterImage, type ImageFilterSettings} from '~/ui/pictures/images'
 import {Picture} from '~/ui/pictures/Picture'
-import type {PictureProps} from '~/ui/sharedProps'
 
 const RELOADS = 5
 
@@ -11,25 +9,11 @@ interface AvatarItemImageProps {
   /** From the cosmetics network, or a file on the device. */
   imageInfo: ImageInfo | {readonly fileUri: string}
   style?: StyleProp<ImageStyle>
-  resizeMode?: PictureProps['resizeMode']
-  tintColor?: string | undefined
-  aspectRatio?: number
-  imageFilterForPlayer?: ImageFilterSettings | undefined
   /** After every attempt: whether the picture is there. */
   onLoadEnd?: ((loaded: boolean) => void) | undefined
-  alt?: string
 }
 /** A cosmetic picture. One that fails is asked for again, a few times and ever later. */
-export function AvatarItemImage({
-  imageInfo,
-  style,
-  resizeMode,
-  tintColor,
-  aspectRatio,
-  imageFilterForPlayer,
-  onLoadEnd,
-  alt,
-}: AvatarItemImageProps) {
+export function AvatarItemImage({imageInfo, style, onLoadEnd}: AvatarItemImageProps) {
   const [errorRetryCount, setErrorRetryCount] = useState(0)
   const [failed, setFailed] = useState('')
   const isLocal = 'fileUri' in imageInfo
@@ -44,26 +28,17 @@ export function AvatarItemImage({
   }, [failed, attempt, errorRetryCount])
 
   return (
-    <FilterImage
-      filterSettings={imageFilterForPlayer}
-      style={[style, aspectRatio !== undefined && {aspectRatio}, failed === attempt && unseen]}
-    >
-      <Picture
-        key={attempt}
-        source={isLocal ? {uri: imageInfo.fileUri} : imageInfo.imageSrc}
-        resizeMode={resizeMode}
-        tint={tintColor}
-        alt={alt}
-        style={all}
-        onLoad={() => onLoadEnd?.(true)}
-        onError={() => {
-          setFailed(attempt)
-          onLoadEnd?.(false)
-        }}
-      />
-    </FilterImage>
+    <Picture
+      key={attempt}
+      source={isLocal ? {uri: imageInfo.fileUri} : imageInfo.imageSrc}
+      style={[style, failed === attempt && unseen]}
+      onLoad={() => onLoadEnd?.(true)}
+      onError={() => {
+        setFailed(attempt)
+        onLoadEnd?.(false)
+      }}
+    />
   )
 }
-const all = {width: '100%', height: '100%'} as const
 /** Browsers draw a sign for what they could not get. */
 const unseen = {opacity: 0}

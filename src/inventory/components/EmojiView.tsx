@@ -1,14 +1,12 @@
-import {useState, type Ref} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Emoji} from '~/core/records/emoji'
 import {isWeb} from '~/platform/checks'
-import type {VectorAnimationHandle} from '~/ui/animation/sharedProps'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
 import {Picture} from '~/ui/pictures/Picture'
 
 interface EmojiViewProps {
   emoji: Emoji | undefined
-  ref?: Ref<VectorAnimationHandle>
   /** In the browser an emoji always moves. */
   autoPlay?: boolean
   loop?: boolean
@@ -16,19 +14,9 @@ interface EmojiViewProps {
   showStaticImagePreview?: boolean
   /** As large as chats show it; elsewhere its size follows its parent's width. */
   chatEmoji?: boolean
-  onAnimationFinish?: () => void
 }
 /** An emoji that moves, or its still picture. */
-export function EmojiView({
-  emoji,
-  ref,
-  autoPlay = false,
-  loop,
-  opacity,
-  showStaticImagePreview,
-  chatEmoji,
-  onAnimationFinish,
-}: EmojiViewProps) {
+export function EmojiView({emoji, autoPlay = false, loop, opacity, showStaticImagePreview, chatEmoji}: EmojiViewProps) {
   const [failed, setFailed] = useState<Emoji>()
   if (!emoji) return null
   // The drawing has a wide margin, so that it can jump.
@@ -40,11 +28,9 @@ export function EmojiView({
     </View>
   ) : (
     <VectorAnimation
-      ref={ref}
       source={emoji.animationSource}
       autoPlay={autoPlay || isWeb()}
       loop={loop}
-      onFinished={onAnimationFinish}
       onFailed={() => setFailed(emoji)}
       alt={alt}
       style={style}

@@ -33,7 +33,6 @@ export interface InventoryItemCellProps extends Prices {
   rarity: string | undefined
   handleClick?: (() => void) | undefined
   onLongPress?: (() => void) | undefined
-  backgroundColor?: string
   /** In place of the square in the middle: for pictures that fill the frame. */
   containerInner?: StyleProp<ViewStyle>
   count?: number | undefined
@@ -66,7 +65,6 @@ export function InventoryItemCell({
   rarity,
   handleClick,
   onLongPress,
-  backgroundColor,
   containerInner,
   count,
   amount = 1,
@@ -115,11 +113,7 @@ export function InventoryItemCell({
         pressedStyle={styles.pressed}
       >
         <View
-          style={[
-            styles.face,
-            {backgroundColor: backgroundColor ?? look.card},
-            painted(`radial-gradient(circle, ${dark}66, ${dark}00)`),
-          ]}
+          style={[styles.face, {backgroundColor: look.card}, painted(`radial-gradient(circle, ${dark}66, ${dark}00)`)]}
         >
           <View style={containerInner ?? styles.inner}>{children}</View>
         </View>

@@ -66,7 +66,7 @@ export const PlatformServices: Services = {
       return assets?.[0] && {uri: assets[0].uri}
     },
   },
-  imageFilter: ({filterSettings: {brightness, sepia}, style, children}) => (
+  imageFilter: ({filter: {brightness, sepia}, style, children}) => (
     <View style={[{filter: [{sepia}, {brightness}]}, style]}>{children}</View>
   ),
   pictureSource: name => pictures(name),

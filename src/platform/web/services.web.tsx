@@ -86,10 +86,8 @@ export const PlatformServices: Services = {
         input.click()
       }),
   },
-  imageFilter: ({filterSettings: {sepia, blur, brightness}, style, children}) => (
-    <div style={{display: 'flex', filter: `sepia(${sepia}) blur(${blur}px) brightness(${brightness})`, ...style}}>
-      {children}
-    </div>
+  imageFilter: ({filter: {sepia, brightness}, style, children}) => (
+    <div style={{display: 'flex', filter: `sepia(${sepia}) brightness(${brightness})`, ...style}}>{children}</div>
   ),
   pictureSource: name => ({uri: `/pictures/${name}.svg`}),
 }

@@ -49,7 +49,6 @@ export function LanguageChooserButton({
   isFriendsGameHost,
   initialGameLanguage,
   selectedLanguage,
-  containerStyle,
   ...button
 }: Props) {
   const dispatch = useDispatch()
@@ -106,7 +105,7 @@ export function LanguageChooserButton({
   return title === undefined ? (
     flag || null
   ) : (
-    <View style={containerStyle}>
+    <View>
       <DashboardMainButton {...button} title={title} roomRight={flag ? size + 44 : 0} />
       {flag}
     </View>

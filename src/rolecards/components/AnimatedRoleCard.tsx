@@ -24,16 +24,15 @@ interface AnimatedRoleCardProps {
   /** Stays, and gives the view its size. */
   back: ReactNode
   duration?: number
-  delay?: number
 }
 
 /** Turns once, when it is first drawn, from its front to its back. */
-export const AnimatedRoleCard = ({front, back, duration = 600, delay = 0}: AnimatedRoleCardProps) => (
+export const AnimatedRoleCard = ({front, back, duration = 600}: AnimatedRoleCardProps) => (
   <View>
-    <Motion name={FRONT} duration={duration} delay={delay} aria-hidden style={styles.front}>
+    <Motion name={FRONT} duration={duration} aria-hidden style={styles.front}>
       {front}
     </Motion>
-    <Motion name={BACK} duration={duration} delay={delay}>
+    <Motion name={BACK} duration={duration}>
       {back}
     </Motion>
   </View>

@@ -7,7 +7,6 @@ import {Player} from '~/core/records/player'
 import {rolesMetaDataSet} from '~/core/state/catalogue'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
-import {RoleImageSlider} from '~/roles/components/RoleImageSlider'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import {RoleDetailsModal} from '~/roles/dialogs/RoleDetailsModal'
 import {builtInRoles} from '~/roles/records/builtInRoles'
@@ -106,22 +105,4 @@ describe('a role in detail', () => {
     for (const text of shown) expect(screen.getByText(text)).toBeTruthy()
     for (const text of hidden) expect(screen.queryByText(text)).toBeNull()
   })
-})
-
-test('the strip of roles: a made role has a tap of its own', async () => {
-  const handleRolePressed = vi.fn()
-  const sliderPressed = vi.fn()
-  render(
-    <Provider store={createStore()}>
-      <RoleImageSlider
-        roles={[SEER, undefined]}
-        customRandomRoles={[new CustomRandomRole({...mine, name: 'Healers', icon: {} as never, team: 'RANDOM'})]}
-        {...{handleRolePressed, sliderPressed}}
-      />
-    </Provider>,
-  )
-  await act(async () => {
-    fireEvent.click(screen.getByRole('button', {name: 'Healers'}))
-  })
-  expect([handleRolePressed.mock.calls.length, sliderPressed.mock.calls.length]).toEqual([1, 0])
 })

@@ -1,4 +1,3 @@
-import type {StyleProp, TextStyle} from 'react-native'
 import {clockText, daysLater} from '~/base/durations'
 import {dateText, timeOfDayText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -22,10 +21,9 @@ export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePas
 interface BattlePassTimerTextProps {
   battlePassSeason: BattlePassSeason
   battlePass?: BattlePass
-  containerStyle?: StyleProp<TextStyle>
 }
 
-export function BattlePassTimerText({battlePassSeason, battlePass, containerStyle}: BattlePassTimerTextProps) {
+export function BattlePassTimerText({battlePassSeason, battlePass}: BattlePassTimerTextProps) {
   const text = useEachSecond(now => seasonTimingText(battlePassSeason, battlePass, now))
-  return text ? <ThemedText style={containerStyle}>{text}</ThemedText> : null
+  return text ? <ThemedText>{text}</ThemedText> : null
 }

@@ -11,15 +11,13 @@ interface PriceProps extends Cost {
   /** Of the digits. */
   size?: number
   color?: string
-  /** The price before a discount, struck through. */
-  oldPrice?: number
   /** Turns red when the player cannot pay it. */
   warnsOfShortage?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** An amount with its currency's picture. */
-export function Price({price, currency, size = 16, color, oldPrice, warnsOfShortage, style}: PriceProps) {
+export function Price({price, currency, size = 16, color, warnsOfShortage, style}: PriceProps) {
   const {look} = useTheme()
   const picture = useQuery(currencies[currency].picture)
   const isShort = useQuery(state => !!warnsOfShortage && currencies[currency].balance(state) < price)
@@ -29,11 +27,6 @@ export function Price({price, currency, size = 16, color, oldPrice, warnsOfShort
       <ThemedText style={[styles.amount, {fontSize: size, color: isShort ? look.danger : (color ?? look.text)}]}>
         {numberText(price)}
       </ThemedText>
-      {oldPrice !== undefined && (
-        <ThemedText style={[styles.old, {fontSize: size * 0.8, color: color ?? look.muted}]}>
-          {numberText(oldPrice)}
-        </ThemedText>
-      )}
     </View>
   )
 }
@@ -55,5 +48,4 @@ export function PriceButton({price, currency, ...button}: Cost & Omit<MainButton
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 5},
   amount: {fontWeight: '800'},
-  old: {textDecorationLine: 'line-through'},
 })

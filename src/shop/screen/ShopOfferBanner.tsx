@@ -2,17 +2,17 @@ import {I18nManager, StyleSheet, View} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-/** A ribbon with a title; `tall` makes room for two lines. */
-export function ShopOfferBanner({title, tall}: {title: string; tall?: boolean}) {
+/** A ribbon with a title. */
+export function ShopOfferBanner({title}: {title: string}) {
   const end = [styles.end, I18nManager.isRTL && styles.mirrored]
   return (
-    <View style={[styles.banner, {height: tall ? 78 : 46}]}>
+    <View style={styles.banner}>
       <View style={styles.ribbon}>
         <Picture name="banner_left_plain" resizeMode="stretch" style={end} />
         <Picture name="banner_middle_plain" resizeMode="stretch" style={styles.middle} />
         <Picture name="banner_right_plain" resizeMode="stretch" style={end} />
       </View>
-      <ThemedText role="heading" numberOfLines={tall ? 2 : 1} style={styles.title}>
+      <ThemedText role="heading" numberOfLines={1} style={styles.title}>
         {title}
       </ThemedText>
     </View>
@@ -23,6 +23,7 @@ const styles = StyleSheet.create({
   banner: {
     alignSelf: 'center',
     justifyContent: 'center',
+    height: 46,
     minWidth: 230,
     maxWidth: '100%',
     paddingHorizontal: 40,

@@ -2,7 +2,7 @@
  * The bar at the foot of every chat. Its host holds the text and empties it after sending; the bar knows when sending is
  * allowed, and completes names. Enter sends, Enter with Shift begins a new line.
  */
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {StyleSheet, View, type TextInput} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -20,7 +20,7 @@ import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {ThemedText} from '~/ui/Text'
-import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
+import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
 /** For the host: a tap on an author's name calls that player. */
@@ -44,35 +44,25 @@ export interface WriteChatMessageProps {
   readonly placeholder?: string
   readonly autoFocus?: boolean
   readonly maxLength?: number
-  readonly onFocus?: () => void
   readonly onBlur?: () => void
-  readonly renderLeftHandView?: () => ReactNode
-  /** Dark, whatever the theme. */
-  readonly forceDark?: boolean
   readonly pingablePlayers?: readonly Pingable[]
   readonly pingablePlayersHeader?: string
   readonly pingablePlayersHeaderMatching?: string
   readonly ref?: Ref<WriteBar>
 }
 
-export function WriteChatMessageComponent({forceDark, ...rest}: WriteChatMessageProps) {
-  const {isDark} = useTheme()
-  return (
-    <ThemeProvider isDark={forceDark || isDark}>
-      {rest.disabledPlaceholderText ? <Closed {...rest} /> : <Bar {...rest} />}
-    </ThemeProvider>
-  )
+export function WriteChatMessageComponent(props: WriteChatMessageProps) {
+  return props.disabledPlaceholderText ? <Closed reason={props.disabledPlaceholderText} /> : <Bar {...props} />
 }
 
-function Closed({disabledPlaceholderText, renderLeftHandView}: WriteChatMessageProps) {
+function Closed({reason}: {readonly reason: string}) {
   const themed = useStyles()
   return (
     <View style={styles.bar}>
-      {renderLeftHandView?.()}
       <View style={[styles.field, themed.closed]}>
         <ThemedIcon name="lock" size={14} disabled />
         <ThemedText variant="small" secondary style={styles.reason}>
-          {disabledPlaceholderText}
+          {reason}
         </ThemedText>
       </View>
     </View>
@@ -89,9 +79,7 @@ function Bar({
   placeholder = strings.chat_write,
   autoFocus = true,
   maxLength,
-  onFocus,
   onBlur,
-  renderLeftHandView,
   pingablePlayers,
   pingablePlayersHeader,
   pingablePlayersHeaderMatching,
@@ -170,7 +158,6 @@ function Bar({
           heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader}
         />
       )}
-      {renderLeftHandView?.()}
       <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
         <ThemedTextInput
           ref={field}
@@ -192,10 +179,7 @@ function Bar({
           onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
           onKeyPress={keyPressed}
           onSubmitEditing={() => void send()}
-          onFocus={() => {
-            setFocused(true)
-            onFocus?.()
-          }}
+          onFocus={() => setFocused(true)}
           onBlur={() => {
             setFocused(false)
             onBlur?.()

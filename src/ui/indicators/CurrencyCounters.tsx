@@ -1,5 +1,5 @@
 import {memo, useEffect, useRef, useState} from 'react'
-import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
@@ -118,47 +118,21 @@ export const GemCount = memo(function GemCount({
 
 interface RoseCountProps {
   roseCount: number
-  /** Roses on their way: shown at once, before the balance itself has changed. */
-  incrementRoses?: number
   /** How the player's roses look. */
   equippedRoseSkin: {readonly imageSourceSingle: ImageSource}
   containerStyle?: StyleProp<ViewStyle>
   color?: string
 }
-export const RoseCount = memo(function RoseCount({
-  roseCount,
-  incrementRoses,
-  equippedRoseSkin,
-  containerStyle,
-  color,
-}: RoseCountProps) {
-  const [before, setBefore] = useState({roseCount, incrementRoses})
-  const [changedRoseCount, setChangedRoseCount] = useState<number>()
-  const [animate, setAnimate] = useState(false)
-  if (before.roseCount !== roseCount || before.incrementRoses !== incrementRoses) {
-    setBefore({roseCount, incrementRoses})
-    if (before.roseCount !== roseCount) {
-      setChangedRoseCount(undefined)
-      setAnimate(false)
-    } else if (incrementRoses) {
-      setChangedRoseCount(before.roseCount + incrementRoses)
-      setAnimate(true)
-    }
-  }
-  const shown = changedRoseCount || roseCount
+export const RoseCount = memo(function RoseCount({roseCount, equippedRoseSkin, containerStyle, color}: RoseCountProps) {
   return (
-    <Motion
-      name={animate ? 'pulse' : undefined}
-      duration={800}
-      repeat={3}
-      onEnd={() => setAnimate(false)}
+    <View
       accessible
-      accessibilityLabel={strings.formatString(strings.currency_roses, shown)}
+      accessibilityLabel={strings.formatString(strings.currency_roses, roseCount)}
       style={[styles.row, containerStyle]}
     >
-      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(roseCount)}</ThemedText>
       <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
-    </Motion>
+    </View>
   )
 })
 

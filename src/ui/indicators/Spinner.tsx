@@ -1,11 +1,4 @@
-import {
-  ActivityIndicator,
-  StyleSheet,
-  View,
-  type ActivityIndicatorProps,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import {ActivityIndicator, StyleSheet, View, type ActivityIndicatorProps} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 
@@ -20,17 +13,9 @@ const styles = StyleSheet.create({
   over: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center'},
 })
 /** Lies over its parent and keeps taps off what is below. */
-export const CentredLoadingSpinner = ({
-  loading,
-  style,
-  doNotBlockTouches,
-}: {
-  loading?: boolean
-  style?: StyleProp<ViewStyle>
-  doNotBlockTouches?: boolean
-}) =>
+export const CentredLoadingSpinner = ({loading, doNotBlockTouches}: {loading?: boolean; doNotBlockTouches?: boolean}) =>
   loading ? (
-    <View style={[styles.over, style, doNotBlockTouches && {pointerEvents: 'none'}]}>
+    <View style={[styles.over, doNotBlockTouches && {pointerEvents: 'none'}]}>
       <ActivityIndicator size="large" color="white" accessibilityLabel={strings.common_loading} />
     </View>
   ) : null

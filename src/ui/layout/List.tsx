@@ -12,7 +12,6 @@ export function List<T>({
   draw,
   columns = 1,
   gap = 0,
-  horizontal,
   header,
   footer,
   empty,
@@ -20,9 +19,7 @@ export function List<T>({
   onAtEnd,
   onEndReached,
   onStartReached,
-  onScroll,
   onRefresh,
-  refreshing = false,
   style,
   padding = 0,
   ref,
@@ -50,7 +47,6 @@ export function List<T>({
     <FlatList
       ref={list}
       data={inRows(items, columns)}
-      horizontal={horizontal}
       style={[{flex: 1}, style]}
       contentContainerStyle={{padding, gap}}
       testID={testID}
@@ -76,16 +72,14 @@ export function List<T>({
         if (sticksToEnd && atEnd.current) list.current?.scrollToEnd({animated: false})
       }}
       onScroll={({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}) => {
-        const offset = horizontal ? contentOffset.x : contentOffset.y
         const isThere = contentSize.height - layoutMeasurement.height - contentOffset.y < 40
         if (isThere !== atEnd.current) {
           atEnd.current = isThere
           onAtEnd?.(isThere)
         }
-        onScroll?.(offset)
       }}
       keyboardShouldPersistTaps="handled"
-      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      refreshControl={onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} />}
     />
   )
 }

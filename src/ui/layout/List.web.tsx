@@ -17,7 +17,6 @@ export function List<T>({
   columns = 1,
   gap = 0,
   rowHeight,
-  horizontal,
   header,
   footer,
   empty,
@@ -25,7 +24,6 @@ export function List<T>({
   onAtEnd,
   onEndReached,
   onStartReached,
-  onScroll,
   style,
   padding = 0,
   ref,
@@ -93,10 +91,8 @@ export function List<T>({
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
     }
-    onScroll?.(offset)
     askForMore(left < SOON, offset < SOON)
   }
-  const space = horizontal ? {paddingEnd: gap} : {paddingBottom: gap}
   /** The items' rows, between the header and the footer. */
   const drawRow = (_: unknown, at: number) => {
     if (at === 0)
@@ -114,7 +110,7 @@ export function List<T>({
       )
     const from = (at - 1) * columns
     return (
-      <View key={keyOf(items[from]!, from)} style={[space, !horizontal && {paddingHorizontal: padding}]}>
+      <View key={keyOf(items[from]!, from)} style={{paddingBottom: gap, paddingHorizontal: padding}}>
         <Row
           row={items.slice(from, from + columns)}
           first={from}
@@ -130,7 +126,6 @@ export function List<T>({
     <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
       <VList
         ref={list}
-        horizontal={horizontal}
         itemSize={rowHeight}
         shift={seen.inFront && (sticksToEnd || !!onStartReached)}
         onScroll={scrolled}
@@ -147,10 +142,10 @@ export function List<T>({
           inset: 0,
           height: 'auto',
           width: 'auto',
-          padding: horizontal ? `0 ${padding}px` : 0,
+          padding: 0,
           overscrollBehavior: 'contain',
           // A swipe across the list is the app's: the browser would take it for going back.
-          touchAction: horizontal ? undefined : 'pan-y pinch-zoom',
+          touchAction: 'pan-y pinch-zoom',
         }}
       >
         {drawRow}

@@ -9,8 +9,6 @@ export interface HtmlViewProps {
   accessibilityLabel: string
   /** Lets the fragment's own scripts run, and receives the objects they post. Check every field. */
   onMessage?: (message: PlainObject) => void
-  /** The view is as tall as its content; beyond this it scrolls. */
-  maxHeight?: number
 }
 
 const PAGE_SCRIPT = `
@@ -27,7 +25,10 @@ function parse(data: unknown): unknown {
   }
 }
 
-export function useHtmlPage({html, onMessage, maxHeight = 480}: HtmlViewProps) {
+/** The view is as tall as its content; beyond this it scrolls. */
+const MAX_HEIGHT = 480
+
+export function useHtmlPage({html, onMessage}: HtmlViewProps) {
   const {look} = useTheme()
   const [nonce] = useState(() => Math.random().toString(36).slice(2))
   const [height, setHeight] = useState(40)
@@ -44,5 +45,5 @@ export function useHtmlPage({html, onMessage, maxHeight = 480}: HtmlViewProps) {
     if (typeof message.pageHeight === 'number') setHeight(message.pageHeight)
     else onMessage?.(message)
   }
-  return {page, height: Math.min(height, maxHeight), receive}
+  return {page, height: Math.min(height, MAX_HEIGHT), receive}
 }

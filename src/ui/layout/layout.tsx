@@ -17,7 +17,6 @@ import {MODEL_NAME, WINDOW_HEIGHT} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {Drawer} from '~/ui/layout/Drawer'
 import {useInsets} from '~/ui/layout/safeArea'
-import {styleConstants} from '~/ui/styleConstants'
 import {FORWARD} from '~/ui/layout/direction'
 
 /** Whether the browser's window is in full screen. The app's root provides it. */
@@ -26,38 +25,11 @@ export const FullscreenContext = createContext<{isFullscreen: boolean; setIsFull
   setIsFullscreen: () => {},
 })
 
-const {SAFE_AREA_EDGES} = styleConstants
-type Edges = (typeof SAFE_AREA_EDGES)[keyof typeof SAFE_AREA_EDGES]
-/** Only iPhones keep the bottom clear; elsewhere the system's bar takes its own place. */
-const elsewhere = new Map<Edges, Edges>([
-  [SAFE_AREA_EDGES.TOP_LEFT_RIGHT, SAFE_AREA_EDGES.TOP_LEFT_RIGHT],
-  [SAFE_AREA_EDGES.TOP_BOTTOM, SAFE_AREA_EDGES.TOP],
-  [SAFE_AREA_EDGES.TOP, SAFE_AREA_EDGES.TOP],
-  [SAFE_AREA_EDGES.BOTTOM, SAFE_AREA_EDGES.NONE],
-])
-const SIDES = ['top', 'right', 'bottom', 'left'] as const
-export function edgesFor(edges?: Edges, os = device.os): readonly string[] {
-  if (os === 'ios') return edges ?? SIDES
-  if (!edges) return SAFE_AREA_EDGES.TOP_LEFT_RIGHT
-  const used = elsewhere.get(edges)
-  if (!used) throw new Error(`Unsupported edges ${edges.join(',')}`)
-  return used
-}
-/** Keeps its content clear of notches and system bars. `edges` is one of the shared presets. */
-export function SafeAreaView({
-  edges,
-  mode = 'padding',
-  style,
-  ...rest
-}: ViewProps & {edges?: Edges; mode?: 'padding' | 'margin'}) {
-  const insets = useInsets()
-  const clear = edgesFor(edges)
-  const [top, right, bottom, left] = SIDES.map(side => (clear.includes(side) ? insets[side] : 0))
-  const free =
-    mode === 'padding'
-      ? {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left}
-      : {marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left}
-  return <View {...rest} style={[style, free]} />
+/** Keeps its content clear of notches and system bars. Only iPhones need it below: elsewhere the system's bar takes its own place. */
+export function SafeAreaView({style, ...rest}: ViewProps) {
+  const {top, right, bottom, left} = useInsets()
+  const paddingBottom = device.os === 'ios' ? bottom : 0
+  return <View {...rest} style={[style, {paddingTop: top, paddingRight: right, paddingBottom, paddingLeft: left}]} />
 }
 
 /** Some phones measure the keyboard in the screen's scale while the app is drawn in another. */

@@ -2,42 +2,20 @@ import {cloneElement, type ReactElement, type ReactNode} from 'react'
 import {StyleSheet, type ImageStyle, type StyleProp} from 'react-native'
 import type {ProfileIconBorder} from '~/core/records/profileIcons'
 import {PlatformServices} from '~/platform/current'
+import type {ImageFilter} from '~/platform/services'
 import {Picture} from '~/ui/pictures/Picture'
 
-/** A picture's filter; neutral from the start. */
-export class ImageFilterSettings {
-  sepia: number
-  blur: number
-  brightness: number
-  constructor(sepia = 0, blur = 0, brightness = 1) {
-    this.sepia = sepia
-    this.blur = blur
-    this.brightness = brightness
-  }
-  static createDefaultSettings() {
-    return new ImageFilterSettings()
-  }
-  equals(other: ImageFilterSettings) {
-    return this.sepia === other.sepia && this.blur === other.blur && this.brightness === other.brightness
-  }
-  isDefault() {
-    return this.equals(ImageFilterSettings.createDefaultSettings())
-  }
-}
-export function FilterImage({
-  filterSettings,
-  style,
-  children,
-}: {
-  filterSettings?: ImageFilterSettings
+interface FilterImageProps {
+  filter: ImageFilter | undefined
   style?: StyleProp<ImageStyle>
-  children: ReactElement<{style?: StyleProp<ImageStyle>; blurRadius?: number}>
-}) {
-  if (!filterSettings || filterSettings.isDefault()) return cloneElement(children, {style})
+  children: ReactElement<{style?: StyleProp<ImageStyle>}>
+}
+export function FilterImage({filter, style, children}: FilterImageProps) {
+  if (!filter) return cloneElement(children, {style})
   const Filter = PlatformServices.imageFilter
   return (
-    <Filter filterSettings={filterSettings} style={StyleSheet.flatten(style)}>
-      {cloneElement(children, {blurRadius: filterSettings.blur})}
+    <Filter filter={filter} style={StyleSheet.flatten(style)}>
+      {children}
     </Filter>
   )
 }
@@ -45,17 +23,16 @@ export function FilterImage({
 interface ProfileIconBorderImageProps {
   profileIconBorder?: ProfileIconBorder
   small?: boolean
-  style?: StyleProp<ImageStyle>
   children?: ReactNode
 }
 /** Lies over a player's icon and reaches beyond it on every side. */
-export const ProfileIconBorderImage = ({profileIconBorder, small, style, children}: ProfileIconBorderImageProps) => (
+export const ProfileIconBorderImage = ({profileIconBorder, small, children}: ProfileIconBorderImageProps) => (
   <>
     {children}
     {profileIconBorder && (
       <Picture
         source={(small ? profileIconBorder.imageSmall : profileIconBorder.imageLarge)?.imageSrc}
-        style={style ?? around}
+        style={around}
       />
     )}
   </>

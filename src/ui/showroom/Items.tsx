@@ -4,20 +4,17 @@ import {useDispatch, useQuery} from '~/base/react'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {ImageInfo} from '~/core/records/imageInfo'
 import {ItemRarity} from '~/core/records/rarity'
-import {DEFAULT_LOADING_SCREEN} from '~/core/records/scenery'
 import {catalogueSelectors as items} from '~/core/state/catalogue'
 import {AvatarImage, AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {BodyPaintImagePreview} from '~/inventory/components/BodyPaintImagePreview'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {InventoryItemCell, type InventoryItemCellProps} from '~/inventory/components/InventoryItemCell'
-import {LoadingScreenImagePreview} from '~/inventory/components/LoadingScreenImage'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {Avatar} from '~/inventory/records/avatar'
 import type {WornType} from '~/inventory/records/slots'
 import {findRoleById} from '~/roles/records/all'
-import {ImageFilterSettings} from '~/ui/pictures/images'
 import {Group, Groups} from '~/ui/showroom/Group'
 
 const all = {width: '100%', height: '100%'} as const
@@ -45,7 +42,6 @@ export function Items() {
   const bodyPaints = useQuery(items.bodyPaints)
   const talismans = useQuery(items.talismansAsArray)
   const emojis = useQuery(items.emojisAsArray)
-  const loadingScreens = useQuery(items.loadingScreens)
   useEffect(() => {
     void dispatch(getAllPurchasableItems())
   }, [dispatch])
@@ -117,7 +113,7 @@ export function Items() {
             width={84}
             height={100}
             isLarge={false}
-            imageFilterForPlayer={new ImageFilterSettings(0.9, 1, 0.8)}
+            imageFilterForPlayer={{sepia: 0.9, brightness: 0.8}}
           />
         </View>
         <View style={seat}>
@@ -158,8 +154,6 @@ export function Items() {
               <EmojiView emoji={emojis[3]} showStaticImagePreview />
             </View>,
           )}
-          {cell({}, 3, <LoadingScreenImagePreview loadingScreen={DEFAULT_LOADING_SCREEN} />)}
-          {cell({}, 4, <LoadingScreenImagePreview loadingScreen={loadingScreens!.all[2]} />)}
           {cell({}, 5, <BodyPaintImagePreview bodyPaint={paint} />)}
           {cell({}, 6, <EquippedRoleIconImage role={findRoleById('seer')} style={all} />)}
         </View>

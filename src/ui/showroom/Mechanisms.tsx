@@ -114,7 +114,7 @@ export function Mechanisms() {
       </Group>
       <Group title="Prices" row>
         <Price price={1200} currency="gold" />
-        <Price price={80} oldPrice={120} currency="gems" />
+        <Price price={80} currency="gems" />
         <Price price={5} currency="roses" warnsOfShortage />
         <Price price={30} currency="battlePassCoins" size={22} />
         {(

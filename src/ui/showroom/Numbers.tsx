@@ -64,7 +64,7 @@ export function Numbers() {
           }}
         >
           <ThemedText>Below</ThemedText>
-          <CentredLoadingSpinner loading style={{backgroundColor: '#00000077'}} />
+          <CentredLoadingSpinner loading />
         </View>
       </Group>
     </Groups>
