@@ -15,7 +15,7 @@ import {visitWorld} from '../../../tests/visitWorld'
 const damage = (key: string, changes: object) =>
   stored.set(key, JSON.stringify({...JSON.parse(stored.get(key)!), ...changes}))
 
-test.each([{avatarItemIds: [1, 2]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{emojiId: 5}]}])(
+test.each([{avatarItemIds: [true, {}]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{emojiId: false}]}])(
   'an inventory with %j is whole after the next load',
   async changes => {
     visitWorld()
@@ -36,13 +36,13 @@ test('damaged offers and roles lose their hash', async () => {
     (await RolesMetaDataStorage.getItems()).hash,
   ]
   expect(await hashes()).toEqual([expect.any(String), expect.any(String)])
-  damage('meta-items', {gemOffers: [{type: 3}]})
-  damage('roles-meta-data', {roles: {seer: {team: 3}}})
+  damage('meta-items', {gemOffers: [{type: false}]})
+  damage('roles-meta-data', {roles: {seer: {team: false}}})
   expect(await hashes()).toEqual([undefined, undefined])
 })
 
 test('damaged friends and intros are left out', async () => {
-  stored.set('friends-cache-storage-me', JSON.stringify({a: {id: 'a', username: 'Ada'}, b: {id: 'b', username: 4}}))
+  stored.set('friends-cache-storage-me', JSON.stringify({a: {id: 'a', username: 'Ada'}, b: {id: 'b', username: false}}))
   expect((await FriendsCacheStorage.getFriends('me'))?.map(({id}) => id)).toEqual(['a'])
   stored.set('intros', JSON.stringify({kept: 2, damaged: 'many'}))
   const {dispatch, getState} = createStore()
