@@ -2,7 +2,17 @@ import {afterEach, describe, expect, test, vi} from 'vitest'
 import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
 import {adHooks} from '~/ads/gameHooks'
 import {init, initReward, loadWheelItems, showAd, showAdInterstitial} from '~/ads/operations'
-import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
+import {
+  adRewardVisible,
+  isInterstitialDue,
+  KEY_AD_IN_FOREGROUND,
+  KEY_AD_REWARD_GRANTED,
+  KEY_PLAY_VIDEO_ADS_COUNTER,
+  KEY_WHEEL_REWARD_ITEMS,
+  KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
+  needsToWatchAnVideoAd,
+  pageAdsAllowedSet,
+} from '~/ads/state'
 import {endAccountEpoch} from '~/base/account'
 import {HOUR, MINUTE} from '~/base/durations'
 import {ExpectedError} from '~/base/errors'
@@ -45,7 +55,7 @@ describe('in a browser', () => {
     adBreak.onDismissed()
     adBreak.onClosed()
     adBreak.onDone('dismissed')
-    expect([read(adsSelectors.adInForeground), read(adsSelectors.showReward), paths()]).toEqual([false, false, []])
+    expect([read(KEY_AD_IN_FOREGROUND), read(KEY_AD_REWARD_GRANTED), paths()]).toEqual([false, false, []])
   })
 
   test('a watched ad pays one spin, also when the known gold was stale', async () => {
@@ -53,10 +63,10 @@ describe('in a browser', () => {
     belongings(world, READY_PLAYER.id).silverCount += 7
     await dispatch(showAd('WHEEL'))
     adBreak.onViewed()
-    await vi.waitFor(() => expect(read(adsSelectors.showReward)).toBe(true), 10_000)
-    expect(read(adsSelectors.wheelRewardItems)!.filter(({winner}) => winner)).toHaveLength(1)
+    await vi.waitFor(() => expect(read(KEY_AD_REWARD_GRANTED)).toBe(true), 10_000)
+    expect(read(KEY_WHEEL_REWARD_ITEMS)!.filter(({winner}) => winner)).toHaveLength(1)
     await dispatch(loadWheelItems(true))
-    expect([read(adsSelectors.wheelRewardItems), !!read(adsSelectors.wheelRewardNextAvailableTime)]).toEqual([[], true])
+    expect([read(KEY_WHEEL_REWARD_ITEMS), !!read(KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME)]).toEqual([[], true])
   })
 
   test('an ad that cannot be shown says so and holds nothing back', async () => {
@@ -64,7 +74,7 @@ describe('in a browser', () => {
       throw new ExpectedError('No ad')
     })
     expect(await dispatch(showAd('DOUBLE_XP'))).toBe(false)
-    expect([read(adsSelectors.adInForeground), read(KEY_ALERT)?.msg]).toEqual([false, strings.unable_to_load_ads])
+    expect([read(KEY_AD_IN_FOREGROUND), read(KEY_ALERT)?.msg]).toEqual([false, strings.unable_to_load_ads])
   })
 
   test.each([
@@ -97,15 +107,15 @@ describe('on a phone', () => {
 
   test('the ad before a game is due after three, and no longer once watched, even if its report fails', async () => {
     const {dispatch, read, next, show, interstitial} = await onPhone(true)
-    expect(read(adsSelectors.isInterstitialDue)).toBe(true)
+    expect(read(isInterstitialDue)).toBe(true)
     next('/players/videoAdWatched', {status: 400})
     const shown = dispatch(showAdInterstitial())
     await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())
     interstitial.onClosed()
-    expect([await shown, read(adsSelectors.needsToWatchAnVideoAd)]).toEqual([true, false])
+    expect([await shown, read(needsToWatchAnVideoAd)]).toEqual([true, false])
     dispatch(gameStarted())
     await dispatch(initVideoAdsToPlay())
-    expect(read(adsSelectors.playVideoAdsCounter)).toBe(1)
+    expect(read(KEY_PLAY_VIDEO_ADS_COUNTER)).toBe(1)
   })
 
   test('a quick game begins only when the ad that is due has closed', async () => {
@@ -122,7 +132,7 @@ describe('on a phone', () => {
 
   test('with consent denied no ad is due, and an offer asks again', async () => {
     const {dispatch, read, show} = await onPhone(false)
-    expect([read(adsSelectors.isInterstitialDue), read(adsSelectors.adRewardVisible)]).toEqual([false, true])
+    expect([read(isInterstitialDue), read(adRewardVisible)]).toEqual([false, true])
     expect(await dispatch(showAd('WHEEL'))).toBe(false)
     expect([called('advertising.showConsentForm').length, show.mock.calls]).toEqual([1, []])
   })

@@ -1,5 +1,5 @@
 /** Counts the games since the last interstitial. */
-import {adsSelectors, playVideoAdsCounterSet} from '~/ads/state'
+import {KEY_PLAY_VIDEO_ADS_COUNTER, playVideoAdsCounterSet} from '~/ads/state'
 import {dateOfLastGame, gamesAfterLastAd} from '~/ads/storage'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
@@ -14,7 +14,7 @@ export const initVideoAdsToPlay = (): Operation<Promise<void>> => async dispatch
 }
 
 export const gameStarted = (): Operation => (dispatch, getState) => {
-  const count = adsSelectors.playVideoAdsCounter(getState()) + 1
+  const count = KEY_PLAY_VIDEO_ADS_COUNTER(getState()) + 1
   void gamesAfterLastAd.set(count)
   dispatch(playVideoAdsCounterSet({count}))
 }

@@ -1,10 +1,10 @@
 import {gameStarted} from '~/ads/counter'
-import {adsSelectors} from '~/ads/state'
+import {adRewardVisible, isInterstitialDue} from '~/ads/state'
 import type {Ads} from '~/game/operations/featureHooks'
 
 export const adHooks: Ads = {
-  isDue: adsSelectors.isInterstitialDue,
-  canWatch: adsSelectors.adRewardVisible,
+  isDue: isInterstitialDue,
+  canWatch: adRewardVisible,
   countGame: gameStarted,
   showBeforeGame: () => async dispatch => dispatch((await import('~/ads/operations')).showAdInterstitial()),
   doubleXp: () => async dispatch => dispatch((await import('~/ads/operations')).showAd('DOUBLE_XP')),

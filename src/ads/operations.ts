@@ -2,7 +2,7 @@
 import {adApi} from '~/ads/api'
 import {onRewardEarned} from '~/ads/rewards'
 import * as actions from '~/ads/state'
-import {adsSelectors, type AdRewardType} from '~/ads/state'
+import {type AdRewardType} from '~/ads/state'
 import {dateOfLastGame, gamesAfterLastAd} from '~/ads/storage'
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
@@ -49,7 +49,7 @@ const setInForeground =
   }
 
 const requestPageBreak = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  if (session.hasBreak || !adsSelectors.pageAdsAllowed(getState())) return
+  if (session.hasBreak || !actions.KEY_PAGE_ADS_ALLOWED(getState())) return
   session.hasBreak = true
   const scheduleNext = inSession((status?: string) => {
     dispatch(actions.rewardLoadedSet({loaded: false}))
@@ -117,7 +117,7 @@ const updateConsent = (): Operation<Promise<void>> => async dispatch => {
 
 /** Does nothing after its first success, until the account leaves. */
 export const init = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  if (adsSelectors.initCompleted(getState())) return
+  if (actions.KEY_ADS_INITIALIZED(getState())) return
   await succeeds(async () => {
     if (!isWeb()) await dispatch(updateConsent())
     dispatch(initReward())
@@ -127,7 +127,7 @@ export const init = (): Operation<Promise<unknown>> => async (dispatch, getState
 }
 
 const waitForRewardedAd = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const isLoaded = () => adsSelectors.adRewardLoaded(getState())
+  const isLoaded = () => actions.adRewardLoaded(getState())
   dispatch(initReward())
   await dispatch(
     behindSpinner(async () => {
@@ -142,16 +142,16 @@ const waitForRewardedAd = (): Operation<Promise<boolean>> => async (dispatch, ge
 export const requestAdConsent =
   (force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const wasDenied = adsSelectors.adConsentDenied(getState())
-    if (isWeb() || !(force || wasDenied || adsSelectors.adConsentRequired(getState()))) return true
+    const wasDenied = actions.KEY_AD_CONSENT_DENIED(getState())
+    if (isWeb() || !(force || wasDenied || actions.KEY_AD_CONSENT_REQUIRED(getState()))) return true
     const isAnswered = await succeeds(async () => {
       await advertising.showConsentForm()
       await dispatch(updateConsent())
     })
-    if (!isAnswered || adsSelectors.adConsentDenied(getState())) return false
+    if (!isAnswered || actions.KEY_AD_CONSENT_DENIED(getState())) return false
     if (!wasDenied) return true
-    if (!adsSelectors.adInterstitialLoaded(getState())) dispatch(initInterstitial())
-    return adsSelectors.adRewardLoaded(getState()) || dispatch(waitForRewardedAd())
+    if (!actions.KEY_AD_INTERSTITIAL_LOADED(getState())) dispatch(initInterstitial())
+    return actions.adRewardLoaded(getState()) || dispatch(waitForRewardedAd())
   }
 
 export const resetAdConsent = (): Operation<Promise<void>> => async dispatch => {
@@ -168,8 +168,8 @@ export const resetAdConsent = (): Operation<Promise<void>> => async dispatch => 
 export const showAd =
   (reward: AdRewardType): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!(await dispatch(requestAdConsent())) || adsSelectors.adInForeground(getState())) return false
-    const ad = adsSelectors.adRewardLoaded(getState()) && session.rewarded
+    if (!(await dispatch(requestAdConsent())) || actions.KEY_AD_IN_FOREGROUND(getState())) return false
+    const ad = actions.adRewardLoaded(getState()) && session.rewarded
     dispatch(actions.rewardLoadedSet({loaded: false}))
     dispatch(actions.adRewardSet({reward}))
     dispatch(setInForeground(true))
@@ -203,7 +203,7 @@ export const showAdInterstitial = (): Operation<Promise<boolean>> => async dispa
 export const loadWheelItems =
   (force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!force && adsSelectors.wheelRewardItems(getState())) return true
+    if (!force && actions.KEY_WHEEL_REWARD_ITEMS(getState())) return true
     return succeeds(async () => {
       const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(adApi.getWheelState())
       dispatch(actions.wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))

@@ -1,7 +1,7 @@
 /** What a watched ad pays. */
 import {adApi} from '~/ads/api'
 import {rewardToken} from '~/ads/rewardToken'
-import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '~/ads/state'
+import {claimingSet, KEY_AD_REWARD, wheelRewardGranted, type AdRewardType} from '~/ads/state'
 import {forAccount, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
 import {retryWithExponentialBackoff} from '~/base/loads'
@@ -65,7 +65,7 @@ const payouts: Readonly<Record<AdRewardType, {pay: () => Operation<Promise<void>
 }
 
 export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const type = adsSelectors.adRewardType(getState())
+  const type = KEY_AD_REWARD(getState())
   if (!type) return
   const {pay, failure} = payouts[type]
   const isPaid = await succeeds(() => dispatch(pay()))

@@ -11,26 +11,27 @@ export type AdRewardType = 'WHEEL' | 'DOUBLE_XP' | 'BAN_TIME'
 
 const page = slice('page-ads', {ofDevice: true})
 /** The cookie choice allows the page's ad script. */
-const KEY_PAGE_ADS_ALLOWED = page.key('is-allowed', false)
+export const KEY_PAGE_ADS_ALLOWED = page.key('is-allowed', false)
 export const pageAdsAllowedSet = page.sets('SET_PAGE_ADS_ALLOWED', {isAllowed: KEY_PAGE_ADS_ALLOWED})
 
 const ads = slice('ads')
-const KEY_INIT_COMPLETED = ads.key('init-completed', false)
-const KEY_AD_CONSENT_REQUIRED = ads.key('ad-consent-required', false)
-const KEY_AD_CONSENT_DENIED = ads.key('ad-consent-denied', false)
-const KEY_AD_CONSENT_AVAILABLE = ads.key('ad-consent-available', false)
+export const KEY_ADS_INITIALIZED = ads.key('init-completed', false)
+export const KEY_AD_CONSENT_REQUIRED = ads.key('ad-consent-required', false)
+export const KEY_AD_CONSENT_DENIED = ads.key('ad-consent-denied', false)
+export const KEY_AD_CONSENT_AVAILABLE = ads.key('ad-consent-available', false)
 const KEY_AD_REWARD_LOADED = ads.key('ad-reward-loaded', false)
-const KEY_AD_REWARD = ads.key<AdRewardType>('ad-reward')
-const KEY_AD_REWARD_GRANTED = ads.key('ad-reward-granted', false)
-const KEY_AD_IN_FOREGROUND = ads.key('ad-in-foreground', false)
-const KEY_AD_INTERSTITIAL_LOADED = ads.key('ad-interstitial-loaded', false)
-const KEY_IS_CLAIMING = ads.key('is-claiming-wheel-reward', false)
-const KEY_WHEEL_REWARD_ITEMS = ads.key<readonly WheelReward[]>('wheel-reward-items')
-const KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME = ads.key<string>('wheel-reward-next-available-time')
-const KEY_WHEEL_SUPPORTED = ads.key('wheel-supported', false)
-const KEY_PLAY_VIDEO_ADS_COUNTER = ads.key('play-video-ads-counter', 0)
+export const KEY_AD_REWARD = ads.key<AdRewardType>('ad-reward')
+/** The wheel's result is in. */
+export const KEY_AD_REWARD_GRANTED = ads.key('ad-reward-granted', false)
+export const KEY_AD_IN_FOREGROUND = ads.key('ad-in-foreground', false)
+export const KEY_AD_INTERSTITIAL_LOADED = ads.key('ad-interstitial-loaded', false)
+export const KEY_IS_CLAIMING_WHEEL_REWARD = ads.key('is-claiming-wheel-reward', false)
+export const KEY_WHEEL_REWARD_ITEMS = ads.key<readonly WheelReward[]>('wheel-reward-items')
+export const KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME = ads.key<string>('wheel-reward-next-available-time')
+export const KEY_WHEEL_SUPPORTED = ads.key('wheel-supported', false)
+export const KEY_PLAY_VIDEO_ADS_COUNTER = ads.key('play-video-ads-counter', 0)
 
-export const initCompletedSet = ads.on('SET_ADS_INIT_COMPLETED', state => set(state, KEY_INIT_COMPLETED, true))
+export const initCompletedSet = ads.on('SET_ADS_INIT_COMPLETED', state => set(state, KEY_ADS_INITIALIZED, true))
 export const adConsentSet = ads.sets('SET_AD_CONSENT', {
   required: KEY_AD_CONSENT_REQUIRED,
   denied: KEY_AD_CONSENT_DENIED,
@@ -40,7 +41,7 @@ export const rewardLoadedSet = ads.sets('SET_AD_REWARD_LOADED', {loaded: KEY_AD_
 export const adRewardSet = ads.sets('SET_AD_REWARD', {reward: KEY_AD_REWARD})
 export const inForegroundSet = ads.sets('SET_AD_IN_FOREGROUND', {foreground: KEY_AD_IN_FOREGROUND})
 export const interstitialLoadedSet = ads.sets('SET_AD_INTERSTITIAL_LOADED', {loaded: KEY_AD_INTERSTITIAL_LOADED})
-export const claimingSet = ads.sets('SET_CLAIMING_WHEEL_REWARD', {isClaiming: KEY_IS_CLAIMING})
+export const claimingSet = ads.sets('SET_CLAIMING_WHEEL_REWARD', {isClaiming: KEY_IS_CLAIMING_WHEEL_REWARD})
 export const wheelStateSet = ads.sets('SET_WHEEL_REWARD_ITEMS', {
   wheelRewards: KEY_WHEEL_REWARD_ITEMS,
   nextRewardAvailableTime: KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
@@ -53,9 +54,10 @@ export const wheelRewardGranted = ads.on<{wheelRewards: readonly WheelReward[]}>
 export const rewardConsumed = ads.on('AD_REWARD_CONSUMED', state => set(state, KEY_AD_REWARD_GRANTED, false))
 export const playVideoAdsCounterSet = ads.sets('SET_PLAY_VIDEO_ADS_COUNTER', {count: KEY_PLAY_VIDEO_ADS_COUNTER})
 
-const adRewardLoaded: Query<boolean> = state => KEY_AD_REWARD_LOADED(state) && (!isWeb() || KEY_PAGE_ADS_ALLOWED(state))
+export const adRewardLoaded: Query<boolean> = state =>
+  KEY_AD_REWARD_LOADED(state) && (!isWeb() || KEY_PAGE_ADS_ALLOWED(state))
 
-const needsToWatchAnVideoAd: Query<boolean> = state => {
+export const needsToWatchAnVideoAd: Query<boolean> = state => {
   const {gamesCount, minLoyaltyTokenCountToAvoid, minutesAfterLastAd} = config.videoAdsToPlay
   const player = KEY_PLAYER(state)
   const tokens = ownInventory(state)?.loyaltyTokenCount
@@ -66,27 +68,6 @@ const needsToWatchAnVideoAd: Query<boolean> = state => {
 }
 
 /** Also with consent denied: the tap then asks for it again. */
-const adRewardVisible: Query<boolean> = state => adRewardLoaded(state) || KEY_AD_CONSENT_DENIED(state)
-const isInterstitialDue: Query<boolean> = state => KEY_AD_INTERSTITIAL_LOADED(state) && needsToWatchAnVideoAd(state)
-
-export const adsSelectors = {
-  initCompleted: KEY_INIT_COMPLETED,
-  pageAdsAllowed: KEY_PAGE_ADS_ALLOWED,
-  adConsentRequired: KEY_AD_CONSENT_REQUIRED,
-  adConsentDenied: KEY_AD_CONSENT_DENIED,
-  adConsentAvailable: KEY_AD_CONSENT_AVAILABLE,
-  adRewardLoaded,
-  adRewardVisible,
-  adRewardType: KEY_AD_REWARD,
-  adInForeground: KEY_AD_IN_FOREGROUND,
-  adInterstitialLoaded: KEY_AD_INTERSTITIAL_LOADED,
-  /** The wheel's result is in. */
-  showReward: KEY_AD_REWARD_GRANTED,
-  isClaimingWheelReward: KEY_IS_CLAIMING,
-  wheelRewardItems: KEY_WHEEL_REWARD_ITEMS,
-  wheelRewardNextAvailableTime: KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
-  wheelSupported: KEY_WHEEL_SUPPORTED,
-  playVideoAdsCounter: KEY_PLAY_VIDEO_ADS_COUNTER,
-  needsToWatchAnVideoAd,
-  isInterstitialDue,
-}
+export const adRewardVisible: Query<boolean> = state => adRewardLoaded(state) || KEY_AD_CONSENT_DENIED(state)
+export const isInterstitialDue: Query<boolean> = state =>
+  KEY_AD_INTERSTITIAL_LOADED(state) && needsToWatchAnVideoAd(state)

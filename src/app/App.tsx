@@ -15,7 +15,7 @@ import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
 import {device, soundPlayback} from '~/platform/current'
 import {rankedHooks} from '~/ranked/gameHooks'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_SETTINGS} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
 import {onGameVictory} from '~/support/operations/rating'
@@ -40,7 +40,7 @@ registerFeatureHooks({
   isOnClanQuest: selfParticipatesInCurrentClanQuest,
   showClanQuestReward: () => async dispatch =>
     dispatch((await import('~/clans/quests/operations')).showClanQuestReward()),
-  preferences: () => settingsSelectors.settings(store.getState()) ?? {},
+  preferences: () => KEY_SETTINGS(store.getState()) ?? {},
 })
 
 export function App() {

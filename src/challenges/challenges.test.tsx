@@ -12,10 +12,10 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
 import {ownedEmojiIds, ownInventory} from '~/inventory/state/inventory'
-import {lastGameSet, modeSelectors} from '~/play/state/modes'
+import {KEY_LAST_GAME, lastGameSet} from '~/play/state/modes'
 import {roleCardApi} from '~/rolecards/api'
 import {RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import {lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {pendingReward} from '~/shop/rewards/state'
@@ -64,7 +64,7 @@ test('a failed load keeps the challenges, a fresh one is not repeated, and a fin
   })
   dispatch(lastGameSet({game: {gameIdAndServerUrl, gameMode: 'en'}}))
   await load()
-  expect(read(modeSelectors.lastGame)).toBeUndefined()
+  expect(read(KEY_LAST_GAME)).toBeUndefined()
 
   const loaded = challenges()
   await dispatch(getChallengesProgress())
@@ -112,7 +112,7 @@ test('a won role card is in the collection by the time that it is shown', async 
   const shownCards = new Set()
   subscribe(() => {
     const id = read(pendingReward)?.reward.ownedRoleCardId
-    if (id) shownCards.add(read(roleCardSelectors.cardsById).get(id)?.rarity)
+    if (id) shownCards.add(read(ownRoleCardsById).get(id)?.rarity)
   })
   const challenge = challenges().weeklyChallengeProgresses.find(({rewardInCards}) => rewardInCards)!
   await act(() => dispatch(claimChallengeRewards(challenge)))

@@ -5,15 +5,15 @@ import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {customGameApi} from '~/customgames/api'
 import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import type {CustomGameOverview} from '~/customgames/records'
 import {openCustomGames, openGamesSet} from '~/customgames/state'
 import {GameMode} from '~/play/records/gameModes'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_CUSTOM_LANGUAGE} from '~/settings/state'
 
-export const customLanguage: Query<string> = state => settingsSelectors.customLanguage(state) ?? GameMode.DEFAULT
+export const customLanguage: Query<string> = state => KEY_CUSTOM_LANGUAGE(state) ?? GameMode.DEFAULT
 const newestByServer = new Map<string, ReturnType<typeof latest>>()
 
 /**
@@ -22,7 +22,7 @@ const newestByServer = new Map<string, ReturnType<typeof latest>>()
  */
 export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some'>> => async (dispatch, getState) => {
   const language = customLanguage(getState())
-  const roleIcons = catalogueSelectors.roleIconsAsMap(getState())
+  const roleIcons = roleIconsById(getState())
   const ask = (gameServerUrl: string) => {
     if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
     return newestByServer.get(gameServerUrl)!(

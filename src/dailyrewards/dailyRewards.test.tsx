@@ -8,7 +8,7 @@ import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {ownedGold} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
-import {settingsActionCreators} from '~/settings/operations'
+import {initSettings} from '~/settings/operations'
 import {NOW, stopClock} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
@@ -64,7 +64,7 @@ test.each([
 
 test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders and asks for permission', async () => {
   const {dispatch, next, open, alert} = await visit()
-  await act(() => dispatch(settingsActionCreators.init()))
+  await act(() => dispatch(initSettings()))
   Object.assign(device, {os: 'android'})
   answer('permissions.checkNotifications', 'denied')
   next('/dailyRewards/claim', {status: 500})

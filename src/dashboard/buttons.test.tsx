@@ -38,7 +38,7 @@ import {
 import {wideRow} from '~/dashboard/sideButtons'
 import {setDrawerOpen} from '~/friends/state/drawer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {answer, called, device, stored} from '~/platform/fake/current'
 import {playOptions} from '~/play/components/playOptions'
@@ -155,7 +155,7 @@ test('a phone is asked for notifications until they are allowed or declined for 
 test('the daily reward is offered once the inventory has been seen, until it is claimed', async () => {
   const isShown = async () => (await hub.dispatch(getDailyRewards())) && hub.read(rewards.DailyRewardButton.isShown)
   expect(await isShown()).toBe(false)
-  await hub.dispatch(introActionCreators.setVisited(introIds.INVENTORY_VISITED))
+  await hub.dispatch(markVisited(introIds.INVENTORY_VISITED))
   expect(await isShown()).toBe(true)
   await dailyRewardApi.claimDailyReward()
   expect(await isShown()).toBe(false)

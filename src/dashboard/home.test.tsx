@@ -16,7 +16,7 @@ import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {bannedErrorSet} from '~/game/state/lobby'
-import {clearLastGame, modeSelectors} from '~/play/state/modes'
+import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
 import {stored} from '~/platform/fake/current'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
@@ -149,7 +149,7 @@ test('an answer that comes after home was left asks nothing, and the question go
       <Home />
     </Provider>,
   )
-  await waitFor(() => expect(hub.read(modeSelectors.lastGame)).toBeDefined())
+  await waitFor(() => expect(hub.read(KEY_LAST_GAME)).toBeDefined())
   await act(() => settled())
   expect(hub.read(KEY_QUESTIONS)).toEqual([])
 

@@ -9,8 +9,8 @@ import {isInClan} from '~/clans/state/clan'
 import {ownInventory} from '~/inventory/state/inventory'
 import {KEY_PLAYER, playerHasLevelForShop, playerHasLevelForStatsButton} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface MenuEntry {
@@ -24,15 +24,14 @@ export interface MenuEntry {
 }
 const to = (screen: string) => () => () => NavigationService.push(screen)
 const hasPlayed: Query<boolean> = state =>
-  introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) || Number(KEY_PLAYER(state)?.xpTotal) > 0
+  introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) || Number(KEY_PLAYER(state)?.xpTotal) > 0
 
 /** A player without a clan is told once what clans are. */
 export const handleClickClan = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
   const hasClan = isInClan(state) || !!KEY_PLAYER(state)?.clanTag
-  if (hasClan || introSelectors.introWasVisited(introIds.CLANS_INTRO_VISITED)(state))
-    return NavigationService.push(SCREEN_CLANS)
-  void dispatch(introActionCreators.setVisited(introIds.CLANS_INTRO_VISITED))
+  if (hasClan || introWasVisited(introIds.CLANS_INTRO_VISITED)(state)) return NavigationService.push(SCREEN_CLANS)
+  void dispatch(markVisited(introIds.CLANS_INTRO_VISITED))
   return dispatch(showModal(MODAL_CLANS_INTRO))
 }
 

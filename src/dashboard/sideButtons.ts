@@ -14,7 +14,7 @@ import {OldPalsNewHowlsInvitationButton} from '~/friends/oldPals/OldPalsNewHowls
 import {ReceivedGiftButton} from '~/gifts/components/ReceivedGiftButton'
 import {GameInvitationButton} from '~/lobby/components/GameInvitationButton'
 import * as news from '~/news/buttons'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_LAST_GAME} from '~/play/state/modes'
 import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons, RandomAvatarItemsSetDiscountedOfferButton} from '~/shop/offers/OfferButtons'
 import {MODAL_RATE_APP} from '~/support/dialogIds'
@@ -23,7 +23,7 @@ import {showRating} from '~/support/state/rating'
 type SideButtons = readonly SideButtonComponent[]
 
 const JoinLastGameButton = sideButton({
-  isShown: state => !!modeSelectors.lastGame(state),
+  isShown: state => !!KEY_LAST_GAME(state),
   picture: 'rejoin_game',
   label: () => strings.rejoin_game_confirm,
   press: askToRejoin,

@@ -1,7 +1,7 @@
 /** What home wants to ask the player, and what it reminds them of. */
 import type {FrameData, ModalId} from '~/base/modals'
 import {select, set, slice, update, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import type {FeedbackItem} from '~/core/records/feedbackItem'
@@ -35,7 +35,7 @@ export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(sta
 
 /** What home needs before it can show the player's figure and purse. */
 export const hasBelongings: Query<boolean> = state =>
-  !!ownInventory(state) && !!catalogueSelectors.avatarItems(state) && !!ownPlayerAvatar(state)
+  !!ownInventory(state) && !!avatarItemsById(state) && !!ownPlayerAvatar(state)
 
 export const KEY_LACKS_EMAIL = dashboard.key('lacks-email', false)
 export const KEY_LACKS_VERIFICATION = dashboard.key('lacks-verification', false)
@@ -61,6 +61,6 @@ export const notificationPermissionSet = dashboard.sets('SET_NOTIFICATION_PERMIS
 export const KEY_FEEDBACK = dashboard.key<readonly FeedbackItem[]>('feedback')
 export const feedbackVotingSet = dashboard.sets('SET_FEEDBACK_VOTING', {items: KEY_FEEDBACK})
 
-export const offeredVeteranBadge = select([KEY_DAILY_REWARDS, catalogueSelectors.avatarItems], (rewards, items) =>
+export const offeredVeteranBadge = select([KEY_DAILY_REWARDS, avatarItemsById], (rewards, items) =>
   rewards?.veteranBadgeAvatarItemId ? items?.get(rewards.veteranBadgeAvatarItemId) : undefined,
 )

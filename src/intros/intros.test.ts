@@ -2,8 +2,8 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT} from '~/base/modals'
 import {rootReducer, type Action, type Dispatch, type RootState} from '~/base/store'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
-import {introActionCreators as intros, showHintAlert} from '~/intros/operations'
-import {introSelectors as is} from '~/intros/state'
+import {countVisit, initIntros, markVisited, resetIntros, setShowHint, showHintAlert} from '~/intros/operations'
+import {gameGridHints, hintEnabled, introWasVisited, roleHintEnabled} from '~/intros/state'
 import {stored} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
@@ -29,7 +29,7 @@ test('each id stands for one thing, except those that are both a visit and a hin
 
 test('a visit before the stored record has been read does not wipe it', async () => {
   stored.set('intros', JSON.stringify({'spectator-hint': false, 'sandbox-moon': 3}))
-  await Promise.all([dispatch(intros.setVisited(introIds.INVENTORY_VISITED)), dispatch(intros.init())])
+  await Promise.all([dispatch(markVisited(introIds.INVENTORY_VISITED)), dispatch(initIntros())])
   expect(kept()).toMatchObject({
     'spectator-hint': false,
     'sandbox-moon': 3,
@@ -37,23 +37,23 @@ test('a visit before the stored record has been read does not wipe it', async ()
     [hintIds.FRIENDS_FAVOURITE]: true,
     [hintIds.FRIENDS_LIST_HINT]: 0,
   })
-  await dispatch(intros.setVisited(introIds.INVENTORY_VISITED))
-  await dispatch(intros.incrementVisited('sandbox-moon'))
+  await dispatch(markVisited(introIds.INVENTORY_VISITED))
+  await dispatch(countVisit('sandbox-moon'))
   expect([kept()[introIds.INVENTORY_VISITED], kept()['sandbox-moon']]).toEqual([1, 4])
 })
 
 test('a reset brings back every intro and hint, also on a fresh device, and leaves what must not be counted again', async () => {
-  await dispatch(intros.incrementVisited(introIdsWithoutReset.DOUBLE_XP_BY_AD))
-  await dispatch(intros.incrementVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
-  await dispatch(intros.toggleShowHint(hintIds.SPECTATE_HINT, false))
-  await dispatch(intros.setVisited(hintIds.FRIENDS_LIST_HINT))
-  await dispatch(intros.resetIntros())
+  await dispatch(countVisit(introIdsWithoutReset.DOUBLE_XP_BY_AD))
+  await dispatch(countVisit(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
+  await dispatch(setShowHint(hintIds.SPECTATE_HINT, false))
+  await dispatch(markVisited(hintIds.FRIENDS_LIST_HINT))
+  await dispatch(resetIntros())
   const visited = [
     introIdsWithoutReset.DOUBLE_XP_BY_AD,
     introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT,
     hintIds.FRIENDS_LIST_HINT,
-  ].map(id => is.introWasVisited(id)(state))
-  expect([visited, is.showHint(hintIds.SPECTATE_HINT)(state), kept()[roleHintIds.LOVER_HINT]]).toEqual([
+  ].map(id => introWasVisited(id)(state))
+  expect([visited, hintEnabled(hintIds.SPECTATE_HINT)(state), kept()[roleHintIds.LOVER_HINT]]).toEqual([
     [true, false, false],
     true,
     true,
@@ -61,23 +61,23 @@ test('a reset brings back every intro and hint, also on a fresh device, and leav
 })
 
 test("the settings hide intros and role hints without forgetting them; the grid's list stays the same while nothing in it changes", async () => {
-  await dispatch(intros.init())
+  await dispatch(initIntros())
   dispatch(settingsSet({settings: new Settings({})}))
-  const list = is.gameGridHints(state)
-  await dispatch(intros.setVisited('anything'))
-  expect([list.length, is.gameGridHints(state) === list]).toEqual([125, true])
+  const list = gameGridHints(state)
+  await dispatch(markVisited('anything'))
+  expect([list.length, gameGridHints(state) === list]).toEqual([125, true])
   dispatch(settingsSet({settings: new Settings({showIntros: false, showRoleHints: false})}))
   expect([
-    is.introWasVisited(introIds.LOOT_BOX_OPEN)(state),
-    is.showRoleHint(roleHintIds.LOVER_HINT)(state),
-    is.gameGridHints(state),
+    introWasVisited(introIds.LOOT_BOX_OPEN)(state),
+    roleHintEnabled(roleHintIds.LOVER_HINT)(state),
+    gameGridHints(state),
   ]).toEqual([true, false, []])
-  await dispatch(intros.setVisited(introIds.LOOT_BOX_OPEN))
+  await dispatch(markVisited(introIds.LOOT_BOX_OPEN))
   expect(kept()[introIds.LOOT_BOX_OPEN]).toBe(0)
 })
 
 test('a hint asks before it acts, until it is switched off', async () => {
-  await dispatch(intros.init())
+  await dispatch(initIntros())
   const act = vi.fn()
   const {SPECTATE_HINT} = hintIds
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
@@ -88,7 +88,7 @@ test('a hint asks before it acts, until it is switched off', async () => {
     'OK',
     act,
   ])
-  await dispatch(intros.toggleShowHint(SPECTATE_HINT, false))
+  await dispatch(setShowHint(SPECTATE_HINT, false))
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
   expect([act.mock.calls.length, KEY_ALERT(state)]).toEqual([1, shown])
 })

@@ -5,7 +5,7 @@ import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
-import {introSelectors, KEY_INTROS, introsSet, type Intros} from '~/intros/state'
+import {hintEnabled, introsSet, introWasVisited, KEY_INTROS, roleHintEnabled, type Intros} from '~/intros/state'
 
 const storage = stored<Intros>('intros', table({read: value => number.read(value) ?? flag.read(value)}).read)
 
@@ -22,49 +22,45 @@ const whole = (known: Intros | undefined): Intros => ({
 const load = shareInFlight(async (dispatch: Dispatch) => {
   dispatch(introsSet({intros: whole(await storage.get())}))
 })
-const init = (): Operation<Promise<void>> => dispatch => load(dispatch)
+export const initIntros = (): Operation<Promise<void>> => dispatch => load(dispatch)
 
 /** What happens before the stored record has been read waits for it, so that nothing stored is lost. */
 const change =
   (make: (intros: Intros) => Intros, save = true): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!KEY_INTROS(getState())) await dispatch(init())
+    if (!KEY_INTROS(getState())) await dispatch(initIntros())
     const intros = make(KEY_INTROS(getState()) || {})
     dispatch(introsSet({intros}))
     if (save) await storage.update(() => intros)
   }
 
-const incrementVisited = (id: string, save?: boolean) =>
+export const countVisit = (id: string, save?: boolean) =>
   change(intros => ({...intros, [id]: Number(intros[id] ?? 0) + 1}), save)
 
-export const introActionCreators = {
-  init,
-  incrementVisited,
-  /** Counts the first visit only. */
-  setVisited:
-    (id: string, save?: boolean): Operation<Promise<void>> =>
-    async (dispatch, getState) => {
-      if (!KEY_INTROS(getState())) await dispatch(init())
-      if (!introSelectors.introWasVisited(id)(getState())) await dispatch(incrementVisited(id, save))
-    },
-  toggleShowHint: (id: string, on: boolean) => change(intros => ({...intros, [id]: on})),
-  resetIntros: () =>
-    change(intros => ({
-      ...intros,
-      ...all(Object.values(introIds), 0),
-      ...all(
-        Object.values(hintIds).filter(id => visits.includes(id)),
-        0,
-      ),
-      ...all(hints, true),
-    })),
-}
+/** Counts the first visit only. */
+export const markVisited =
+  (id: string, save?: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!KEY_INTROS(getState())) await dispatch(initIntros())
+    if (!introWasVisited(id)(getState())) await dispatch(countVisit(id, save))
+  }
+export const setShowHint = (id: string, on: boolean) => change(intros => ({...intros, [id]: on}))
+export const resetIntros = () =>
+  change(intros => ({
+    ...intros,
+    ...all(Object.values(introIds), 0),
+    ...all(
+      Object.values(hintIds).filter(id => visits.includes(id)),
+      0,
+    ),
+    ...all(hints, true),
+  }))
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */
 export const showHintAlert =
   (fields: FrameData & {modalId?: ModalId}, hintId: string, action: () => unknown): Operation =>
   (dispatch, getState) => {
-    const isOn = roleHints.includes(hintId) ? introSelectors.showRoleHint : introSelectors.showHint
+    const isOn = roleHints.includes(hintId) ? roleHintEnabled : hintEnabled
     if (!isOn(hintId)(getState())) {
       action()
       return

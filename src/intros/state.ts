@@ -23,27 +23,24 @@ const shownInGrid = select([KEY_INTROS, roleHintsOn], (intros, on) =>
 )
 let last: readonly string[] = []
 
-export const introSelectors = {
-  intros: KEY_INTROS,
-  /** Also true for a player who has switched the intros off. */
-  introWasVisited: selectFor(
-    (id: string): Query<boolean> =>
-      state =>
-        KEY_SETTINGS(state)?.showIntros === false || Number(valueOf(id)(state) ?? 0) > 0,
-  ),
-  showHint: selectFor(
-    (id: string): Query<boolean> =>
-      state =>
-        !!valueOf(id)(state),
-  ),
-  showRoleHint: selectFor(
-    (id: string): Query<boolean> =>
-      state =>
-        roleHintsOn(state) && !!valueOf(id)(state),
-  ),
-  /** Every seat asks for this list: it stays the same while nothing in it changes. */
-  gameGridHints: (state => {
-    const now = shownInGrid(state)
-    return (last = sameItems(last, now) ? last : now)
-  }) satisfies Query<readonly string[]>,
+/** Also true for a player who has switched the intros off. */
+export const introWasVisited = selectFor(
+  (id: string): Query<boolean> =>
+    state =>
+      KEY_SETTINGS(state)?.showIntros === false || Number(valueOf(id)(state) ?? 0) > 0,
+)
+export const hintEnabled = selectFor(
+  (id: string): Query<boolean> =>
+    state =>
+      !!valueOf(id)(state),
+)
+export const roleHintEnabled = selectFor(
+  (id: string): Query<boolean> =>
+    state =>
+      roleHintsOn(state) && !!valueOf(id)(state),
+)
+/** Every seat asks for this list: it stays the same while nothing in it changes. */
+export const gameGridHints: Query<readonly string[]> = state => {
+  const now = shownInGrid(state)
+  return (last = sameItems(last, now) ? last : now)
 }

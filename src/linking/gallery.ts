@@ -1,7 +1,7 @@
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {SCREEN_SETTINGS} from '~/base/screenIds'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {as, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM} from '~/inventory/dialogIds'
 import {tapAvatarItem} from '~/inventory/kinds/avatarItems'
@@ -10,7 +10,7 @@ import * as ids from '~/linking/dialogIds'
 const settings = push(SCREEN_SETTINGS)
 const pledge = [settings, press('settings_creator_pledge')]
 const tapItem = (id: string) =>
-  step(({dispatch, getState}) => dispatch(tapAvatarItem(catalogueSelectors.avatarItems(getState())!.get(id)!, 'HAT')))
+  step(({dispatch, getState}) => dispatch(tapAvatarItem(avatarItemsById(getState())!.get(id)!, 'HAT')))
 
 export const rows = [
   row(ids.MODAL_DISCORD_AUTHORIZATION, 'linked', as('veteran'), settings, press('settings_discord_account')),

@@ -1,7 +1,7 @@
 import {act, render, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test} from 'vitest'
 import {Provider} from '~/base/react'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {claimItem} from '~/inventory/operations/claiming'
 import {communityItemIds} from '~/inventory/state/offeredItems'
@@ -143,7 +143,7 @@ test('a pledge outlasts a refused code and a failed removal', async () => {
 })
 
 test("another app's hat is free, and what is earned outside the game is not for sale", async () => {
-  const items = hub.read(catalogueSelectors.avatarItems)!
+  const items = hub.read(avatarItemsById)!
   const earned = [...communityItemIds].filter(Boolean).map(id => items.get(id)!)
   expect(earned.filter(item => item.isPurchasable)).toEqual([])
   expect([await hub.dispatch(claimItem(items.get('TPn')!)), await hub.dispatch(claimItem(earned[0]!))]).toEqual([

@@ -12,8 +12,8 @@ import {changeGameMode, modeOfNewLobby} from '~/lobby/operations'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {keepLanguage} from '~/play/operations/languages'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {initSettings} from '~/settings/operations'
+import {KEY_SETTINGS} from '~/settings/state'
 import {visitHub} from '../../tests/visitHub'
 
 afterEach(() => {
@@ -43,10 +43,10 @@ test('a long wait among few players offers the English game, but only once', asy
 
 test("another kind of game keeps the lobby's language; where it lacks that, its first one becomes the default", async () => {
   const hub = await visitHub()
-  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(initSettings())
   await hub.dispatch(getActiveGameModes())
   const emit = vi.spyOn(connection, 'emit').mockReturnValue(true)
-  const storedDefault = () => hub.read(settingsSelectors.settings)?.friendsLobbyDefaultGameMode
+  const storedDefault = () => hub.read(KEY_SETTINGS)?.friendsLobbyDefaultGameMode
   const before = storedDefault()
   hub.dispatch(gameSettingsSet({gameSettings: new GameSettings({gameMode: 'de'})}))
 
@@ -64,7 +64,7 @@ test.each([
   ['xx', 'en'],
 ])('with the stored game language %s a new lobby plays in %s', async (stored, played) => {
   const hub = await visitHub()
-  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(initSettings())
   await hub.dispatch(getActiveGameModes())
   await hub.dispatch(keepLanguage(GameModeCategory.QUICK, stored))
   expect(hub.read(modeOfNewLobby(undefined))).toBe(played)

@@ -20,7 +20,7 @@ import {selfIsHost} from '~/game/state/queries/ownPlayer'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {isCustomGame} from '~/game/state/queries/status'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {getAvatarSlots} from '~/inventory/operations/slots'
 import {MODAL_INVITE_FRIENDS} from '~/lobby/dialogIds'
 import {lobbyGameMode} from '~/lobby/state'
@@ -34,10 +34,10 @@ import {
   gameModeToLanguage,
   languageToGameMode,
 } from '~/play/records/gameModes'
-import {KEY_ACTIVE, modeSelectors} from '~/play/state/modes'
+import {activeGameModes, KEY_ACTIVE} from '~/play/state/modes'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {changeSettings} from '~/settings/operations'
+import {appGameLanguage, KEY_GAME_LANGUAGE} from '~/settings/state'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
@@ -50,13 +50,13 @@ export const modeOfNewLobby =
   state => {
     const quick = offeredGameModes(GameModeCategory.QUICK)(state)
     if (requested) {
-      if (modeSelectors.activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
+      if (activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
     } else {
       // Until the play screen has been opened this is the app's language, in which there may be no games.
-      const stored = settingsSelectors.gameLanguage(state) ?? GameMode.DEFAULT
+      const stored = KEY_GAME_LANGUAGE(state) ?? GameMode.DEFAULT
       if (!quick.length || quick.includes(stored)) return stored
     }
-    const appLanguage = settingsSelectors.appGameLanguage(state)
+    const appLanguage = appGameLanguage(state)
     return quick.find(mode => mode === appLanguage) ?? quick[0] ?? GameMode.DEFAULT
   }
 
@@ -119,7 +119,7 @@ export const publishGame = (): Operation<boolean> => (_, getState) =>
 export const showInviteDialog = (): Operation => dispatch => {
   hideKeyboard()
   dispatch(showModal(MODAL_INVITE_FRIENDS))
-  void dispatch(introActionCreators.setVisited(introIds.INVITE_FRIEND_TO_GAME))
+  void dispatch(markVisited(introIds.INVITE_FRIEND_TO_GAME))
 }
 
 /** Keeps the lobby's language where the category has it. */
@@ -132,7 +132,7 @@ export const changeGameMode =
     const gameMode = inSameLanguage ?? offered[0]
     if (!gameMode) return
     send('friends-game-change-game-mode', {gameMode})
-    if (!inSameLanguage) void dispatch(settingsActionCreators.change({friendsLobbyDefaultGameMode: gameMode}))
+    if (!inSameLanguage) void dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
   }
 
 /** False when nothing was sent; the field then keeps its text. */

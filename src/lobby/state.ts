@@ -12,7 +12,7 @@ import {isAtTheTable} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {GameModeCategory, gameModeToGameModeCategory} from '~/play/records/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 
 const MIN_ASSASSINS = 4
 
@@ -43,7 +43,7 @@ export const selectedGameMode: Query<string> = state =>
   gameModeToGameModeCategory(lobbyGameMode(state)) ?? GameModeCategory.QUICK
 
 /** The categories that everybody in the lobby may play, each with its name or the key of its name. */
-export const activeFriendModes = select([modeSelectors.activeGameModes, KEY_LOBBY_MIN_WIN_COUNT], (active, wins) => {
+export const activeFriendModes = select([activeGameModes, KEY_LOBBY_MIN_WIN_COUNT], (active, wins) => {
   const options: Record<string, string> = {}
   for (const category of GameModeCategory.FRIEND_MODES) {
     const mode = active[category]

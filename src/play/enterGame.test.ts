@@ -4,10 +4,10 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
-import {lastGameSet, modeSelectors, activeGameModesSet} from '~/play/state/modes'
+import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {introActionCreators} from '~/intros/operations'
+import {resetIntros} from '~/intros/operations'
 import {device} from '~/platform/current'
 import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
@@ -43,7 +43,7 @@ type Shown =
     }
   | undefined
 const dialog = () => (hub.read(KEY_ALERT) ?? hub.read(frontDialog)) as Shown
-const mode = (category: string) => hub.read(modeSelectors.activeGameModes)[category]!
+const mode = (category: string) => hub.read(activeGameModes)[category]!
 /** Plays, and says where it led and what was said. */
 async function play(way: Operation<unknown>) {
   went = []
@@ -91,7 +91,7 @@ test('who has won too little, or has too low a level, is told so', async () => {
 
 test('newcomers learn the game first, once', async () => {
   hub.dispatch(ownPlayerSet({player: hub.read(KEY_PLAYER)!.copy({level: 1, xpTotal: 0})}))
-  await hub.dispatch(introActionCreators.resetIntros())
+  await hub.dispatch(resetIntros())
   expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_TUTORIAL_INTRO, {startGameAfter: true}])
   expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_GAME])
 })

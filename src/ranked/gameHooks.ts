@@ -1,7 +1,7 @@
 import type {FeatureHooks} from '~/game/operations/featureHooks'
-import {rankedSelectors} from '~/ranked/state'
+import {rankedGamePrice} from '~/ranked/state'
 
 export const rankedHooks: Pick<FeatureHooks, 'loadRankedSeason' | 'rankedGamePrice'> = {
   loadRankedSeason: () => async dispatch => dispatch((await import('~/ranked/operations/loads')).getRankedSeasonInfo()),
-  rankedGamePrice: rankedSelectors.gamePrice,
+  rankedGamePrice,
 }

@@ -24,7 +24,16 @@ import * as loads from '~/ranked/operations/loads'
 import {handlePlay, handlePlayRanked} from '~/ranked/operations/play'
 import {RankedSeason} from '~/ranked/records/season'
 import {SkillPointsTransaction} from '~/ranked/records/skillPoints'
-import {rankedSelectors, seasonInfoSet, showsVideoAdSet} from '~/ranked/state'
+import {
+  KEY_CURRENT_RANK,
+  KEY_RANKED_SEASON_AWARD,
+  KEY_RANKED_SEASON_INFO,
+  KEY_RANKED_WINNERS,
+  KEY_SHOWS_VIDEO_AD,
+  rankedGamePrice,
+  seasonInfoSet,
+  showsVideoAdSet,
+} from '~/ranked/state'
 import {LeaderboardChoiceStorage} from '~/ranked/storage'
 import {READY_PLAYER} from '../../server/auth/accounts'
 import {belongings} from '../../server/core/belongings'
@@ -52,16 +61,16 @@ test('the season is asked for again after two hours, the place when the skill ha
   await hub.dispatch(getAndSetPlayer(true))
   expect(await requestsAfter(2)).toEqual([])
   expect(await requestsAfter(7)).toEqual(['currentRank'])
-  expect(hub.read(rankedSelectors.currentRankedRank)).toBe(1)
+  expect(hub.read(KEY_CURRENT_RANK)).toBe(1)
   hub.next('/ranked/seasonInfoCompact', {body: {nonsense: true}})
   expect(await requestsAfter(121)).toEqual(['seasonInfoCompact'])
-  expect(hub.read(rankedSelectors.gamePrice)).toBe(50)
+  expect(hub.read(rankedGamePrice)).toBe(50)
 })
 
 test('the latest season comes first, and two loads at once repeat no winner', async () => {
   const hub = await visitHub()
   await Promise.all([1, 2].map(() => hub.dispatch(loads.getRankedWinnersTop11to100('ranked-season-4'))))
-  const seasons = hub.read(rankedSelectors.rankedWinners)
+  const seasons = hub.read(KEY_RANKED_WINNERS)
   expect(seasons.map(({winners}) => winners.length)).toEqual([100, 10, 10, 10])
   expect(seasons[0]!.winners[36]!.playerName).toBe('Maren')
 })
@@ -69,7 +78,7 @@ test('the latest season comes first, and two loads at once repeat no winner', as
 test.each([undefined, 'COPPER'])('an award is claimed once, and not above its tier: %s', async tier => {
   const hub = await visitHub()
   await hub.dispatch(loads.getRankedSeasonAward())
-  const seasonId = hub.read(rankedSelectors.rankedSeasonAward)!.season.id!
+  const seasonId = hub.read(KEY_RANKED_SEASON_AWARD)!.season.id!
   const gold = hub.read(ownedGold)
   const claimByDialog = (itemSetType?: string) => {
     hub.dispatch(confirmRankedAward(seasonId, itemSetType))
@@ -77,13 +86,13 @@ test.each([undefined, 'COPPER'])('an award is claimed once, and not above its ti
   }
   await claimByDialog('GOLD')
   expect(hub.read(KEY_ALERT)?.msg).toContain('could not be claimed')
-  expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeDefined()
+  expect(hub.read(KEY_RANKED_SEASON_AWARD)).toBeDefined()
 
   await claimByDialog(tier)
   const ownedIds = hub.read(ownedAvatarItemIds)
   expect(ownedIds.has(config.rankedAwardItemPromos[0]!.itemIdToCheck)).toBe(!!tier)
   expect(hub.read(ownedGold)).toBe(tier ? gold : gold + 1000)
-  expect(hub.read(rankedSelectors.rankedSeasonAward)).toBeUndefined()
+  expect(hub.read(KEY_RANKED_SEASON_AWARD)).toBeUndefined()
   expect(await hub.dispatch(claimRankedAward(seasonId))).toBe(false)
   expect(await rankedApi.getRankedSeasonAward()).toBeUndefined()
 })
@@ -98,7 +107,7 @@ test('playing asks for a running season, a confirmation and enough gold', async 
   const hub = await visitHub()
   const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
   await hub.dispatch(loads.getRankedSeasonInfo())
-  const info = hub.read(rankedSelectors.rankedSeasonInfo)!
+  const info = hub.read(KEY_RANKED_SEASON_INFO)!
   const dialogFor = async (changes: Partial<RankedSeason>) => {
     hub.dispatch(seasonInfoSet({seasonInfo: info.copy({season: info.season.copy(changes)}), loaded: 0}))
     await hub.dispatch(handlePlay())
@@ -130,7 +139,7 @@ test.each([false, true])('the game starts after the ad unless the screen was lef
   fakeFeatureHooks({ads: {...featureHooks().ads, isDue: () => true, showBeforeGame}})
   await hub.dispatch(handlePlayRanked())
   expect(reset).toHaveBeenCalledTimes(leaves ? 0 : 1)
-  expect(hub.read(rankedSelectors.showsVideoAd)).toBe(false)
+  expect(hub.read(KEY_SHOWS_VIDEO_AD)).toBe(false)
 })
 
 test('the last leaderboard is remembered, without what is no longer offered', async () => {

@@ -9,31 +9,32 @@ import type {
 } from '~/ranked/records/standings'
 
 const ranked = slice('ranked')
-const KEY_SEASON_INFO = ranked.key<RankedSeasonInfo>('season-info')
-const KEY_SEASON_INFO_LAST_LOADED = ranked.key<number>('season-info-last-loaded')
-const KEY_RANKED_SP_LOGS = ranked.key<readonly SkillPointsTransaction[]>('ranked-sp-logs')
-const KEY_SEASON_AWARD = ranked.key<RankedSeasonClaimableAward>('ranked-season-award')
-const KEY_SEASON_AWARD_LAST_LOADED = ranked.key<number>('season-award-last-loaded')
-const KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100 = ranked.key<RankedSeasonPlayerRankWithOffset>('high-score-top-100')
-const KEY_RANKED_PLAYER_HIGH_SCORE_OWN = ranked.key<RankedSeasonPlayerRankWithOffset>('high-score-own')
-const KEY_RANKED_WINNERS = ranked.key<readonly SeasonWinners[]>('ranked-winners', [])
-const KEY_CURRENT_RANK = ranked.key<number>('ranked-current-rank')
-const KEY_CURRENT_RANK_LAST_LOADED = ranked.key<number>('ranked-current-rank-last-loaded')
-const KEY_CURRENT_RANK_LAST_SKILL = ranked.key<number>('ranked-current-rank-last-skill')
-const KEY_AVAILABLE_LEADERBOARDS = ranked.key<readonly LeaderboardMeta[]>('available-leaderboards')
-const KEY_LEADERBOARDS = ranked.key<Readonly<Record<string, Leaderboard>>>('leaderboards', {})
-const KEY_SHOWS_VIDEO_AD = ranked.key('shows-video-ad', false)
+export const KEY_RANKED_SEASON_INFO = ranked.key<RankedSeasonInfo>('season-info')
+export const KEY_RANKED_SEASON_INFO_LOADED = ranked.key<number>('season-info-last-loaded')
+export const KEY_RANKED_SP_LOGS = ranked.key<readonly SkillPointsTransaction[]>('ranked-sp-logs')
+export const KEY_RANKED_SEASON_AWARD = ranked.key<RankedSeasonClaimableAward>('ranked-season-award')
+export const KEY_RANKED_SEASON_AWARD_LOADED = ranked.key<number>('season-award-last-loaded')
+export const KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100 = ranked.key<RankedSeasonPlayerRankWithOffset>('high-score-top-100')
+export const KEY_RANKED_PLAYER_HIGH_SCORE_OWN = ranked.key<RankedSeasonPlayerRankWithOffset>('high-score-own')
+/** The latest season first. */
+export const KEY_RANKED_WINNERS = ranked.key<readonly SeasonWinners[]>('ranked-winners', [])
+export const KEY_CURRENT_RANK = ranked.key<number>('ranked-current-rank')
+export const KEY_CURRENT_RANK_LAST_LOADED = ranked.key<number>('ranked-current-rank-last-loaded')
+export const KEY_CURRENT_RANK_LAST_SKILL = ranked.key<number>('ranked-current-rank-last-skill')
+export const KEY_AVAILABLE_LEADERBOARDS = ranked.key<readonly LeaderboardMeta[]>('available-leaderboards')
+export const KEY_LEADERBOARDS = ranked.key<Readonly<Record<string, Leaderboard>>>('leaderboards', {})
+export const KEY_SHOWS_VIDEO_AD = ranked.key('shows-video-ad', false)
 
 export const languageAndTypeToStoreKey = (language = '', type = '') => `${language}-${type}`
 
 export const seasonInfoSet = ranked.sets('SET_RANKED_SEASON_INFO', {
-  seasonInfo: KEY_SEASON_INFO,
-  loaded: KEY_SEASON_INFO_LAST_LOADED,
+  seasonInfo: KEY_RANKED_SEASON_INFO,
+  loaded: KEY_RANKED_SEASON_INFO_LOADED,
 })
 export const spLogsSet = ranked.sets('SET_RANKED_SP_LOGS', {logs: KEY_RANKED_SP_LOGS})
 export const seasonAwardSet = ranked.sets('SET_RANKED_SEASON_AWARD', {
-  award: KEY_SEASON_AWARD,
-  loaded: KEY_SEASON_AWARD_LAST_LOADED,
+  award: KEY_RANKED_SEASON_AWARD,
+  loaded: KEY_RANKED_SEASON_AWARD_LOADED,
 })
 export const top100Set = ranked.sets('SET_RANKED_PLAYER_HIGH_SCORE_TOP_100', {
   list: KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100,
@@ -65,21 +66,4 @@ export const leaderboardSet = ranked.on<{leaderboard: Leaderboard; language: str
 )
 export const showsVideoAdSet = ranked.sets('SET_RANKED_SHOWS_VIDEO_AD', {showsVideoAd: KEY_SHOWS_VIDEO_AD})
 
-export const rankedSelectors = {
-  rankedSeasonInfo: KEY_SEASON_INFO,
-  seasonInfoLastLoaded: KEY_SEASON_INFO_LAST_LOADED,
-  gamePrice: (state => KEY_SEASON_INFO(state)?.goldPricePerGame ?? 0) satisfies Query<number>,
-  rankedSpLogs: KEY_RANKED_SP_LOGS,
-  rankedSeasonAward: KEY_SEASON_AWARD,
-  seasonAwardLastLoaded: KEY_SEASON_AWARD_LAST_LOADED,
-  rankedHighScoreTop100: KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100,
-  rankedHighScoreOwn: KEY_RANKED_PLAYER_HIGH_SCORE_OWN,
-  /** The latest season first. */
-  rankedWinners: KEY_RANKED_WINNERS,
-  currentRankedRank: KEY_CURRENT_RANK,
-  currentRankLastLoaded: KEY_CURRENT_RANK_LAST_LOADED,
-  currentRankLastSkill: KEY_CURRENT_RANK_LAST_SKILL,
-  availableLeaderboards: KEY_AVAILABLE_LEADERBOARDS,
-  leaderboards: KEY_LEADERBOARDS,
-  showsVideoAd: KEY_SHOWS_VIDEO_AD,
-}
+export const rankedGamePrice: Query<number> = state => KEY_RANKED_SEASON_INFO(state)?.goldPricePerGame ?? 0

@@ -15,10 +15,22 @@ import {RoleCardsHubTabCards} from '~/rolecards/hub/RoleCardsHubTabCards'
 import * as collection from '~/rolecards/operations/collection'
 import * as upgrade from '~/rolecards/operations/upgrade'
 import * as vouchers from '~/rolecards/operations/vouchers'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {ownedCardsSet, sacrificesSet} from '~/rolecards/state/keys'
+import {oldPlayersBonusAvailable, ownRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
+import {
+  KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS,
+  KEY_AVAILABLE_CARD_MIGRATIONS,
+  KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD,
+  KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT,
+  ownedCardsSet,
+  sacrificesSet,
+} from '~/rolecards/state/keys'
 import {roleWall} from '~/rolecards/state/roleWall'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {
+  roleCardsToUseDuringUpgrade,
+  roleCardToUpgrade,
+  roleCardToUpgradePreview,
+  roleCardUpgradeIsComplete,
+} from '~/rolecards/state/upgrade'
 import {roles} from '~/roles/records/all'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {openLootBox} from '~/shop/lootBoxes/operations'
@@ -50,7 +62,7 @@ async function visit(cards: readonly NewCard[], flags = {}) {
   await hub.dispatch(loadFeatureFlags())
   await hub.dispatch(getServerRoleInfo())
   await hub.dispatch(collection.getOwnedRoleCards())
-  const card = (index: number) => hub.read(roleCardSelectors.cardsById).get(ids[index]!)!
+  const card = (index: number) => hub.read(ownRoleCardsById).get(ids[index]!)!
   const summary = (all: readonly {id: string; rarity: string}[]) =>
     all.map(({id, rarity}) => `${id} ${rarity}`).toSorted()
   return {
@@ -58,8 +70,8 @@ async function visit(cards: readonly NewCard[], flags = {}) {
     kept,
     ids,
     card,
-    selected: () => hub.read(upgradeSelectors.roleCardsToUseDuringUpgrade).map(({id}) => ids.indexOf(id)),
-    expectInStep: () => expect(summary(hub.read(roleCardSelectors.cards))).toEqual(summary(kept.cards)),
+    selected: () => hub.read(roleCardsToUseDuringUpgrade).map(({id}) => ids.indexOf(id)),
+    expectInStep: () => expect(summary(hub.read(ownRoleCards))).toEqual(summary(kept.cards)),
   }
 }
 
@@ -108,7 +120,7 @@ describe('an upgrade', () => {
     hub.dispatch(upgrade.toggleCardToUseDuringUpgrade(hub.card(0)))
     hub.dispatch(upgrade.handleSetUpgradeTargetRarity('EPIC'))
     hub.dispatch(upgrade.autoSelectCardsToSacrifice())
-    expect(hub.read(upgradeSelectors.roleCardUpgradeIsComplete)).toBe(true)
+    expect(hub.read(roleCardUpgradeIsComplete)).toBe(true)
     return {...hub, path: `/roleCards/owned/${hub.ids[0]}/upgrade`}
   }
 
@@ -180,7 +192,7 @@ test('a card of which the upgrade has enough is not selected, so the selection c
   dispatch(upgrade.toggleCardToUseDuringUpgrade(card(0)))
   dispatch(upgrade.handleSetUpgradeTargetRarity('EPIC'))
   for (const index of [4, 5, 6, 7, 1, 2, 3]) dispatch(upgrade.toggleCardToUseDuringUpgrade(card(index)))
-  expect([selected(), read(upgradeSelectors.roleCardUpgradeIsComplete)]).toEqual([[4, 5, 6, 1, 2], true])
+  expect([selected(), read(roleCardUpgradeIsComplete)]).toEqual([[4, 5, 6, 1, 2], true])
 })
 
 test('the details above an upgrade screen lead to that screen, not to a second one', async () => {
@@ -189,7 +201,7 @@ test('the details above an upgrade screen lead to that screen, not to a second o
   const inForeground = vi.spyOn(NavigationService, 'isScreenInForeground').mockReturnValue(true)
   onTestFinished(() => [push, inForeground].forEach(spy => spy.mockRestore()))
   dispatch(upgrade.showRoleCardUpgrade(card(1)))
-  expect([read(upgradeSelectors.roleCardToUpgrade), push.mock.calls]).toEqual([card(1), []])
+  expect([read(roleCardToUpgrade), push.mock.calls]).toEqual([card(1), []])
 })
 
 describe('an event card', () => {
@@ -208,7 +220,7 @@ describe('an event card', () => {
   test('opens the guest of its event, which no other card does; the automatic choice spares it', async () => {
     const {dispatch, read, selected, kept} = await prepare()
     expect(selected()).toEqual([2, 3, 4])
-    expect(read(upgradeSelectors.roleCardToUpgradePreview)?.advancedRoles).toEqual([roles.BELLRINGER])
+    expect(read(roleCardToUpgradePreview)?.advancedRoles).toEqual([roles.BELLRINGER])
     expect((await dispatch(upgrade.upgradeRoleCard()))?.advancedRoles).toEqual([roles.BELLRINGER])
     expect(kept.add({roleIdBase: 'flower-child', rarity: 'MYTHICAL'}).roleIdsAdvanced).toEqual(['pacifist'])
   })
@@ -217,7 +229,7 @@ describe('an event card', () => {
     const {dispatch, read, card, world} = await prepare()
     dispatch(upgrade.showRoleCardUpgrade(card(1)))
     expect(read(KEY_ALERT)?.msg).toMatch(/only during its event: Christmas/)
-    expect(read(upgradeSelectors.roleCardToUpgrade)).toBe(card(0))
+    expect(read(roleCardToUpgrade)).toBe(card(0))
     world.clockShift += 28 * DAY
     await expect(dispatch(upgrade.upgradeRoleCard())).rejects.toMatchObject({code: 409})
   })
@@ -258,10 +270,10 @@ test('an ability is raised, then exchanged at its tier; an open exchange stays w
   await dispatch(vouchers.spendAbilityExchangeVoucher(ids[0]!, 'whisper-02'))
   dispatch(vouchers.showAbilityExchange(card(3)))
   expect(read(frontDialog)).toMatchObject({roleCard: {id: ids[0]}})
-  const [offered, , old] = read(roleCardSelectors.abilityExchangeVoucherNewAbilityOptions)!
+  const [offered, , old] = read(KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS)!
   expect(old?.id).toBe('whisper-02')
   await dispatch(vouchers.selectAbilityExchangeVoucherNewAbility(ids[0]!, offered!.id))
-  expect([read(roleCardSelectors.roleCardsDetailsOverlayCard)?.ability1, kept.voucherCount]).toEqual([offered, 0])
+  expect([read(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)?.ability1, kept.voucherCount]).toEqual([offered, 0])
 })
 
 describe('marks', () => {
@@ -331,15 +343,12 @@ test('an unchanged collection comes from the copy on the device, and a chest add
   owned.give({type: 'CARD_LOOT_BOX', amount: 1})
   await dispatch(loadInventory())
   await dispatch(openLootBox(owned.lootBoxes.at(-1)!.id))
-  await waitFor(() => expect(read(roleCardSelectors.cards)).toHaveLength(3))
+  await waitFor(() => expect(read(ownRoleCards)).toHaveLength(3))
 })
 
 test('the weekly cards are claimed once, and go back when the week ends', async () => {
   const {dispatch, read, world} = await visit([])
-  const counts = () => [
-    read(roleCardSelectors.cards).length,
-    read(roleCardSelectors.weeklyFreeAdvancedRolesClaimableCount),
-  ]
+  const counts = () => [read(ownRoleCards).length, read(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT)]
   const cards = await dispatch(collection.claimWeeklyFreeAdvancedRoles())
   expect(cards.every(card => card.isWeeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
   expect(counts()).toEqual([3, 0])
@@ -358,20 +367,20 @@ test("a veteran's gift is claimed once", async () => {
     totalWinCount: 500,
   })
   const [card] = await dispatch(collection.claimOldPlayerBonus())
-  expect([
-    card?.advancedRoles,
-    card?.isOldPlayerMigrationCard,
-    read(roleCardSelectors.oldPlayersBonusAvailable),
-  ]).toEqual([[roles.GUNNER], true, false])
+  expect([card?.advancedRoles, card?.isOldPlayerMigrationCard, read(oldPlayersBonusAvailable)]).toEqual([
+    [roles.GUNNER],
+    true,
+    false,
+  ])
   await expect(dispatch(collection.claimOldPlayerBonus())).rejects.toMatchObject({code: 409})
 })
 
 test('a card whose role has moved is migrated', async () => {
   const {dispatch, read, card, ids} = await visit([{roleIdBase: 'priest', rarity: 'EPIC', roleIdsAdvanced: ['gunner']}])
   expect(read(frontDialog)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
-  const [migration] = read(roleCardSelectors.availableRoleCardMigrations)!
+  const [migration] = read(KEY_AVAILABLE_CARD_MIGRATIONS)!
   await dispatch(collection.migrateRoleCards({[ids[0]!]: migration!.options[0]!.id}))
-  expect([card(0).baseRole, read(roleCardSelectors.availableRoleCardMigrations), read(frontDialog)]).toEqual([
+  expect([card(0).baseRole, read(KEY_AVAILABLE_CARD_MIGRATIONS), read(frontDialog)]).toEqual([
     roles.VIGILANTE,
     [],
     undefined,

@@ -4,7 +4,7 @@ import {as, filled, player, press, push, row, run, see, step, world} from '~/gal
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import * as ids from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards} from '~/rolecards/state/collection'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import {Roles} from '~/roles/records/roles'
 import {showReward} from '~/shop/rewards/state'
@@ -44,7 +44,7 @@ export const rows = [
     'a role card as a reward',
     run(refreshRoleCards()),
     step(({dispatch, getState}) => {
-      const ownedRoleCardId = roleCardSelectors.cards(getState())[0]!.id
+      const ownedRoleCardId = ownRoleCards(getState())[0]!.id
       dispatch(showReward({reward: {type: 'ROLE_CARD', ownedRoleCardId}, banner: 'reward_new'}))
     }),
     see('reward-animation'),

@@ -18,7 +18,7 @@ import {
 import {SettingsStorage, type GameLanguage, type GameLanguages} from '~/settings/storage'
 
 /** `settings.copy({darkMode: true})`: shown at once, stored unless told otherwise. */
-const setSettings =
+export const setSettings =
   (settings: Settings, store = true): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const before = KEY_SETTINGS(getState())
@@ -29,7 +29,7 @@ const setSettings =
   }
 
 /** `change({darkMode: true})` */
-const change =
+export const changeSettings =
   (changes: Partial<Settings>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const settings = KEY_SETTINGS(getState())
@@ -57,40 +57,36 @@ const setLanguage =
     void SettingsStorage.saveLanguage(kind, language)
   }
 
-export const settingsActionCreators = {
-  setSettings,
-  change,
-  setGameLanguage: setLanguage('gameLanguage', gameLanguageSet),
-  setAdvancedLanguage: setLanguage('advancedLanguage', advancedLanguageSet),
-  setCrazyLanguage: setLanguage('crazyLanguage', crazyLanguageSet),
-  setCustomLanguage: setLanguage('customLanguage', customLanguageSet),
-  setRankedLanguage: setLanguage('rankedLanguage', rankedLanguageSet),
+export const setGameLanguage = setLanguage('gameLanguage', gameLanguageSet)
+export const setAdvancedLanguage = setLanguage('advancedLanguage', advancedLanguageSet)
+export const setCrazyLanguage = setLanguage('crazyLanguage', crazyLanguageSet)
+export const setCustomLanguage = setLanguage('customLanguage', customLanguageSet)
+export const setRankedLanguage = setLanguage('rankedLanguage', rankedLanguageSet)
 
-  /** Once, early in the start-up. Never fails: a device that cannot be read gets the defaults, and keeps what it has. */
-  init: (): Operation<Promise<Settings>> => async dispatch => {
-    const {settings, readable, ...languages} = await SettingsStorage.loadSettings()
-    void dispatch(setSettings(settings, readable))
-    void dispatch(setLanguages(languages))
-    await LanguageUtils.init(settings.appLanguage ?? '')
-    SoundEffectsManager.playback.mixWithOthers?.(settings.musicVolume === 0 || !settings.backgroundMusic)
-    return settings
-  },
-
-  /** Without a clan there are no quests to be told about. */
-  playerLeftClan: () => change({newClanQuestsAvailableNotifications: false}),
-
-  setBackgroundMusic:
-    (backgroundMusic: boolean): Operation<Promise<void>> =>
-    async dispatch => {
-      await dispatch(change({backgroundMusic}))
-      if (backgroundMusic) await SoundEffectsManager.activateMusic()
-      else SoundEffectsManager.stopMusic()
-    },
-  /** The main menu changes its tune at once, another place when the menu is back. */
-  setLegacyMusic:
-    (legacyMusic: boolean): Operation<Promise<void>> =>
-    async dispatch => {
-      await dispatch(change({legacyMusic}))
-      if (SoundEffectsManager.isPlayingMainMusic()) await SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-    },
+/** Once, early in the start-up. Never fails: a device that cannot be read gets the defaults, and keeps what it has. */
+export const initSettings = (): Operation<Promise<Settings>> => async dispatch => {
+  const {settings, readable, ...languages} = await SettingsStorage.loadSettings()
+  void dispatch(setSettings(settings, readable))
+  void dispatch(setLanguages(languages))
+  await LanguageUtils.init(settings.appLanguage ?? '')
+  SoundEffectsManager.playback.mixWithOthers?.(settings.musicVolume === 0 || !settings.backgroundMusic)
+  return settings
 }
+
+/** Without a clan there are no quests to be told about. */
+export const muteClanQuests = () => changeSettings({newClanQuestsAvailableNotifications: false})
+
+export const setBackgroundMusic =
+  (backgroundMusic: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(changeSettings({backgroundMusic}))
+    if (backgroundMusic) await SoundEffectsManager.activateMusic()
+    else SoundEffectsManager.stopMusic()
+  }
+/** The main menu changes its tune at once, another place when the menu is back. */
+export const setLegacyMusic =
+  (legacyMusic: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(changeSettings({legacyMusic}))
+    if (SoundEffectsManager.isPlayingMainMusic()) await SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+  }

@@ -13,9 +13,9 @@ import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
 import {SettingsModal} from '~/settings/dialogs/SettingsModal'
 import {MODAL_APP_LANGUAGE, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings, initSettings, setBackgroundMusic, setLegacyMusic} from '~/settings/operations'
 import {SettingsScreen} from '~/settings/screens/SettingsScreen'
-import {setting, settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {StackDialogs} from '~/ui/dialog/context'
 import {SOUNDS} from '~assets/out/sounds'
@@ -24,7 +24,7 @@ import {settled, visitHub, type Hub} from '../../tests/visitHub'
 let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
-  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(initSettings())
   vi.spyOn(NavigationService, 'reset').mockResolvedValue()
 })
 afterEach(async () => {
@@ -88,7 +88,6 @@ test('in a game the dialog opens at the game; with voices it offers no sound', a
 })
 
 test('music stops and starts with its switch; the main menu changes its tune at once', async () => {
-  const {setBackgroundMusic, setLegacyMusic} = settingsActionCreators
   const stop = vi.spyOn(SoundEffectsManager, 'stopMusic')
   const activate = vi.spyOn(SoundEffectsManager, 'activateMusic')
   const start = vi.spyOn(SoundEffectsManager, 'startMusic')
@@ -122,7 +121,7 @@ test('another language is asked for, stored, told to the server, and begins at h
   await show(() => <StackDialogs render={() => <AppLanguageModal />} />)
   vi.spyOn(languages.fr!, 'load').mockRejectedValueOnce(new Error('offline'))
   await choose('Français')
-  expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([
+  expect([screen.getByRole('alertdialog').textContent, hub.read(setting('appLanguage'))]).toEqual([
     expect.stringContaining(strings.settings_language_not_loaded),
     'en',
   ])
@@ -132,7 +131,7 @@ test('another language is asked for, stored, told to the server, and begins at h
 
   await choose('Deutsch')
   await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
-  expect([strings.common_cancel, hub.read(settingsSelectors.appLanguage), hub.read(KEY_ALERT)]).toEqual([
+  expect([strings.common_cancel, hub.read(setting('appLanguage')), hub.read(KEY_ALERT)]).toEqual([
     'Abbrechen',
     'de',
     undefined,
@@ -141,13 +140,13 @@ test('another language is asked for, stored, told to the server, and begins at h
 })
 
 test('English can be chosen where it only stands in for a language without texts', async () => {
-  await hub.dispatch(settingsActionCreators.change({appLanguage: 'it'}))
+  await hub.dispatch(changeSettings({appLanguage: 'it'}))
   hub.dispatch(showModal(MODAL_APP_LANGUAGE))
   await show(() => <StackDialogs render={() => <AppLanguageModal />} />)
   await press(screen.getByRole('button', {name: /^English/}))
   await press(button(strings.common_yes))
   await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
-  expect(hub.read(settingsSelectors.appLanguage)).toBe('en')
+  expect(hub.read(setting('appLanguage'))).toBe('en')
 })
 
 test('the entries for codes, daily rewards and the device lead to the right place', async () => {

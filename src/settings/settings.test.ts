@@ -4,20 +4,25 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTags'
 import {answer, called, resetPlatform, stored} from '~/platform/fake/current'
 import {device} from '~/platform/current'
-import {settingsActionCreators} from '~/settings/operations'
+import {initSettings, muteClanQuests, setGameLanguage, setSettings} from '~/settings/operations'
 import {ALL_LAYOUTS} from '~/settings/records/keyboardLayouts'
 import {Settings} from '~/settings/records/settings'
-import {settingsSelectors} from '~/settings/state'
+import {
+  appGameLanguage,
+  KEY_CUSTOM_LANGUAGE,
+  KEY_GAME_LANGUAGE,
+  KEY_RANKED_LANGUAGE,
+  KEY_SETTINGS,
+} from '~/settings/state'
 
 const settled = () => new Promise(done => setTimeout(done, 5))
 const onDevice = (key = 'settings') => JSON.parse(stored.get(key) ?? 'null')
 async function start() {
   const store = createStore()
-  const settings = await store.dispatch(settingsActionCreators.init())
+  const settings = await store.dispatch(initSettings())
   await settled()
-  return {store, settings, now: () => settingsSelectors.settings(store.getState())!}
+  return {store, settings, now: () => KEY_SETTINGS(store.getState())!}
 }
-const {setSettings, setGameLanguage} = settingsActionCreators
 beforeEach(() => resetPlatform())
 
 test('a new device gets defaults in its own language; the game languages stay open', async () => {
@@ -25,7 +30,7 @@ test('a new device gets defaults in its own language; the game languages stay op
   expect(settings.appLanguage).toBe('en')
   expect(settings.soundEffects && settings.backgroundMusic).toBe(true)
   expect(onDevice()).toEqual(settings.toObject())
-  expect(settingsSelectors.rankedLanguage(store.getState())).toBeUndefined()
+  expect(KEY_RANKED_LANGUAGE(store.getState())).toBeUndefined()
   expect([...stored.keys()]).toEqual(['settings'])
 })
 
@@ -47,22 +52,24 @@ test('what was chosen survives a restart, and each kind of game has its language
   stored.set('settings', JSON.stringify({appLanguage: 'en', customGamesLanguage: 'nl', soundEffects: true}))
   stored.set('settings-app-language', '"fr"')
   const {store, settings} = await start()
-  const {gameLanguage, customLanguage, rankedLanguage} = settingsSelectors
-  expect([gameLanguage, customLanguage, rankedLanguage].map(of => of(store.getState()))).toEqual(['fr', 'nl', 'en'])
+  expect([KEY_GAME_LANGUAGE, KEY_CUSTOM_LANGUAGE, KEY_RANKED_LANGUAGE].map(of => of(store.getState()))).toEqual([
+    'fr',
+    'nl',
+    'en',
+  ])
   await store.dispatch(setGameLanguage('de'))
   await store.dispatch(setSettings(settings.copy({darkMode: true, musicVolume: 1})))
   await store.dispatch(setSettings(settings.copy({darkMode: true, musicVolume: 2}), false))
   await settled()
   const again = await start()
   expect([again.settings.darkMode, again.settings.musicVolume, again.settings.appLanguage]).toEqual([true, 1, 'en'])
-  expect(gameLanguage(again.store.getState())).toBe('de')
+  expect(KEY_GAME_LANGUAGE(again.store.getState())).toBe('de')
 })
 
 test('an app in Brazilian Portuguese plays its games in Portuguese', async () => {
   stored.set('settings', JSON.stringify({appLanguage: 'pt-BR'}))
   const {store} = await start()
-  const {gameLanguage, appGameLanguage} = settingsSelectors
-  expect([gameLanguage, appGameLanguage].map(of => of(store.getState()))).toEqual(['pt', 'pt'])
+  expect([KEY_GAME_LANGUAGE, appGameLanguage].map(of => of(store.getState()))).toEqual(['pt', 'pt'])
 })
 
 test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
@@ -93,7 +100,7 @@ test("every change reaches the sounds and the phone's news", async () => {
   }
   Object.assign(device, {os: 'android'})
   await store.dispatch(setSettings(settings.copy({musicVolume: 5})))
-  await store.dispatch(settingsActionCreators.playerLeftClan())
+  await store.dispatch(muteClanQuests())
   await settled()
   Object.assign(device, {os: 'web'})
   SoundEffectsManager.setSettings = tell

@@ -5,11 +5,11 @@ import {withoutRegion, type Settings} from '~/settings/records/settings'
 const settings = slice('settings', {ofDevice: true})
 /** Nothing until the start-up has read them. */
 export const KEY_SETTINGS = settings.key<Settings>('settings')
-const KEY_GAME_LANGUAGE = settings.key<string>('game-language')
-const KEY_ADVANCED_LANGUAGE = settings.key<string>('advanced-game-language')
-const KEY_CRAZY_LANGUAGE = settings.key<string>('crazy-game-mode-language')
-const KEY_CUSTOM_LANGUAGE = settings.key<string>('custom-game-language')
-const KEY_RANKED_LANGUAGE = settings.key<string>('ranked-game-language')
+export const KEY_GAME_LANGUAGE = settings.key<string>('game-language')
+export const KEY_ADVANCED_LANGUAGE = settings.key<string>('advanced-game-language')
+export const KEY_CRAZY_LANGUAGE = settings.key<string>('crazy-game-mode-language')
+export const KEY_CUSTOM_LANGUAGE = settings.key<string>('custom-game-language')
+export const KEY_RANKED_LANGUAGE = settings.key<string>('ranked-game-language')
 
 export const settingsSet = settings.sets('SET_SETTINGS', {settings: KEY_SETTINGS})
 export const gameLanguagesSet = settings.sets('SET_LANGUAGES', {
@@ -33,15 +33,4 @@ export const setting =
     KEY_SETTINGS(state)?.[name]
 
 /** The app's language as games name it. */
-const appGameLanguage: Query<string | undefined> = state => withoutRegion(KEY_SETTINGS(state)?.appLanguage)
-
-export const settingsSelectors = {
-  settings: KEY_SETTINGS,
-  appLanguage: setting('appLanguage'),
-  appGameLanguage,
-  gameLanguage: KEY_GAME_LANGUAGE,
-  advancedLanguage: KEY_ADVANCED_LANGUAGE,
-  crazyLanguage: KEY_CRAZY_LANGUAGE,
-  customLanguage: KEY_CUSTOM_LANGUAGE,
-  rankedLanguage: KEY_RANKED_LANGUAGE,
-}
+export const appGameLanguage: Query<string | undefined> = state => withoutRegion(KEY_SETTINGS(state)?.appLanguage)

@@ -4,7 +4,7 @@ import {showModal} from '~/base/modals'
 import {SCREEN_INVENTORY, SCREEN_SEND_GIFT_STEP_2} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
-import {introActionCreators} from '~/intros/operations'
+import {initIntros} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems, ownedGold, ownInventory, ownsCustomPremium} from '~/inventory/state/inventory'
 import {stored} from '~/platform/fake/current'
@@ -186,7 +186,7 @@ test('custom games are unlocked for gold, which makes premium cheaper', async ()
 
 test('a wish is made after a question, and taken back without one', async () => {
   const shop = await visitShop()
-  await shop.dispatch(introActionCreators.init())
+  await shop.dispatch(initIntros())
   act(() => void shop.dispatch(showModal(MODAL_OFFER_WISHLIST)))
   await press(strings.common_bundle_offers)
   await press(strings.outfits_wishlist_add)

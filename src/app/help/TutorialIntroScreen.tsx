@@ -8,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {startV2Tutorial} from '~/app/help/operations'
 import {TutorialIntro0, TutorialIntro1, TutorialIntro2, type TutorialData} from '~/app/help/TutorialPages'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {fetchAndActive, KEY_REMOTE_CONFIG} from '~/settings/remoteConfig'
 
 const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
@@ -36,7 +36,7 @@ export function TutorialIntroScreen({
     }
     if (!leadsToGame) {
       // Whoever has seen it in the help need not see it again before the first game.
-      void dispatch(introActionCreators.setVisited(introIds.TUTORIAL_DONE))
+      void dispatch(markVisited(introIds.TUTORIAL_DONE))
       return NavigationService.back()
     }
     if (!KEY_REMOTE_CONFIG(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)

@@ -1,4 +1,4 @@
-import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
+import {KEY_ADS_INITIALIZED, pageAdsAllowedSet} from '~/ads/state'
 import {initCookiePermissions, KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -44,5 +44,5 @@ export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, ge
   if (analytics) await report()
   dispatch(pageAdsAllowedSet({isAllowed: ads}))
   // Before that, home starts them.
-  if (ads && adsSelectors.initCompleted(getState())) dispatch((await import('~/ads/operations')).initReward())
+  if (ads && KEY_ADS_INITIALIZED(getState())) dispatch((await import('~/ads/operations')).initReward())
 }

@@ -4,7 +4,7 @@ import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catal
 import {MetaItemsCacheStorage} from '~/core/storage'
 import {createStore} from '~/base/createStore'
 import {FriendsCacheStorage} from '~/friends/storage/friendsCacheStorage'
-import {introActionCreators} from '~/intros/operations'
+import {initIntros} from '~/intros/operations'
 import {KEY_INTROS} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {InventoryCacheStorage} from '~/inventory/storage'
@@ -46,7 +46,7 @@ test('damaged friends and intros are left out', async () => {
   expect((await FriendsCacheStorage.getFriends('me'))?.map(({id}) => id)).toEqual(['a'])
   stored.set('intros', JSON.stringify({kept: 2, damaged: 'many'}))
   const {dispatch, getState} = createStore()
-  await dispatch(introActionCreators.init())
+  await dispatch(initIntros())
   expect(KEY_INTROS(getState())).toHaveProperty('kept', 2)
   expect(KEY_INTROS(getState())).not.toHaveProperty('damaged')
 })

@@ -6,7 +6,7 @@ import {startErrorSet, loadingStateSet, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {introActionCreators} from '~/intros/operations'
+import {initIntros} from '~/intros/operations'
 import {ConnectionError} from '~/base/errors'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
@@ -35,7 +35,7 @@ import {schedulePlayReminderNotification} from '~/notifications/operations/local
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'
-import {settingsActionCreators} from '~/settings/operations'
+import {initSettings} from '~/settings/operations'
 import {initRating} from '~/support/operations/rating'
 
 let runs = 0
@@ -76,12 +76,12 @@ export const init =
       // The request is on its way while the settings are read; nothing is deleted before they are.
       const orders = requestCacheOrders()
       const home = preloadHome()
-      const [reportsEarly, {darkMode}] = await Promise.all([startReporting(), dispatch(settingsActionCreators.init())])
+      const [reportsEarly, {darkMode}] = await Promise.all([startReporting(), dispatch(initSettings())])
       await dispatch(getAndCheckDeleteCache(orders))
       setIsDark(!!darkMode)
 
       step('LOADING_SOUND')
-      beside(SoundEffectsManager.loadSounds, initRating(), subscribeToTopics(), introActionCreators.init(), () =>
+      beside(SoundEffectsManager.loadSounds, initRating(), subscribeToTopics(), initIntros(), () =>
         CloudflareTurnstileManager.init(),
       )
       step('LOADING_FRIEND_REFERRAL')

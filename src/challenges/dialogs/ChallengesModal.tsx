@@ -8,7 +8,7 @@ import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {KEY_CHALLENGES} from '~/challenges/state'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_LAST_GAME} from '~/play/state/modes'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TimerView} from '~/ui/indicators/TimerView'
@@ -58,7 +58,7 @@ export function ChallengesModal() {
   const styles = useStyles()
   const {isInGame} = useDialogData(MODAL_CHALLENGES)
   const challenges = useQuery(KEY_CHALLENGES)
-  const hasPreviousGame = useQuery(state => !!modeSelectors.lastGame(state))
+  const hasPreviousGame = useQuery(state => !!KEY_LAST_GAME(state))
   const isGameOver = useQuery(state => !!KEY_GAME_FINISHED_AWARD(state))
   const isLarge = useIsLargeWindow()
   // The openers refresh the challenges; this load is for when theirs has failed.

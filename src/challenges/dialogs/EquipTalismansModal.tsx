@@ -5,7 +5,7 @@ import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN} from '~/challenges/dialogIds'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {talismansById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KindCell} from '~/inventory/components/ItemsList'
 import type {ItemKind} from '~/inventory/kinds/kind'
@@ -68,7 +68,7 @@ export function EquipTalismansModal() {
   const close = useCloseDialog()
   const {talismanIds} = useDialogData(MODAL_CHALLENGE_EQUIP_TALISMAN)
   const offered = useQuery(
-    state => [...new Set(talismanIds)].flatMap(id => catalogueSelectors.talismans(state)?.get(id) ?? []),
+    state => [...new Set(talismanIds)].flatMap(id => talismansById(state)?.get(id) ?? []),
     sameItems,
   )
   const hasEquipped = useQuery(state => equippedTalismans(state).length > 0)

@@ -7,7 +7,7 @@ import {challengeApi} from '~/challenges/api'
 import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
 import type {ChallengeProgress, ChallengeReward} from '~/challenges/records'
 import {claimLoadingSet, KEY_CHALLENGES_BEING_CLAIMED, shuffleSelectionSet} from '~/challenges/state'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRosePackages} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
@@ -15,7 +15,7 @@ import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {showReward} from '~/shop/rewards/state'
 
 export const singleRoseId: Query<string | undefined> = state =>
-  catalogueSelectors.rosePackagesAsArray(state).find(({type}) => type === 'SINGLE_ROSE')?.id
+  allRosePackages(state).find(({type}) => type === 'SINGLE_ROSE')?.id
 
 export const claimChallengeRewards =
   ({id}: ChallengeProgress): Operation<Promise<void>> =>

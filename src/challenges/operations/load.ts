@@ -6,7 +6,7 @@ import type {Challenges} from '~/challenges/records'
 import {challengesLoaded, KEY_CHALLENGES, KEY_CHALLENGES_LAST_LOADED} from '~/challenges/state'
 import {coreApi} from '~/core/api'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {clearLastGame, modeSelectors} from '~/play/state/modes'
+import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
 
 const FRESH_MS = 10_000
 const storeInOrder = inOrder()
@@ -31,11 +31,11 @@ export const storeChallenges =
 
 /** The challenges warn of a game that has not been counted yet; the warning must end with that game. */
 const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = modeSelectors.lastGame(getState())
+  const game = KEY_LAST_GAME(getState())
   const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
   if (!gameId || !serverUrl) return
   const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
-  if (!answer?.running && modeSelectors.lastGame(getState()) === game) dispatch(clearLastGame())
+  if (!answer?.running && KEY_LAST_GAME(getState()) === game) dispatch(clearLastGame())
 }
 
 export const getChallengesProgress =

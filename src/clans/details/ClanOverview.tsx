@@ -17,8 +17,8 @@ import type {ClanWithDetails} from '~/clans/records/clan'
 import {ownClanId} from '~/clans/state/clan'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {LinkedText} from '~/ui/chat/lineParts'
@@ -126,9 +126,9 @@ function Figures({details, isOwn}: {details: ClanWithDetails; isOwn: boolean}) {
 
 function OwnBadge({details}: {details: ClanWithDetails}) {
   const dispatch = useDispatch()
-  const wasVisited = useQuery(introSelectors.introWasVisited(introIds.CLAN_ICON_VISITED))
+  const wasVisited = useQuery(introWasVisited(introIds.CLAN_ICON_VISITED))
   const showIcons = () => {
-    void dispatch(introActionCreators.setVisited(introIds.CLAN_ICON_VISITED))
+    void dispatch(markVisited(introIds.CLAN_ICON_VISITED))
     dispatch(showModal(MODAL_SELECT_CLAN_ICON, {readOnly: true}))
   }
   return <ClanIcon clan={details.clan} size={84} onPress={showIcons} showAnimation={!wasVisited} />

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
@@ -23,7 +23,7 @@ interface FlagGridProps {
 /** The languages that a clan can have, the likely ones first. */
 export function FlagGrid({selected, onSelect}: FlagGridProps) {
   const {look} = useTheme()
-  const appLanguage = useQuery(settingsSelectors.appLanguage)?.toLowerCase() ?? ''
+  const appLanguage = useQuery(setting('appLanguage'))?.toLowerCase() ?? ''
   // The flag "ar" is Argentina's.
   const isExtra = appLanguage !== 'ar' && SELECTABLE.includes(appLanguage) && !DEFAULT_FAVORITES.includes(appLanguage)
   const favourites = isExtra ? [appLanguage, ...DEFAULT_FAVORITES] : DEFAULT_FAVORITES

@@ -17,10 +17,8 @@ import {
 } from '~/clans/state/chat'
 import {ownClanId} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-
-const {emojis} = catalogueSelectors
 
 const storeLatestPage =
   (page: ClanChat): Operation =>
@@ -33,7 +31,7 @@ const latestPages = inOrder()
 
 export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
   const clanId = ownClanId(getState())
-  const request = dispatch(forClan(clanApi.getClanChat({emojisById: emojis(getState())}), () => {}))
+  const request = dispatch(forClan(clanApi.getClanChat({emojisById: emojisById(getState())}), () => {}))
   return succeeds(() =>
     latestPages(request, page => {
       if (clanId === ownClanId(getState())) dispatch(storeLatestPage(page))
@@ -51,7 +49,7 @@ export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
   }
   dispatch(historyLoadingSet({loading: true}))
   const hasLoaded = await succeeds(() =>
-    dispatch(forClan(clanApi.getClanChat({oldest, emojisById: emojis(getState())}), append)),
+    dispatch(forClan(clanApi.getClanChat({oldest, emojisById: emojisById(getState())}), append)),
   )
   dispatch(historyLoadingSet({loading: false}))
   return hasLoaded
@@ -81,7 +79,7 @@ export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getS
   !!KEY_CLAN_CHAT_PINNED_MESSAGES(getState()) || dispatch(loadPinnedMessages())
 
 const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
-  const request = clanApi.getPinnedClanChatMessages({emojisById: emojis(getState())})
+  const request = clanApi.getPinnedClanChatMessages({emojisById: emojisById(getState())})
   return succeeds(() => dispatch(forClan(request, messages => dispatch(pinnedMessagesSet({messages})))))
 }
 

@@ -16,7 +16,7 @@ import {openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
 import {clanForDetailsSet} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {settingsActionCreators} from '~/settings/operations'
+import {muteClanQuests} from '~/settings/operations'
 
 const openRequests = inOrder()
 
@@ -95,7 +95,7 @@ const endMembership = (request: () => Promise<unknown>) =>
     await dispatch(forClan(request(), () => NavigationService.reset(SCREEN_HOME)))
     dispatch(hideAllModals())
     await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
-    await dispatch(settingsActionCreators.playerLeftClan())
+    await dispatch(muteClanQuests())
   })
 
 export const leaveClan = (clanId: string) =>

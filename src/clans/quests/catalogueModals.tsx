@@ -10,7 +10,7 @@ import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quest
 import {ClanQuestFilters, type ClanQuest} from '~/clans/records/quests'
 import {filteredClanQuests} from '~/clans/state/quests'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -92,7 +92,7 @@ function FilterBox({title, group, value}: (typeof FILTERS)[number]) {
     <ThemedCheckBox
       title={strings[title]}
       checked={isChecked}
-      onPress={() => void dispatch(settingsActionCreators.change({[group]: isChecked ? undefined : value}))}
+      onPress={() => void dispatch(changeSettings({[group]: isChecked ? undefined : value}))}
     />
   )
 }

@@ -10,7 +10,7 @@ import {showClanQuestReward} from '~/clans/quests/operations'
 import {refundPercent} from '~/clans/records/quests'
 import {KEY_AVAILABLE_CLAN_QUESTS, filteredClanQuests} from '~/clans/state/quests'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
-import {settingsActionCreators} from '~/settings/operations'
+import {initSettings} from '~/settings/operations'
 import {pendingReward} from '~/shop/rewards/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
@@ -123,7 +123,7 @@ describe('in the dialogs', () => {
     if (moment) placeOnQuest(visit.world, moment)
     await act(async () => {
       await visit.dispatch(loadFeatureFlags())
-      await visit.dispatch(settingsActionCreators.init())
+      await visit.dispatch(initSettings())
       await visit.dispatch(getOwnClanOrOpenRequests())
       visit.dispatch(showModal(id))
     })

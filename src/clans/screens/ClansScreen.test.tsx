@@ -22,7 +22,7 @@ import {ClansScreen} from '~/clans/screens/ClansScreen'
 import {KEY_OWN_CLAN, isInClan} from '~/clans/state/clan'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
-import {settingsActionCreators} from '~/settings/operations'
+import {initSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -52,7 +52,7 @@ afterEach(() => {
 })
 
 async function show(hub: Hub) {
-  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(initSettings())
   await hub.dispatch(loadFeatureFlags())
   render(
     <Provider store={hub}>

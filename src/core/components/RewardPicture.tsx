@@ -5,7 +5,18 @@ import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors as items} from '~/core/state/catalogue'
+import {
+  avatarItemsById,
+  backgroundsById,
+  bodyPaintsById,
+  emojisById,
+  loadingScreensById,
+  profileIconBordersById,
+  profileIconsById,
+  roleIconsById,
+  rosePackagesById,
+  talismansById,
+} from '~/core/state/catalogue'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
 import type {RewardType} from '~/core/records/rewards'
@@ -28,7 +39,7 @@ const fixed =
 
 const shows: Readonly<Record<RewardType, Show>> = {
   AVATAR_ITEM(state, id) {
-    const item = items.avatarItems(state)?.get(id('avatarItemId'))
+    const item = avatarItemsById(state)?.get(id('avatarItemId'))
     return {
       source: item?.storeImage?.imageSrc,
       title: item ? AvatarItemType.typeToString(item.type ?? '') : strings.reward_surprise,
@@ -36,7 +47,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     }
   },
   BACKGROUND(state, id) {
-    const item = items.backgrounds(state)?.get(id('backgroundId'))
+    const item = backgroundsById(state)?.get(id('backgroundId'))
     return {
       source: (item?.imageSmallDay ?? item?.imageStoreDay)?.imageSrc,
       title: strings.reward_background,
@@ -44,27 +55,27 @@ const shows: Readonly<Record<RewardType, Show>> = {
     }
   },
   LOADING_SCREEN(state, id) {
-    const item = items.loadingScreens(state)?.get(id('loadingScreenId'))
+    const item = loadingScreensById(state)?.get(id('loadingScreenId'))
     return {source: item?.imageStore?.imageSrc, title: strings.reward_loading_screen, rarity: item?.rarity}
   },
   BODY_PAINT(state, id) {
-    const item = items.bodyPaints(state)?.get(id('bodyPaintId'))
+    const item = bodyPaintsById(state)?.get(id('bodyPaintId'))
     return {source: item?.storeImage?.imageSrc, title: strings.common_avatar_item_body_paint, rarity: item?.rarity}
   },
   EMOJI(state, id) {
-    const item = items.emojis(state)?.get(id('emojiId'))
+    const item = emojisById(state)?.get(id('emojiId'))
     return {source: item?.staticImageSource, title: strings.reward_emoji, rarity: item?.rarity}
   },
   PROFILE_ICON(state, id) {
-    const item = items.profileIcons(state)?.get(id('profileIconId'))
+    const item = profileIconsById(state)?.get(id('profileIconId'))
     return {source: item?.image?.imageSrc, title: strings.reward_profile_icon, rarity: item?.rarity}
   },
   PROFILE_ICON_BORDER(state, id) {
-    const item = items.profileIconBorders(state)?.get(id('profileIconBorderId'))
+    const item = profileIconBordersById(state)?.get(id('profileIconBorderId'))
     return {source: item?.imageLarge?.imageSrc, title: strings.reward_profile_icon_border, rarity: item?.rarity}
   },
   ROLE_ICON(state, id) {
-    const item = items.roleIconsAsMap(state)?.get(id('roleIconId'))
+    const item = roleIconsById(state)?.get(id('roleIconId'))
     return {
       source: item?.roleIconImage?.imageSrc,
       title: strings.formatString(strings.reward_role_icon, item?.role?.name ?? ''),
@@ -72,7 +83,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     }
   },
   ROSE_PACKAGE(state, id) {
-    const item = items.rosePackages(state)?.get(id('rosePackageId'))
+    const item = rosePackagesById(state)?.get(id('rosePackageId'))
     return {
       source: item && equippedRoseSkin(state).getImageSourceForRosePackage(item),
       title: strings.reward_roses,
@@ -80,7 +91,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     }
   },
   TALISMAN(state, id) {
-    const item = items.talismans(state)?.get(id('talismanId'))
+    const item = talismansById(state)?.get(id('talismanId'))
     return {source: item?.imageSource, title: item?.name ?? strings.reward_talisman, rarity: item?.rarity}
   },
   BATTLE_PASS_COIN: state => ({

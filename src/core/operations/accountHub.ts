@@ -5,12 +5,12 @@ import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appV
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
 import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
-import {settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 
 export const accountHub: PlayerHub = {
   getAndSetPlayer,
   setPlayer,
-  appLanguage: settingsSelectors.appLanguage,
+  appLanguage: setting('appLanguage'),
   getAndCheckLatestAppVersion,
   setNoResponse,
   getInvitedByFriendId,

@@ -9,7 +9,8 @@ import type {CompactCatalogue} from '~/core/records/compactCatalogue'
 import {MetaItems} from '~/core/records/metaItems'
 import {MetaItemsCacheStorage, PurchasableItemsCacheStorage} from '~/core/storage'
 import {
-  catalogueSelectors,
+  avatarItemsById,
+  KEY_ROLES_META_DATA,
   metaItemsSet,
   newItemIdsSet,
   purchasableItemsSet,
@@ -19,7 +20,7 @@ import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {updateCatalogue, type RolesMetaData} from '~/roles/records/rolesMetaData'
 import {RolesMetaDataStorage} from '~/roles/storage'
 import {setFeatureFlags} from '~/settings/featureFlags/operations'
-import {settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 
 function show(dispatch: Dispatch, compact: CompactCatalogue) {
   const purchasable = PurchasableItems.fromMinimizedObject(compact)
@@ -66,7 +67,7 @@ const load = shareInFlight(async (dispatch: Dispatch) => {
 
 /** Does nothing while the catalogue is there; never fails. */
 export const getAllPurchasableItems = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!catalogueSelectors.avatarItems(getState())) await succeeds(() => load(dispatch))
+  if (!avatarItemsById(getState())) await succeeds(() => load(dispatch))
 }
 export const loadNewItems =
   (hours: number): Operation<Promise<boolean>> =>
@@ -92,8 +93,8 @@ export const updateRolesMetaData =
       })
     } catch (error) {
       Logger.logError(error)
-      if (!catalogueSelectors.rolesMetaData(getState())) show(known)
+      if (!KEY_ROLES_META_DATA(getState())) show(known)
     }
   }
 export const getServerRoleInfo = (): Operation<Promise<void>> => (dispatch, getState) =>
-  dispatch(updateRolesMetaData(settingsSelectors.appLanguage(getState())))
+  dispatch(updateRolesMetaData(setting('appLanguage')(getState())))

@@ -9,7 +9,7 @@ import type {Player} from '~/core/records/player'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {KEY_PLAYER, KEY_PLAYER_LAST_FETCHED, ownPlayerSet} from '~/core/state/ownPlayer'
 import {appVersionSet} from '~/core/state/startUp'
-import {settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 
 const FRESH_MS = 10_000
 const players = inOrder()
@@ -26,7 +26,7 @@ export const getAndSetPlayer =
     const fetched = KEY_PLAYER_LAST_FETCHED(getState())
     if (!force && KEY_PLAYER(getState()) && isFresh(fetched, FRESH_MS)) return undefined
     const answer = await players(
-      coreApi.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}),
+      coreApi.getMeAndCheckAppVersion({locale: setting('appLanguage')(getState())}),
       async ({player, latestAppVersion, isUpdateRequired}) => {
         // An answer without a player says nothing about the one we know.
         if (player) await dispatch(setPlayer(player))

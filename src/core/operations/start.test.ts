@@ -4,7 +4,7 @@ import {getAndCheckDeleteCache, getAndCheckLatestAppVersion} from '~/core/operat
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {markAsOnline, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, KEY_META_ITEMS, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_PLAYER, KEY_PLAYERS_ONLINE, ownUsername, playerFlag} from '~/core/state/ownPlayer'
 import {isAppUpdateAvailable, KEY_APP_UPDATE_REQUIRED, KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
@@ -124,11 +124,10 @@ test('the catalogue comes from the device, with what has changed since; without 
   hurry()
   fail()
   await first.dispatch(getAllPurchasableItems())
-  expect(catalogueSelectors.avatarItems(first.getState())).toBeUndefined()
+  expect(avatarItemsById(first.getState())).toBeUndefined()
   world.planned.length = 0
   await first.dispatch(getAllPurchasableItems())
-  const {avatarItems} = catalogueSelectors
-  const hat = avatarItems(first.getState())!.get('g9rg')!
+  const hat = avatarItemsById(first.getState())!.get('g9rg')!
   expect(hat.rarity).toBe('MYTHICAL')
   vi.restoreAllMocks()
   await settled()
@@ -141,8 +140,8 @@ test('the catalogue comes from the device, with what has changed since; without 
   const second = createStore()
   await second.dispatch(getAllPurchasableItems())
   expect([
-    avatarItems(second.getState())!.get('g9rg')!.rarity,
-    catalogueSelectors.metaItems(second.getState())!.gemOffers.length > 5,
+    avatarItemsById(second.getState())!.get('g9rg')!.rarity,
+    KEY_META_ITEMS(second.getState())!.gemOffers.length > 5,
   ]).toEqual(['MYTHICAL', true])
 })
 
@@ -151,7 +150,7 @@ test('roles are known without an answer, and in the language chosen last', async
   world.planned.push({path: '/core/roles/player/v2', status: 401, body: {message: 'User not found'}, times: 9})
   hurry()
   await dispatch(getServerRoleInfo())
-  expect(read(catalogueSelectors.rolesMetaData)!.rolesMapping.size).toBeGreaterThan(0)
+  expect(read(KEY_ROLES_META_DATA)!.rolesMapping.size).toBeGreaterThan(0)
 })
 
 test('being online is told again when it is due, and a failure keeps nothing from going on', async () => {

@@ -11,9 +11,9 @@ import type {RolesMetaData} from '~/roles/records/rolesMetaData'
 
 const catalogue = slice('catalogue')
 export const KEY_CATALOGUE = catalogue.key<PurchasableItems>('purchasable-items')
-const KEY_META_ITEMS = catalogue.key<MetaItems>('meta-items')
-const KEY_ROLES_META_DATA = catalogue.key<RolesMetaData>('roles-meta-data')
-const KEY_NEW_ITEM_IDS = catalogue.key<NewItemIds>('new-item-ids')
+export const KEY_META_ITEMS = catalogue.key<MetaItems>('meta-items')
+export const KEY_ROLES_META_DATA = catalogue.key<RolesMetaData>('roles-meta-data')
+export const KEY_NEW_ITEM_IDS = catalogue.key<NewItemIds>('new-item-ids')
 
 export const purchasableItemsSet = catalogue.sets('SET_PURCHASABLE_ITEMS', {purchasable: KEY_CATALOGUE})
 export const metaItemsSet = catalogue.sets('SET_META_ITEMS', {items: KEY_META_ITEMS})
@@ -34,39 +34,32 @@ const all =
   state =>
     (KEY_CATALOGUE(state)?.[name].all ?? NOTHING) as readonly ItemOf<K>[]
 
-const avatarItems = kind('avatarItems')
+export const avatarItemsById = kind('avatarItems')
 const item =
   (id: string): Query<ItemOf<'avatarItems'> | undefined> =>
   state =>
-    id ? avatarItems(state)?.get(id) : undefined
+    id ? avatarItemsById(state)?.get(id) : undefined
 
-export const catalogueSelectors = {
-  avatarItems,
-  backgrounds: kind('backgrounds'),
-  bodyPaints: kind('bodyPaints'),
-  loadingScreens: kind('loadingScreens'),
-  profileIcons: kind('profileIcons'),
-  profileIconBorders: kind('profileIconBorders'),
-  rosePackages: kind('rosePackages'),
-  roseSkins: kind('roseSkins'),
-  talismans: kind('talismans'),
-  emojis: kind('emojis'),
-  xpBoosters: kind('xpBoosters'),
-  roleIconsAsMap: kind('roleIcons'),
+export const backgroundsById = kind('backgrounds')
+export const bodyPaintsById = kind('bodyPaints')
+export const loadingScreensById = kind('loadingScreens')
+export const profileIconsById = kind('profileIcons')
+export const profileIconBordersById = kind('profileIconBorders')
+export const rosePackagesById = kind('rosePackages')
+export const roseSkinsById = kind('roseSkins')
+export const talismansById = kind('talismans')
+export const emojisById = kind('emojis')
+export const xpBoostersById = kind('xpBoosters')
+export const roleIconsById = kind('roleIcons')
 
-  avatarItemsAsArray: all('avatarItems'),
-  emojisAsArray: all('emojis'),
-  rosePackagesAsArray: all('rosePackages'),
-  talismansAsArray: all('talismans'),
-  roleIconsAsArray: all('roleIcons'),
+export const allAvatarItems = all('avatarItems')
+export const allEmojis = all('emojis')
+export const allRosePackages = all('rosePackages')
+export const allTalismans = all('talismans')
+export const allRoleIcons = all('roleIcons')
 
-  /** The events that the items belong to. */
-  avatarItemEvents: select([all('avatarItems')], items =>
-    [...new Set(items.map(({event}) => event))].filter(event => event !== undefined),
-  ),
-  defaultGraveStone: item(config.avatarItemIds.defaultGravestone),
-  newItemIds: KEY_NEW_ITEM_IDS,
-  newAvatarItemIds: (state => KEY_NEW_ITEM_IDS(state)?.newAvatarItemIds ?? NOTHING) satisfies Query<readonly string[]>,
-  metaItems: KEY_META_ITEMS,
-  rolesMetaData: KEY_ROLES_META_DATA,
-}
+/** The events that the items belong to. */
+export const avatarItemEvents = select([all('avatarItems')], items =>
+  [...new Set(items.map(({event}) => event))].filter(event => event !== undefined),
+)
+export const defaultGraveStone = item(config.avatarItemIds.defaultGravestone)

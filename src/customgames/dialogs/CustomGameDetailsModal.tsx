@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {customGameApi} from '~/customgames/api'
 import {GameSummary} from '~/customgames/components/GameSummary'
 import {MODAL_CUSTOM_GAME_DETAILS_MODAL} from '~/customgames/dialogIds'
@@ -12,7 +12,7 @@ import {LoadState} from '~/ui/layout/LoadState'
 export function CustomGameDetailsModal() {
   const {gameIdAndServerUrl, onJoin} = useDialogData(MODAL_CUSTOM_GAME_DETAILS_MODAL)
   const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
-  const roleIcons = useQuery(catalogueSelectors.roleIconsAsMap)
+  const roleIcons = useQuery(roleIconsById)
   const load = useLoad(() => customGameApi.getCustomGameSettings({gameServerUrl, gameId, roleIcons}))
   return (
     <Dialog

@@ -1,7 +1,7 @@
 import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {RoleTile, Wrap} from '~/customgames/components/pieces'
 import {setValues} from '~/customgames/editor/operations'
 import {lobbyEditorGameSettings} from '~/customgames/editor/state'
@@ -17,7 +17,7 @@ export function GameSettingsAddExcludedRoleModal() {
   const dispatch = useDispatch()
   const {look} = useTheme()
   const {roles, randomRolesExcludedRoles: excluded} = useQuery(lobbyEditorGameSettings)
-  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const information = useQuery(KEY_ROLES_META_DATA)
   const pools = roles.filter(Roles.isRandomRole).map(role => getRandomRolesForRole(role, {information}))
   const toggle = (role: Role) => {
     const next = toggled(excluded, role)

@@ -15,7 +15,7 @@ import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {languagesToChoose, offeredGameModes} from '~/play/operations/languages'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {asianServersActive} from '~/play/state/modes'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
@@ -144,7 +144,7 @@ export function FurtherSettings({gameIsActive}: {readonly gameIsActive: boolean}
   const dispatch = useDispatch()
   const isOpen = useQuery(showCustomGamesMoreSettings)
   const {hasPassword, password, language = 'en', minLevel = 0, gameServerBaseUrl} = useQuery(lobbyEditorGameSettings)
-  const hasRegions = useQuery(modeSelectors.asianServersActive) && !gameIsActive
+  const hasRegions = useQuery(asianServersActive) && !gameIsActive
   const region = (key: string, name: string) => ({key, title: strings.formatString(strings.common_server_region, name)})
   const switches = (options: readonly Option[]) =>
     options.map(option => <OptionSwitch key={option.setting} option={option} />)

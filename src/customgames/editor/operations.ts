@@ -7,7 +7,7 @@ import {SCREEN_LOBBY} from '~/base/screenIds'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {customGameApi} from '~/customgames/api'
 import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
@@ -22,7 +22,7 @@ import {send} from '~/game/send'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
-import {modeSelectors} from '~/play/state/modes'
+import {activeAssassinsConventionLanguages} from '~/play/state/modes'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -116,7 +116,7 @@ export const toggleMode = (mode: SpecialMode) =>
     dispatch(edit(() => next))
   })
 export const conventionLanguages: Query<readonly string[]> = state => {
-  const allowed = modeSelectors.activeAssassinsConventionLanguages(state)
+  const allowed = activeAssassinsConventionLanguages(state)
   return allowed.length ? allowed : ['en']
 }
 
@@ -176,7 +176,7 @@ export const openEditor =
     )
     if (!loaded.every(Boolean)) return false
     const state = getState()
-    const icons = catalogueSelectors.roleIconsAsMap(state)
+    const icons = roleIconsById(state)
     const last = GameSettings.fromObject(lastHosted, icons)
     const held = editor.KEY_LOBBY_EDITOR_GAME_SETTINGS(state)
     const ofLobby = gameIsActive ? KEY_GAME_SETTINGS(state) : undefined

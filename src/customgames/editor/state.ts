@@ -1,7 +1,7 @@
 /** The settings that are being edited, and what the editor offers beside them. */
 import {config} from '~/base/config'
 import {select, slice, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRoleIcons} from '~/core/state/catalogue'
 import {GameSettings, type CustomGameRole, type CustomGameXpDisabledReason} from '~/customgames/records'
 import {customGameOwnedRoleIds} from '~/customgames/state'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
@@ -64,6 +64,6 @@ export function blockOf(role: Role, roles: readonly Role[]) {
 
 const MOST_ICONS = 24
 /** One icon for each of the first roles. */
-export const customRandomRoleIcons = select([catalogueSelectors.roleIconsAsArray], icons =>
+export const customRandomRoleIcons = select([allRoleIcons], icons =>
   [...new Map((icons ?? []).map(icon => [icon.role, icon])).values()].slice(0, MOST_ICONS),
 )

@@ -1,5 +1,5 @@
 /** Side buttons for what can be collected. */
-import {adsSelectors} from '~/ads/state'
+import {adRewardVisible, KEY_WHEEL_SUPPORTED} from '~/ads/state'
 import {config} from '~/base/config'
 import {modalIds, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -13,7 +13,7 @@ import {sideButton} from '~/dashboard/components/sideButton'
 import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge, KEY_FEEDBACK} from '~/dashboard/state'
 import {introIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {canClaimDarkOwlHat, ownInventory, runningXpBooster} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {santaLetter} from '~/playerevents/state'
@@ -34,7 +34,7 @@ export const SantaLetterAndGiftButton = sideButton({
 export const DailyRewardButton = sideButton({
   isShown(state) {
     const dueAt = nextDailyReward(state)?.canBeClaimedDate ?? ''
-    return Date.parse(dueAt) <= Date.now() && introSelectors.introWasVisited(introIds.INVENTORY_VISITED)(state)
+    return Date.parse(dueAt) <= Date.now() && introWasVisited(introIds.INVENTORY_VISITED)(state)
   },
   picture: 'daily_reward',
   label: () => strings.daily_reward_title,
@@ -84,7 +84,7 @@ export const HonorRewardButton = sideButton({
   press: () => showModal(MODAL_HONOR_CLAIM_REWARD),
 })
 export const WheelOfFortuneButton = sideButton({
-  isShown: state => adsSelectors.wheelSupported(state) && adsSelectors.adRewardVisible(state),
+  isShown: state => KEY_WHEEL_SUPPORTED(state) && adRewardVisible(state),
   picture: 'wheel_of_fortune',
   label: () => strings.ads_wheel_title,
   press: () => () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),

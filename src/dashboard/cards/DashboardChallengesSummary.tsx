@@ -7,7 +7,7 @@ import {KEY_CHALLENGES} from '~/challenges/state'
 import {ownLevel} from '~/core/state/ownPlayer'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_LAST_GAME} from '~/play/state/modes'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {ThemedText} from '~/ui/Text'
@@ -57,7 +57,7 @@ export function DashboardChallengesSummary({disableTalismanClick}: Props) {
   const styles = useStyles()
   const hasMinLevel = useQuery(state => ownLevel(state) >= config.minLevelForChallenges)
   const challenges = useQuery(KEY_CHALLENGES)
-  const warns = useQuery(state => !disableTalismanClick && !!modeSelectors.lastGame(state))
+  const warns = useQuery(state => !disableTalismanClick && !!KEY_LAST_GAME(state))
   const groups = challenges && hasMinLevel ? groupsOf(challenges) : []
   if (!groups.length) return null
   return (

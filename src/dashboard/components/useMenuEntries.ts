@@ -1,7 +1,7 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {menuEntries} from '~/dashboard/menuEntries'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 
 /** The menu entries that are open to the player, with what a tap on each does. */
 export function useMenuEntries() {
@@ -12,7 +12,7 @@ export function useMenuEntries() {
     ...entry,
     onPress: ready.includes(entry)
       ? () => {
-          if (entry.introId) void dispatch(introActionCreators.setVisited(entry.introId))
+          if (entry.introId) void dispatch(markVisited(entry.introId))
           return dispatch(entry.go())
         }
       : undefined,

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HELP, SCREEN_SETTINGS, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {isInClan} from '~/clans/state/clan'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_HERO_MODES_TO_QUERY} from '~/play/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
 import {Bell} from '~/dashboard/navbar/Bell'
 import {NavbarFriendsIcon, NavbarFullscreenIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
@@ -44,7 +44,7 @@ export function NavbarLarge({
   renderSecondaryButtons,
 }: NavbarLargeProps) {
   const dispatch = useDispatch()
-  const searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
+  const searchesHeroGame = useQuery(state => KEY_HERO_MODES_TO_QUERY(state).length > 0)
   const hasClan = useQuery(isInClan)
   const openFriends = () => {
     dispatch(setDrawerOpen({open: true}))

@@ -1,5 +1,5 @@
 /** Tells the player why there is no game for them now, and for how long. */
-import {adsSelectors} from '~/ads/state'
+import {adRewardVisible} from '~/ads/state'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -75,7 +75,7 @@ export const showTemporaryBannedErrorModal =
       return void dispatch(questionAsked({question}))
     }
     const canBanBeReduced = banReason === BanReason.SUICIDE
-    const adLoaded = adsSelectors.adRewardVisible(getState())
+    const adLoaded = adRewardVisible(getState())
     const offersAd = adLoaded && canBanBeReduced
     const hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
     const msg = paragraphs(

@@ -4,7 +4,12 @@ import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadLastGame} from '~/play/operations/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {
+  KEY_LAST_GAME_DEAD,
+  KEY_LAST_GAME_DRAFTING,
+  KEY_LAST_GAME_ROLE,
+  KEY_RESERVED_HERO_GAME,
+} from '~/play/state/modes'
 import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {shownRoleIconByRole} from '~/inventory/state/roleIcons'
 import {questionAnswered, questionAsked} from '~/dashboard/state'
@@ -14,13 +19,13 @@ const REJOIN = 'rejoin'
 
 const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
   const state = getState()
-  const role = modeSelectors.lastGameRole(state)
-  if (modeSelectors.lastGameIsDrafting(state))
+  const role = KEY_LAST_GAME_ROLE(state)
+  if (KEY_LAST_GAME_DRAFTING(state))
     return {
       msg: strings.rejoin_game_drafting_msg,
       hintImage: pictureSource('icon_random_all_filled'),
     }
-  if (modeSelectors.lastGameDead(state))
+  if (KEY_LAST_GAME_DEAD(state))
     return {msg: strings.rejoin_game_dead_msg, hintImage: ownPlayerAvatar(state)?.gravestone?.imageSrc}
   return {
     msg: strings.rejoin_game_msg,
@@ -47,6 +52,6 @@ export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
 /** A seat that is kept for the player goes first. Whoever has left home before the answer is not asked. */
 export const checkLastGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (modeSelectors.reservedHeroGame(getState())?.gameId) return
+  if (KEY_RESERVED_HERO_GAME(getState())?.gameId) return
   if ((await dispatch(loadLastGame())) && NavigationService.isDashboardInForeground()) dispatch(askToRejoin())
 }

@@ -15,7 +15,7 @@ import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {KEY_NOTIFICATIONS_INITIALIZED, ownPlayerAvatar} from '~/core/state/ownPlayer'
@@ -77,7 +77,7 @@ const once: Loads = [
 
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
-  ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
+  ...(KEY_ROLES_META_DATA(state)?.hash ? [] : [getServerRoleInfo]),
   ...(KEY_NOTIFICATIONS_INITIALIZED(state) ? [] : [initNotifications]),
   ...(KEY_EQUIP_MULTIPLE_ROLE_ICONS(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
@@ -93,7 +93,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   dispatch(loadedOnce())
   if (isFirst) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   begin([getRotatingLimitedOffers])
-  const hadCatalogue = !!catalogueSelectors.avatarItems(getState())
+  const hadCatalogue = !!avatarItemsById(getState())
   // What the player owns is told in ids of the catalogue.
   await dispatch(getAllPurchasableItems())
   const belongings = Promise.all([

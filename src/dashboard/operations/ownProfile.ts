@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {MODAL_HIGH_SCORE} from '~/ranked/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -19,5 +19,5 @@ export const handleClickCareerProfile = (): Operation => (dispatch, getState) =>
   buttons.neutral2BtnText = strings.common_highscores
   buttons.handleNeutral2 = () => dispatch(showModal(MODAL_HIGH_SCORE))
   dispatch(showModal(MODAL_PROFILE, {...buttons, playerId: ownId}))
-  void dispatch(introActionCreators.setVisited(introIds.OWN_PROFILE_VISITED))
+  void dispatch(markVisited(introIds.OWN_PROFILE_VISITED))
 }

@@ -5,7 +5,7 @@ import {SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {isTooOldForGames} from '~/dashboard/operations/browser'
 
 export const clickStartGame = (): Operation<Promise<void>> => async dispatch => {
@@ -19,6 +19,6 @@ export const clickStartGame = (): Operation<Promise<void>> => async dispatch => 
     )
     return
   }
-  void dispatch(introActionCreators.setVisited(introIds.PLAY_DASHBOARD_VISITED))
+  void dispatch(markVisited(introIds.PLAY_DASHBOARD_VISITED))
   await NavigationService.push(SCREEN_PLAY)
 }

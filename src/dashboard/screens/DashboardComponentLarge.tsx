@@ -6,7 +6,7 @@ import type {Load} from '~/base/useLoad'
 import {ProfileSummaryViewWeb} from '~/dashboard/cards/ProfileSummaryViewWeb'
 import {PieceList, useLaterPieces} from '~/dashboard/components/PieceList'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
-import {modeSelectors} from '~/play/state/modes'
+import {gameModesAreKnown} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
@@ -24,7 +24,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const dispatch = useDispatch()
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
-  const modesAreKnown = useQuery(modeSelectors.modesAreKnown)
+  const modesAreKnown = useQuery(gameModesAreKnown)
   const medals = useLaterPieces(loaded, fetchButtons)?.wideRow
   const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
   const hasMedals = useQuery(state => !!medals?.some(({isShown}) => isShown(state)))

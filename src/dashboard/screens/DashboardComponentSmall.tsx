@@ -3,7 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {UpdateLink} from '~/dashboard/components/UpdateLink'
-import {modeSelectors} from '~/play/state/modes'
+import {gameModesAreKnown} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {MedalColumn} from '~/dashboard/components/MedalColumn'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
@@ -76,7 +76,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
   const styles = useStyles()
   const {look} = useTheme()
   const {bottom} = useInsets()
-  const modesAreKnown = useQuery(modeSelectors.modesAreKnown)
+  const modesAreKnown = useQuery(gameModesAreKnown)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
   const medals = useLaterPieces(isUsable, fetchButtons)

@@ -19,8 +19,8 @@ import {FriendRequest} from '~/friends/records/friendRequest'
 import {KEY_SELECTION, selectionCleared} from '~/friends/state/drawer'
 import {friendsListRows, KEY_FRIENDS, KEY_GAMES_OF_PLAYERS_LOADING, type FriendsListRow} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -135,7 +135,7 @@ const HINTS: readonly {id: string; text: TextKey; picture?: ReactNode; when?: Qu
 ]
 const nextHint: Query<(typeof HINTS)[number] | undefined> = state =>
   KEY_FRIENDS(state).length && !KEY_SELECTION(state).length
-    ? HINTS.find(({id, when}) => !introSelectors.introWasVisited(id)(state) && (when?.(state) ?? true))
+    ? HINTS.find(({id, when}) => !introWasVisited(id)(state) && (when?.(state) ?? true))
     : undefined
 
 function Hint() {
@@ -157,7 +157,7 @@ function Hint() {
         isAccent
         icon={{name: 'check'}}
         title={strings.common_do_not_show_again}
-        onPress={() => dispatch(introActionCreators.setVisited(hint.id))}
+        onPress={() => dispatch(markVisited(hint.id))}
       />
     </Motion>
   )

@@ -9,7 +9,7 @@ import {PlayerStatusIcon} from '~/friends/components/marks'
 import {orAlert} from '~/friends/operations/listActions'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {updateFriendPrivacy} from '~/settings/privacy/operations'
 import {setting} from '~/settings/state'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
@@ -110,7 +110,7 @@ export function FriendsPrivacySettingsModal() {
             <ThemedCheckBox
               title={strings.doge_games_w_blocked_players}
               checked={dodges}
-              onPress={() => void dispatch(settingsActionCreators.change({dodgeBlockedPlayers: !dodges}))}
+              onPress={() => void dispatch(changeSettings({dodgeBlockedPlayers: !dodges}))}
             />
           )}
           <Touchable

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {sortTypeNames} from '~/friends/records/friendsSortTypes'
 import {friendsSortType} from '~/friends/state/friends'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 
@@ -17,7 +17,7 @@ export function SortFriendsModal() {
       title={strings.friends_sort}
       maxWidth={380}
       positiveBtnText={strings.common_apply}
-      handlePositive={() => dispatch(settingsActionCreators.change({friendsSortType: sortType}))}
+      handlePositive={() => dispatch(changeSettings({friendsSortType: sortType}))}
       negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
     >

@@ -8,7 +8,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {setClanChatVisible} from '~/clans/state/chat'
 import type {Emoji} from '~/core/records/emoji'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
 import {
@@ -28,7 +28,7 @@ import {PrivateChatStorage} from '~/friends/storage/privateChatStorage'
 import {isSmallWindow} from '~/platform/checks'
 
 type Messages = readonly PrivateChatMessage[]
-const emojisOf = (state: RootState) => catalogueSelectors.emojis(state)
+const emojisOf = (state: RootState) => emojisById(state)
 
 /** A request opens the chat with the other side. Nothing closes the chat. */
 export const setPrivateChatPlayerId =

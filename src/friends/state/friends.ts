@@ -9,7 +9,7 @@ import {FriendRequest} from '~/friends/records/friendRequest'
 import {sortFriends, type FriendsSortType} from '~/friends/records/friendsSortTypes'
 import type {FriendGameInvitation, GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_SETTINGS} from '~/settings/state'
 
 const NONE: readonly never[] = []
 const hub = slice('friends-of-player')
@@ -87,8 +87,7 @@ export type FriendsListRow =
   | Friend
   | FriendRequest
 
-export const friendsSortType: Query<FriendsSortType> = state =>
-  settingsSelectors.settings(state)?.friendsSortType ?? 'default'
+export const friendsSortType: Query<FriendsSortType> = state => KEY_SETTINGS(state)?.friendsSortType ?? 'default'
 const ownClanTag: Query<string | undefined> = state => KEY_PLAYER(state)?.clanTag
 export const sortedFriends = select(
   [KEY_FRIENDS, KEY_GAMES_OF_PLAYERS, friendsSortType, ownClanTag],

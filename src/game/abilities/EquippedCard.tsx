@@ -9,7 +9,7 @@ import {ownRoleCardId} from '~/game/abilities/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -18,9 +18,9 @@ import {ThemedText} from '~/ui/Text'
 
 export const equippedRoleCard: Query<OwnedRoleCard | undefined> = state => {
   const id = ownRoleCardId(state)
-  return id === undefined ? undefined : roleCardSelectors.cardsById(state).get(id)
+  return id === undefined ? undefined : ownRoleCardsById(state).get(id)
 }
-export const hasRoleCards: Query<boolean> = state => roleCardSelectors.cards(state).length > 0
+export const hasRoleCards: Query<boolean> = state => ownRoleCards(state).length > 0
 /** Of interest only to those who own cards. */
 export const ownCardsAreDisabled: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.roleCardsDisabled && hasRoleCards(state)

@@ -5,7 +5,7 @@ import type {Query} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
 import type {ImageInfo} from '~/core/records/imageInfo'
 import type {Background} from '~/core/records/scenery'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {backgroundsById} from '~/core/state/catalogue'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {useSeatFilter} from '~/game/board/useSeatFilter'
 import {Nightfall} from '~/game/screen/Nightfall'
@@ -18,8 +18,7 @@ import {painted} from '~/ui/webStyle'
 const backgroundOf =
   (index: number): Query<Background | undefined> =>
   state =>
-    lookUp(catalogueSelectors.backgrounds(state), KEY_GAME_SETTINGS(state)?.backgroundOverride?.[index]) ??
-    equippedBackground(state)
+    lookUp(backgroundsById(state), KEY_GAME_SETTINGS(state)?.backgroundOverride?.[index]) ?? equippedBackground(state)
 
 export function SeatBackground({index}: {readonly index: number}) {
   const themed = useStyles()

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ImageInfo} from '~/core/records/imageInfo'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {defaultGraveStone} from '~/core/state/catalogue'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import type {SeatLife} from '~/game/board/useSeatLife'
@@ -88,7 +88,7 @@ export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFi
 function SeatStone({index, leaver}: {readonly index: number; readonly leaver: SeatLife['leaver']}) {
   const own = useQuery(seats[index]!.playerAvatar)
   const showsOwn = useQuery(setting('cosmeticsShowGravestones'))
-  const usual = useQuery(catalogueSelectors.defaultGraveStone)?.avatarSmallImage
+  const usual = useQuery(defaultGraveStone)?.avatarSmallImage
   const chosen = leaver?.gravestone ?? own?.gravestone
   return (
     <Gravestone

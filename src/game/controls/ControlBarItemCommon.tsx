@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useShape, type Shape} from '~/game/screen/layouts/shape'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import type {ImageSource} from '~/platform/services'
 import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
@@ -73,7 +73,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
   const styles = useStyles()
   const {look} = useTheme()
   const {width, height, picture: size, fontSize} = SIZES[useShape()]
-  const isNew = useQuery(state => !!introId && !introSelectors.introWasVisited(introId)(state))
+  const isNew = useQuery(state => !!introId && !introWasVisited(introId)(state))
   const content = useRef<Mover>(null)
   const before = useRef(text)
   useEffect(() => {

@@ -5,7 +5,7 @@ import type {Action, Operation, Query} from '~/base/store'
 import {ControlBarItemCommon, type ControlBarItemProps} from '~/game/controls/ControlBarItemCommon'
 import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {selectList} from '~/game/state/lists'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import type {GlyphName} from '~assets/out/glyphs'
 
 interface Shown {
@@ -50,7 +50,7 @@ function Item({
 }: ControlItem) {
   const dispatch = useDispatch()
   const act = () => {
-    if (introId) void dispatch(introActionCreators.setVisited(introId))
+    if (introId) void dispatch(markVisited(introId))
     return dispatch(press() as Operation<unknown>)
   }
   return (

@@ -13,7 +13,7 @@ import {send} from '~/game/send'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/status'
 import {EmojiView} from '~/inventory/components/EmojiView'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -67,7 +67,7 @@ function Picker() {
       name={moves ? 'pause-circle' : 'play-circle'}
       size={28}
       accessibilityLabel={moves ? strings.emojis_pause : strings.emojis_play}
-      onPress={() => void dispatch(settingsActionCreators.change({animateEmojisInModal: !moves}))}
+      onPress={() => void dispatch(changeSettings({animateEmojisInModal: !moves}))}
     />
   )
   return (

@@ -8,8 +8,8 @@ import {send} from '~/game/send'
 import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
 import {KEY_VOTED_TO_SKIP} from '~/game/state/votes'
 import {hintIds, introIds, roleHintIds} from '~/intros/ids'
-import {introActionCreators, showHintAlert} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited, showHintAlert} from '~/intros/operations'
+import {hintEnabled} from '~/intros/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 
@@ -25,8 +25,8 @@ export const voteToSkip =
       if (send('vote-to-skip', {vote: !KEY_VOTED_TO_SKIP(getState())})) voted()
     }
     const hintId = roleHintIds.SHOW_VOTE_TO_SKIP_HINT
-    const isExplained = introSelectors.showHint(hintId)(getState()) && !KEY_VOTED_TO_SKIP(getState())
-    void dispatch(introActionCreators.setVisited(introIds.VOTE_TO_SKIP_VISITED))
+    const isExplained = hintEnabled(hintId)(getState()) && !KEY_VOTED_TO_SKIP(getState())
+    void dispatch(markVisited(introIds.VOTE_TO_SKIP_VISITED))
     if (!isExplained) return vote()
     dispatch(
       showAlert({

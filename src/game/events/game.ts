@@ -1,6 +1,6 @@
 /** The course of a game. */
 import {PlayerUtils} from '~/core/records/playerUtils'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import type {EventHandlers} from '~/game/connection/receive'
@@ -31,7 +31,7 @@ export const gameEvents: EventHandlers = {
   'game-settings': ({gameSettings}, state) =>
     gameSettings &&
     status.gameSettingsSet({
-      gameSettings: GameSettings.fromObject(gameSettings, catalogueSelectors.roleIconsAsMap(state)),
+      gameSettings: GameSettings.fromObject(gameSettings, roleIconsById(state)),
     }),
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
   'game-spectators': ({spectators = []}, state) =>

@@ -4,7 +4,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
 import {clearRunningMiniGame} from '~/game/minigames/operations'
 import {miniGamesEnabled} from '~/game/minigames/state'
@@ -29,7 +29,7 @@ export function MiniGameResult({result}: {readonly result: keyof typeof RESULTS}
   const dispatch = useDispatch()
   const {text, emojiIds} = RESULTS[result]
   const [emojiId] = useState(() => emojiIds[Math.floor(Math.random() * emojiIds.length)]!)
-  const emoji = useQuery(state => catalogueSelectors.emojis(state)?.get(emojiId))
+  const emoji = useQuery(state => emojisById(state)?.get(emojiId))
   return (
     <Motion name="fadeIn" delay={500} style={styles.layer}>
       <Motion name="popIn" delay={1000} style={styles.content}>

@@ -8,11 +8,11 @@ import {
 } from '~/game/minigames/dialogIds'
 import type {MiniGameType} from '~/game/minigames/records'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 
 const dead = game({phase: 'day-discussion', day: 2, dead: [1, 5, 9]})
 const openDialog = press(withValue('mini_games_title', 2))
-const dialog = [dead, run(introActionCreators.setVisited(introIds.MINI_GAMES_HINT)), openDialog]
+const dialog = [dead, run(markVisited(introIds.MINI_GAMES_HINT)), openDialog]
 /** A bot joins, and the countdown passes. */
 const playing = (title: string) => [...dialog, press(`new-${title}`), see('mini_games_waiting'), passSeconds(10)]
 const giveUp = [press('mini_games_give_up'), see('mini_games_give_up_message'), press('mini_games_give_up_confirm')]

@@ -4,7 +4,7 @@ import type {Action, Operation, RootState} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {currentGame} from '~/game/connection/currentGame'
 import {
   hasUsableId,
@@ -46,17 +46,11 @@ const dress =
 const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) =>
   avatarsSet({
     avatars: Object.fromEntries(
-      ids.map(id => [
-        id,
-        new EquippedItems(items[id]).asAvatar(
-          catalogueSelectors.avatarItems(state),
-          catalogueSelectors.bodyPaints(state),
-        ),
-      ]),
+      ids.map(id => [id, new EquippedItems(items[id]).asAvatar(avatarItemsById(state), bodyPaintsById(state))]),
     ),
   })
 const dressed = (state: RootState, items: Items, ids: readonly string[]): readonly (Action | Operation<unknown>)[] =>
-  !ids.length ? [] : [catalogueSelectors.avatarItems(state) ? avatarsOf(state, items, ids) : dress(items, ids)]
+  !ids.length ? [] : [avatarItemsById(state) ? avatarsOf(state, items, ids) : dress(items, ids)]
 
 /** Everybody with a seat. Whoever has an outfit keeps it. */
 export function setAllPlayers(players: readonly PlainObject[], items: Items, state: RootState) {

@@ -1,13 +1,12 @@
 /** Which icon each role shows in this game: players can give roles other ones. */
 import type {RootState} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {lookUp} from '~/core/records/byId'
 import {KEY_ROLE_IMAGE_SMALL_SOURCES, KEY_ROLE_IMAGE_SOURCES, roleImageSourcesSet} from '~/game/state/status'
 import type {ImageSource} from '~/platform/services'
 import {ALL_ROLES} from '~/roles/records/all'
 
-const iconOf = (state: RootState, iconId: string | undefined) =>
-  lookUp(catalogueSelectors.roleIconsAsMap(state), iconId)
+const iconOf = (state: RootState, iconId: string | undefined) => lookUp(roleIconsById(state), iconId)
 
 /** By role id the id of the icon; no action without such a table. */
 export function roleImagesFrom(state: RootState, iconIds: Readonly<Record<string, string>> | undefined) {

@@ -3,7 +3,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import type {Role} from '~/roles/records/role'
 
 /** Once opened, its button needs no hint any more. */
@@ -14,7 +14,7 @@ export const showParticipatingRolesModal = (): Operation => dispatch => {
       handleNegativeOnBackgroundTouch: true,
     }),
   )
-  dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
+  dispatch(markVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
 }
 
 /** Explains one role of this game. */

@@ -19,8 +19,8 @@ import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {PlatformServices} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -99,7 +99,7 @@ function Small({openPlayers}: LayoutProps) {
   const award = useQuery(KEY_GAME_FINISHED_AWARD)
   const [isChatOpen, setIsChatOpen] = useState(false)
   const openChat = (isOpen: boolean) => {
-    void dispatch(introActionCreators.setVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
+    void dispatch(markVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
     setIsChatOpen(isOpen)
   }
   const chatAndButtons = (isRevealed: boolean) => (
@@ -151,7 +151,7 @@ function Small({openPlayers}: LayoutProps) {
 /** What the village says. A tap opens the chat to write in; the first time a hint says so. */
 function ChatPreview({onPress}: {readonly onPress: () => void}) {
   const chats = useQuery(publicChatFiltered)
-  const [knowsHint] = useState(useQuery(introSelectors.introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
+  const [knowsHint] = useState(useQuery(introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
   return (
     <View style={styles.chat}>
       <GameChatLines chats={chats} isFixed />

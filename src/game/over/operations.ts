@@ -28,8 +28,8 @@ import {selfIsHost} from '~/game/state/queries/ownPlayer'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {introIdsWithoutReset} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {countVisit} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -52,9 +52,9 @@ export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_
 /** The first time it says what the ad is for. */
 export const doubleXpByAd = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
-  if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
+  if (introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
   dispatch(showModal(MODAL_DOUBLE_XP_BY_AD))
-  void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
+  void dispatch(countVisit(DOUBLE_XP_BY_AD))
 }
 export const showXpDetails =
   (doubleXpPressed = false): Operation =>

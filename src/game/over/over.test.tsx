@@ -36,7 +36,7 @@ import {KEY_GAME_RESULT} from '~/game/state/results'
 import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings, initSettings} from '~/settings/operations'
 import {StackDialogs} from '~/ui/dialog/context'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 import {fakeFeatureHooks} from '../../../tests/featureHooks.ts'
@@ -196,8 +196,8 @@ test('lost skill is counted out', async () => {
 test('the chat marks mentions whatever the setting, and on a phone it closes with the keyboard', async () => {
   Object.assign(device, {os: 'android'})
   onTestFinished(() => void Object.assign(device, {os: 'web'}))
-  await hub.dispatch(settingsActionCreators.init())
-  await hub.dispatch(settingsActionCreators.change({highlightOnPing: false}))
+  await hub.dispatch(initSettings())
+  await hub.dispatch(changeSettings({highlightOnPing: false}))
   await finish()
   await tell('public-chat-line', {id: 'line', authorId: 'ann', msg: 'well played, 1'})
   const handleCloseChat = vi.fn()

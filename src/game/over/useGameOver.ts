@@ -6,7 +6,7 @@ import {useDispatch, useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {claimEasterEgg} from '~/inventory/operations/inventory'
 import {unlockedEasterEggWebPlay} from '~/inventory/state/inventory'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {selfHasWon} from '~/game/over/offers'
@@ -30,7 +30,7 @@ const MOMENT = 2000
 const congratulate =
   (wins: number): Operation =>
   (dispatch, getState) => {
-    const modes = modeSelectors.activeGameModes(getState())
+    const modes = activeGameModes(getState())
     const gameModes = sortedCategories(
       Object.keys(modes).filter(
         category => modes[category]!.minWinRequirement === wins && GameModeCategory.categoryNameMap[category],

@@ -2,7 +2,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allTalismans} from '~/core/state/catalogue'
 import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {fateOf, KEY_NO_TALISMAN_CONSUMED} from '~/game/reveal/talismans'
@@ -21,7 +21,7 @@ export function AppliedTalismans({
 }) {
   const themed = useStyles()
   const applied = useQuery(KEY_APPLIED_TALISMANS)
-  const known = useQuery(catalogueSelectors.talismansAsArray)
+  const known = useQuery(allTalismans)
   const spares = useQuery(KEY_NO_TALISMAN_CONSUMED)
   const isEnabled = useQuery(state => !!KEY_GAME_SETTINGS(state)?.talismansEnabled)
   return (

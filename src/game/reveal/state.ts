@@ -1,6 +1,6 @@
 /** What the reveal of the own role tells about the deal. */
 import type {Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {talismansById} from '~/core/state/catalogue'
 import {ownInventory} from '~/inventory/state/inventory'
 import {wheelSlots, type Slot} from '~/game/reveal/wheelSlots'
 import {selectList} from '~/game/state/lists'
@@ -22,7 +22,7 @@ const talismansCount: Query<boolean> = state =>
   !!KEY_GAME_SETTINGS(state)?.talismansEnabled &&
   !KEY_IS_TUTORIAL(state) &&
   !!ownInventory(state) &&
-  !!catalogueSelectors.talismans(state)
+  !!talismansById(state)
 const rolesForTalismans = selectList([roles, playerCount, talismansCount], (all, count, onlyDealt) =>
   onlyDealt ? all.slice(0, count) : all,
 )

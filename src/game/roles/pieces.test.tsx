@@ -20,7 +20,7 @@ import {stacked} from '~/game/screen/layers'
 import {dayEffectsSet} from '~/game/state/effects'
 import {phaseChanged} from '~/game/state/phase'
 import {backupRestoreTimestampSet, gameStatusSet} from '~/game/state/status'
-import {introActionCreators} from '~/intros/operations'
+import {initIntros, setShowHint} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {settingsSet} from '~/settings/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -127,7 +127,7 @@ test('a villager has no pieces and sleeps; the bodyguard sees how much is left',
 
 test('an icon explains itself while its hint is on; after that a tap on it is a tap on the seat', async () => {
   store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
-  await store.dispatch(introActionCreators.init())
+  await store.dispatch(initIntros())
   const hint = roleHintIds.LURKER_CONVERTED
   show(
     <ExplainedIcon
@@ -139,7 +139,7 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
   )
   await userEvent.click(screen.getByRole('button', {name: 'Lurker'}))
   expect(KEY_ALERT(store.getState())).toMatchObject({title: 'Lurker', hintId: hint})
-  await act(() => store.dispatch(introActionCreators.toggleShowHint(hint, false)))
+  await act(() => store.dispatch(setShowHint(hint, false)))
   expect(screen.queryByRole('button')).toBeNull()
 })
 
@@ -198,9 +198,9 @@ test("a villager sees other roles' board pieces from their first arrival", () =>
 })
 
 test('the rainmaker takes a stick back and passes it on without pressing the button', async () => {
-  await store.dispatch(introActionCreators.init())
+  await store.dispatch(initIntros())
   store.dispatch(gameMoment({role: 'rainmaker', phase: 'night', day: 2}))
-  await store.dispatch(introActionCreators.toggleShowHint(roleHintIds.RAINMAKER_SELECTION_HINT, false))
+  await store.dispatch(setShowHint(roleHintIds.RAINMAKER_SELECTION_HINT, false))
   show(<Seats />)
   tell('rainmaker-state', {abilityUses: 0, usedStickPlayerMap: {p3: false}})
   await userEvent.click(screen.getByRole('button'))
@@ -209,13 +209,13 @@ test('the rainmaker takes a stick back and passes it on without pressing the but
 
 test('a tap on the spirit seer’s result explains it, until that hint is switched off', async () => {
   store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
-  await store.dispatch(introActionCreators.init())
+  await store.dispatch(initIntros())
   store.dispatch(gameMoment({role: 'spirit-seer', day: 2}))
   show(<Seats />)
   tell('spirit-seer-state', {targets: ['p3'], killed: true})
   fireEvent.click(screen.getByRole('button'))
   expect(KEY_ALERT(store.getState())?.msg).toMatch(/killed somebody/)
 
-  await act(() => store.dispatch(introActionCreators.toggleShowHint(roleHintIds.SPIRIT_SEER_SUS_HINT, false)))
+  await act(() => store.dispatch(setShowHint(roleHintIds.SPIRIT_SEER_SUS_HINT, false)))
   expect(screen.queryByRole('button')).toBeNull()
 })

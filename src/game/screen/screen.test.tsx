@@ -9,7 +9,7 @@ import {frontDialog, KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {GameParams} from '~/base/screenIds'
 import {Player} from '~/core/records/player'
-import {modeSelectors, setHeroGameModesToQuery} from '~/play/state/modes'
+import {KEY_HERO_MODES_TO_QUERY, setHeroGameModesToQuery} from '~/play/state/modes'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
@@ -148,7 +148,7 @@ test.each<[string, GameParams, string, unknown[]]>([
   store.dispatch(startGame(params))
   expect(Object.values(join).flatMap(each => each.mock.calls)).toHaveLength(1)
   expect(join[way]).toHaveBeenCalledWith(...given)
-  expect(modeSelectors.gameModesToHeroQuery(store.getState())).toEqual([])
+  expect(KEY_HERO_MODES_TO_QUERY(store.getState())).toEqual([])
 })
 test('a lobby that becomes its game keeps its connection', () => {
   store.dispatch(connectedSet({connected: true}))

@@ -1,7 +1,7 @@
 /** Which talismans the dialog of a game lists, and in which order. */
 import {slice, type Query} from '~/base/store'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allTalismans} from '~/core/state/catalogue'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {ownedTalismansById} from '~/inventory/state/inventory'
 import {canClaimTalisman} from '~/inventory/state/talismans'
@@ -26,7 +26,7 @@ export const listedTalismans =
     const gameRoles = KEY_GAME_SETTINGS(state)?.roles ?? []
     const isInTab = ({role}: Talisman) => tab === 'all' || !role || gameRoles.some(({id}) => id === role.id)
     const isObtainable = (talisman: Talisman) => !!owned.get(talisman.id)?.count || canClaimTalisman(talisman)(state)
-    const listed = catalogueSelectors.talismansAsArray(state).filter(isInTab).filter(isObtainable)
+    const listed = allTalismans(state).filter(isInTab).filter(isObtainable)
 
     const sort = KEY_TALISMAN_SORT(state)
     if (sort === 'default') return listed

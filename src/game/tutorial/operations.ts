@@ -34,7 +34,7 @@ import * as status from '~/game/state/status'
 import {votingChanged, votingsCleared, KEY_VOTINGS} from '~/game/state/votes'
 import {BOT_IDS, COACH_ID, seatNumberOf, tutorialSeats, tutorialSetPlayers} from '~/game/tutorial/table'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {countVisit} from '~/intros/operations'
 import {claimTutorialHat} from '~/inventory/operations/inventory'
 import {roles} from '~/roles/records/all'
 import {pendingReward} from '~/shop/rewards/state'
@@ -257,7 +257,7 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
 
   dispatch(remember({isFinished: true}))
   dispatch(phaseActionTimeIsOverSet({isOver: true}))
-  void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
+  void dispatch(countVisit(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', players: []})
   void dispatch(script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, rewardAndCongratulate()))
 }

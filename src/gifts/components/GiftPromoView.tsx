@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, emojisById} from '~/core/state/catalogue'
 import type {Gift, GiftGroup} from '~/gifts/records'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -15,8 +15,8 @@ import {PromotionImage} from '~/ui/pictures/PromotionImage'
 const STARTER_CARDS = 'starter_pack_cards_promotion_shop'
 
 function useItemPictures() {
-  const avatarItems = useQuery(catalogueSelectors.avatarItems)
-  const emojis = useQuery(catalogueSelectors.emojis)
+  const avatarItems = useQuery(avatarItemsById)
+  const emojis = useQuery(emojisById)
   return {
     avatarItem: (id?: string) => lookUp(avatarItems, id)?.storeImage?.imageSrc,
     emoji: (id?: string) => lookUp(emojis, id)?.staticImageSource,

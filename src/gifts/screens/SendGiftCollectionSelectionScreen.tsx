@@ -6,7 +6,7 @@ import {SCREEN_SEND_GIFT_COLLECTION_SELECTION} from '~/base/screenIds'
 import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Emoji} from '~/core/records/emoji'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, emojisById} from '~/core/state/catalogue'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {continueToRecipient} from '~/gifts/operations/sending'
 import {KEY_GIFT_COLLECTION_ITEM_IDS, KEY_GIFT_PRODUCT, toggleSelectedCollectionItem} from '~/gifts/state'
@@ -24,8 +24,8 @@ type Item = AvatarItem | Emoji
 const collectionItems: Query<readonly Item[]> = state => {
   const offer = KEY_GIFT_PRODUCT(state).rotatingLimitedOffer
   const [ids = [], bonusIds = [], catalogue] = offer?.avatarItemIds
-    ? ([offer.avatarItemIds, offer.bonusAvatarItemIds, catalogueSelectors.avatarItems(state)] as const)
-    : ([offer?.emojiIds, offer?.bonusEmojiIds, catalogueSelectors.emojis(state)] as const)
+    ? ([offer.avatarItemIds, offer.bonusAvatarItemIds, avatarItemsById(state)] as const)
+    : ([offer?.emojiIds, offer?.bonusEmojiIds, emojisById(state)] as const)
   return ids
     .filter(id => !bonusIds.includes(id))
     .flatMap((id): Item | Item[] => catalogue?.get(id) ?? [])

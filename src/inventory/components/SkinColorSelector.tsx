@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {bodyPaintsById} from '~/core/state/catalogue'
 import {STAGE_LANTERN, StageButton} from '~/inventory/components/StageButton'
 import {bodyPaintChanged} from '~/inventory/operations/outfit'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
@@ -20,7 +20,7 @@ const Swatch = ({paint}: {paint: BodyPaint | undefined}) => (
 export function SkinColorSelector() {
   const dispatch = useDispatch()
   const [isOpen, setIsOpen] = useState(false)
-  const catalogue = useQuery(catalogueSelectors.bodyPaints)
+  const catalogue = useQuery(bodyPaintsById)
   const selected = useQuery(state => activeFashionedAvatar(state)?.bodyPaint)
   const paints = config.skinColorBodyPaintIds.map(id => catalogue?.get(id)).filter(paint => paint !== undefined)
   return (

@@ -5,7 +5,7 @@ import type {Talisman} from '~/core/records/talisman'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {ownedTalismansById, ownsTalismansPremium} from '~/inventory/state/inventory'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {equippedRoleCardForRole} from '~/rolecards/state/collection'
 import type {Role} from '~/roles/records/role'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
@@ -85,7 +85,7 @@ export function TalismanImage({
 /** With the strength that the player has given it, and the advanced roles of their equipped card. */
 export function OwnedTalismanImage(props: Pick<TalismanImageProps, 'talisman' | 'containerStyle'>) {
   const owned = useQuery(state => ownedTalismansById(state).get(props.talisman.id))
-  const card = useQuery(roleCardSelectors.equippedRoleCardForRole(props.talisman.role))
+  const card = useQuery(equippedRoleCardForRole(props.talisman.role))
   return (
     <TalismanImage
       {...props}

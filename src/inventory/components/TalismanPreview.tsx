@@ -20,7 +20,7 @@ import {ownsTalismansPremium} from '~/inventory/state/inventory'
 import {selectedOwnedTalisman} from '~/inventory/state/outfit'
 import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
 import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {equippedRoleCardForRole} from '~/rolecards/state/collection'
 import {PriceButton} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -42,7 +42,7 @@ function TalismanButtons({talisman}: {talisman: Talisman}) {
   const ownsPremium = useQuery(ownsTalismansPremium)
   const canClaim = useQuery(canClaimTalisman(talisman))
   const canUpgrade = useQuery(canUpgradeTalisman(talisman))
-  const card = useQuery(roleCardSelectors.equippedRoleCardForRole(talisman.role))
+  const card = useQuery(equippedRoleCardForRole(talisman.role))
   const [isEditing, setIsEditing] = useState(false)
 
   if (isEditing)

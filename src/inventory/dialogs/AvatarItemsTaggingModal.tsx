@@ -8,7 +8,7 @@ import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allAvatarItems, avatarItemEvents} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
@@ -70,7 +70,7 @@ const reportingFailure =
 
 function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onChange: (change: Filter) => void}) {
   const styles = useStyles()
-  const events = useQuery(catalogueSelectors.avatarItemEvents)
+  const events = useQuery(avatarItemEvents)
   const [filename, setFilename] = useState('')
   const picker = (field: 'type' | 'rarity' | 'event', title: TextKey, options: readonly string[]) => (
     <ThemedPicker
@@ -161,7 +161,7 @@ function TagEditor({tags}: {tags: TagPath}) {
   const dispatch = useDispatch()
   const styles = useStyles()
   const isLarge = useIsLargeWindow()
-  const catalogue = useQuery(catalogueSelectors.avatarItemsAsArray)
+  const catalogue = useQuery(allAvatarItems)
   const [filter, setFilter] = useState<Filter>({})
   const [pickedIds, setPickedIds] = useState<readonly string[]>([])
   const [chosenTagId, setChosenTagId] = useState<string>()

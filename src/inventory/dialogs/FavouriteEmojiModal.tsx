@@ -9,7 +9,7 @@ import {addFavouriteEmoji, removeFavouriteEmoji} from '~/inventory/operations/in
 import {setSelectedEmoji} from '~/inventory/state/dressing'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -68,7 +68,7 @@ export function FavouriteEmojiModal() {
         <ThemedSwitch
           title={strings.emojis_play}
           value={!!plays}
-          onValueChange={animateEmojisInModal => void dispatch(settingsActionCreators.change({animateEmojisInModal}))}
+          onValueChange={animateEmojisInModal => void dispatch(changeSettings({animateEmojisInModal}))}
         />
       ) : (
         !isEditing && <ThemedText secondary>{strings.show_emojis_animations}</ThemedText>

@@ -14,7 +14,7 @@ import {EXTRA_ITEMS} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
 import {favoriteItemIdsAsSet} from '~/inventory/state/lists'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -55,7 +55,7 @@ function Option({title, icon, isOn, toggle, when, closes}: OptionProps) {
 
 const ofSetting = (name: keyof Settings, also?: Partial<Settings>) => ({
   isOn: setting(name),
-  toggle: (isOn: boolean) => settingsActionCreators.change({[name]: !isOn, ...also}),
+  toggle: (isOn: boolean) => changeSettings({[name]: !isOn, ...also}),
 })
 
 const periodText = (hours: number) =>

@@ -5,7 +5,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {AvatarPreview} from '~/inventory/components/AvatarPreview'
 import {CornerButton} from '~/inventory/components/ItemMarks'
@@ -43,8 +43,8 @@ function label(entry: Entry) {
 
 function SetFigure({set}: {set: ItemSet}) {
   const outfit = useQuery(outfitOfSet(set))
-  const items = useQuery(catalogueSelectors.avatarItems)
-  const paints = useQuery(catalogueSelectors.bodyPaints)
+  const items = useQuery(avatarItemsById)
+  const paints = useQuery(bodyPaintsById)
   return <AvatarImage avatar={outfit?.asAvatar(items, paints)} isLarge={false} width="64%" height="100%" />
 }
 

@@ -5,7 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allAvatarItems, allTalismans, loadingScreensById} from '~/core/state/catalogue'
 import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
@@ -78,7 +78,7 @@ test('a talisman is shown by the first tap, and bought or switched by the second
 })
 
 async function chooseForCrafting(counts: readonly number[]) {
-  const [target, ...others] = hub.read(catalogueSelectors.talismansAsArray).slice(10, 14) as [Talisman, ...Talisman[]]
+  const [target, ...others] = hub.read(allTalismans).slice(10, 14) as [Talisman, ...Talisman[]]
   Object.assign(onServer(), {ownsTalismansPremium: true, ownedTalismans: []})
   for (const {id} of others) onServer().add('talismans', id, 5)
   await hub.dispatch(loadInventory())
@@ -107,7 +107,7 @@ test('a failed craft takes nothing, says so, and can be tried again', async () =
 
 test('a talisman can be strengthened before it is owned, but not beyond the maximum', async () => {
   const {defaultStrength, maxStrength, upgradeCostInSilver} = config.talismans
-  const talisman = hub.read(catalogueSelectors.talismansAsArray).find(({id}) => !onServer().owns('talismans', id))!
+  const talisman = hub.read(allTalismans).find(({id}) => !onServer().owns('talismans', id))!
   onServer().silverCount = 50_000
   expect(await hub.dispatch(strengthenTalisman(talisman, 2))).toBe(true)
   expect(await hub.dispatch(strengthenTalisman(talisman, maxStrength))).toBe(false)
@@ -125,7 +125,7 @@ test('one booster runs at a time', async () => {
 })
 
 test('icon, frame and loading screen are saved on leaving, and a tap on the worn frame takes it off', async () => {
-  const screen = hub.read(catalogueSelectors.loadingScreens)!.all[2]!
+  const screen = hub.read(loadingScreensById)!.all[2]!
   onServer().add('profileIconBorders', 'b01')
   onServer().add('loadingScreens', screen.id)
   await hub.dispatch(loadInventory())
@@ -182,7 +182,7 @@ test('the second tap on a role icon equips it at once', async () => {
 
 test('a preview for both genders switches between them', () => {
   const hairOf = (gender: string) =>
-    hub.read(catalogueSelectors.avatarItemsAsArray).find(item => item.type === 'HAIR' && item.gender === gender)!
+    hub.read(allAvatarItems).find(item => item.type === 'HAIR' && item.gender === gender)!
   hub.dispatch(togglePreviewMode())
   hub.dispatch(setAvatarItemsArrayAsPreview([hairOf('MALE').id, hairOf('FEMALE').id], true, 'MALE'))
   expect(hub.read(canSwitchPreviewGender)).toBe(true)

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {RosePackage, type RoseSkin} from '~/core/records/roses'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRosePackages} from '~/core/state/catalogue'
 import {InventoryPreviewCard, PreviewCardText, usePreviewPictureSize} from '~/inventory/components/InventoryPreviewCard'
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
@@ -38,10 +38,10 @@ function RosePreview() {
 
 export const roses: ItemKind<Rose> = {
   title: () => strings.common_roses,
-  items: select(
-    [catalogueSelectors.rosePackagesAsArray, visibleRoseSkinsAsArray, ownedRoseSkinIds],
-    (packages, skins, owned) => [...packages, ...skins.filter(({id}) => owned.has(id))],
-  ),
+  items: select([allRosePackages, visibleRoseSkinsAsArray, ownedRoseSkinIds], (packages, skins, owned) => [
+    ...packages,
+    ...skins.filter(({id}) => owned.has(id)),
+  ]),
   keyOf: item => `${item instanceof RosePackage ? 'package' : 'skin'} ${item.id}`,
   label: item => (item instanceof RosePackage ? (item.name ?? strings.common_roses) : strings.inventory_rose_skin),
   marks: item => state =>

@@ -2,7 +2,7 @@
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {TalismanPreview} from '~/inventory/components/TalismanPreview'
 import type {ItemKind} from '~/inventory/kinds/kind'
@@ -15,7 +15,7 @@ import {canClaimTalisman} from '~/inventory/state/talismans'
 
 export const talismans: ItemKind<Talisman> = {
   title: () => strings.common_talismans,
-  items: select([talismansToShow, ownedTalismansById, catalogueSelectors.rolesMetaData], (all, owned, roles) =>
+  items: select([talismansToShow, ownedTalismansById, KEY_ROLES_META_DATA], (all, owned, roles) =>
     all.filter(({id, role}) => owned.has(id) || !roles?.isAdvancedRole(role)),
   ),
   keyOf: ({id}) => id,

@@ -8,7 +8,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {activeQuestSet} from '~/clans/state/quests'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allAvatarItems, loadingScreensById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
@@ -93,7 +93,7 @@ test('every cell that points to another place leads somewhere', async () => {
 test("an item of the clan's quest is listed, and leads to the quest", () => {
   const listed = new Set(entriesOf('HAT'))
   const hat = visit
-    .read(catalogueSelectors.avatarItemsAsArray)
+    .read(allAvatarItems)
     .find(item => item.type === 'HAT' && !item.isPurchasable && !item.minLevel && !listed.has(item))!
   const quest = new ClaimedClanQuestOverview({
     quest: {id: 'hats', rewards: [{type: 'AVATAR_ITEM', avatarItemId: hat.id}]},
@@ -161,7 +161,7 @@ test('a set is worn in the gender that its cell shows', async () => {
 })
 
 test('chance picks the outfit for a game and, once switched on, the loading screen', async () => {
-  const screenId = visit.read(catalogueSelectors.loadingScreens)!.all.at(-1)!.id
+  const screenId = visit.read(loadingScreensById)!.all.at(-1)!.id
   visit.owned.add('loadingScreens', screenId)
   await run(loadInventory())
   vi.spyOn(Math, 'random').mockReturnValue(0.99)

@@ -27,7 +27,7 @@ import {
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {getTop100Week} from '~/ranked/topLists/operations'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRoleIcons, loadingScreensById} from '~/core/state/catalogue'
 import {
   KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY_IS_CURRENT,
@@ -245,7 +245,7 @@ test('a list of the best is asked for once a minute', async () => {
 
 test('a role wears one icon, or several where the player allows it; switched off, the rarest stays', async () => {
   const {dispatch, read, world, asked} = hub
-  const all = read(catalogueSelectors.roleIconsAsArray)
+  const all = read(allRoleIcons)
   const {role} = all[0]!
   const icons = all.filter(icon => icon.role === role)
   const worn = () =>
@@ -287,7 +287,7 @@ test('a purchase whose answer is overtaken by a load still reaches the inventory
 })
 
 test('the equipped loading screen is saved also when the player arrives before the catalogue', async () => {
-  const [screen] = Object.values(hub.read(catalogueSelectors.loadingScreens)!)
+  const [screen] = Object.values(hub.read(loadingScreensById)!)
   const {dispatch} = createStore()
   await dispatch(setPlayer(new Player({id: 'ready-player', equippedLoadingScreenId: screen!.id})))
   await dispatch(getAllPurchasableItems())

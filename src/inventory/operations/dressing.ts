@@ -1,7 +1,7 @@
 /** What the inventory does with the avatar. */
 import {batch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {ownPlayerId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'
 import {inventoryApi} from '~/inventory/api'
@@ -21,10 +21,10 @@ import {
 export const equippedItemsToAvatar =
   (equipped: EquippedItems): Operation<Avatar> =>
   (_, getState) => {
-    const items = catalogueSelectors.avatarItems(getState())
+    const items = avatarItemsById(getState())
     return new Avatar({
       ...perSlot('field', ({id}) => lookUp(items, equipped[id])?.avatarLargeImage),
-      bodyPaint: lookUp(catalogueSelectors.bodyPaints(getState()), equipped.bodyPaintId),
+      bodyPaint: lookUp(bodyPaintsById(getState()), equipped.bodyPaintId),
       renderedAvatarImage: equipped.renderedAvatarImage?.toHighResAvatarImageInfo(),
     })
   }
@@ -35,8 +35,8 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
     const id = ownPlayerId(getState())
     const equipped = await forAccount(inventoryApi.getEquippedItems())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
-    const items = catalogueSelectors.avatarItems(getState())
-    const paints = catalogueSelectors.bodyPaints(getState())
+    const items = avatarItemsById(getState())
+    const paints = bodyPaintsById(getState())
     if (!items || !paints || KEY_FASHIONED_AVATAR(getState())) return
     const worn = FashionedAvatar.createFromEquippedItems(equipped, items, paints)
     dispatch(batch(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))

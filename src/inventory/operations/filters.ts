@@ -4,19 +4,18 @@ import {showAlert} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadNewItems} from '~/core/operations/catalogue'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_NEW_ITEM_IDS} from '~/core/state/catalogue'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {EXTRA_ITEMS, type TagPath} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
 import {InventoryColumnsCountStorage} from '~/inventory/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings, setSettings} from '~/settings/operations'
 import {KEY_SETTINGS, setting} from '~/settings/state'
 
-const {change, setSettings} = settingsActionCreators
 /** The items that carry a tag or belong to a fixed choice. Nothing for "all items", which is no filter. */
 export async function itemIdsOfTag(tagId: string | undefined): Promise<readonly string[] | undefined> {
   switch (tagId) {
@@ -68,7 +67,7 @@ export const filterByTag =
 
 const ensureNewItems = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const hours = setting('inventoryShownNewFromHours')(getState()) ?? 24
-  const loaded = catalogueSelectors.newItemIds(getState())
+  const loaded = KEY_NEW_ITEM_IDS(getState())
   if (loaded?.hours === hours && loaded.hasNewItems()) return
   if (!(await dispatch(loadNewItems(hours))))
     dispatch(showAlert({title: strings.inventory_new_items_failed, msg: strings.inventory_no_connection}))
@@ -83,7 +82,7 @@ export const toggleNewOnly = (): Operation<Promise<void>> => async (dispatch, ge
 export const setNewItemsWindow =
   (hours: number): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(change({inventoryShownNewFromHours: hours}))
+    await dispatch(changeSettings({inventoryShownNewFromHours: hours}))
     if (dressing.KEY_SHOW_NEW_ONLY(getState())) await dispatch(ensureNewItems())
   }
 
@@ -94,19 +93,19 @@ const startMarking = (mode: 'hide' | 'favorite') =>
 /** The hidden items are shown in order to bring some back, so the hide mode follows. */
 export const toggleHiddenOnly = (): Operation => (dispatch, getState) => {
   const isOn = !setting('inventoryShowHiddenOnly')(getState())
-  void dispatch(change({inventoryShowHiddenOnly: isOn}))
+  void dispatch(changeSettings({inventoryShowHiddenOnly: isOn}))
   dispatch(isOn ? startMarking('hide') : dressing.setHideItemModeActive(false))
 }
 
 export const toggleHideMode = (): Operation => (dispatch, getState) => {
   if (dressing.KEY_HIDE_ITEM_MODE(getState())) {
-    void dispatch(change({inventoryShowHiddenOnly: false}))
+    void dispatch(changeSettings({inventoryShowHiddenOnly: false}))
     return void dispatch(dressing.setHideItemModeActive(false))
   }
   dispatch(startMarking('hide'))
-  if (introSelectors.introWasVisited(introIds.INVENTORY_FILTER_INTRO_VISITED)(getState())) return
+  if (introWasVisited(introIds.INVENTORY_FILTER_INTRO_VISITED)(getState())) return
   dispatch(showAlert({title: strings.inventory_hide, msg: strings.inventory_filter_info_1_reworked}))
-  void dispatch(introActionCreators.setVisited(introIds.INVENTORY_FILTER_INTRO_VISITED))
+  void dispatch(markVisited(introIds.INVENTORY_FILTER_INTRO_VISITED))
 }
 
 export const toggleFavoriteMode = (): Operation => (dispatch, getState) =>

@@ -10,7 +10,7 @@ import {coreApi} from '~/core/api'
 import {lookUp} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
-import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
+import {backgroundsById, bodyPaintsById, KEY_CATALOGUE, loadingScreensById} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import type {Gender} from '~/inventory/records/avatarItem'
@@ -85,9 +85,8 @@ export const setAvatarItemSetOfferAsPreview =
   ): Operation =>
   (dispatch, getState) => {
     dispatch(setAvatarItemsArrayAsPreview(avatarItemIds, clearOutfit, gender, bodyPaintId))
-    if (loadingScreenId)
-      dispatch(setPreviewLoadingScreen(lookUp(catalogueSelectors.loadingScreens(getState()), loadingScreenId)))
-    if (backgroundId) dispatch(setPreviewBackground(lookUp(catalogueSelectors.backgrounds(getState()), backgroundId)))
+    if (loadingScreenId) dispatch(setPreviewLoadingScreen(lookUp(loadingScreensById(getState()), loadingScreenId)))
+    if (backgroundId) dispatch(setPreviewBackground(lookUp(backgroundsById(getState()), backgroundId)))
   }
 
 export interface PreviewRequest {
@@ -159,8 +158,8 @@ export const previewReward =
   async (dispatch, getState) => {
     const itemSet =
       wholeSet && avatarItemId ? await findItemSet(inventoryApi.getItemSetByAvatarItemId({avatarItemId})) : undefined
-    const background = lookUp(catalogueSelectors.backgrounds(getState()), backgroundId)
-    const bodyPaint = lookUp(catalogueSelectors.bodyPaints(getState()), bodyPaintId)
+    const background = lookUp(backgroundsById(getState()), backgroundId)
+    const bodyPaint = lookUp(bodyPaintsById(getState()), bodyPaintId)
     const request: PreviewRequest = itemSet?.avatarItemIds?.length
       ? {avatarItemIds: itemSet.avatarItemIds, clearOutfitBeforePreview: true}
       : {avatarItemIds: avatarItemId ? [avatarItemId] : undefined, background}

@@ -5,7 +5,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {inventoryApi} from '~/inventory/api'
 import {setInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRoleIcons} from '~/core/state/catalogue'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {
@@ -69,8 +69,7 @@ export const enableDisableEquipMultipleIconsForRole =
     if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
     const equipped = equippedRoleIconsByRole(getState()).get(role.id) ?? []
     if (on || equipped.length < 2) return
-    const [rarest, ...others] = catalogueSelectors
-      .roleIconsAsArray(getState())
+    const [rarest, ...others] = allRoleIcons(getState())
       .filter(icon => equipped.includes(icon))
       .sort((a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity))
     await dispatch(store(inventoryApi.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})))

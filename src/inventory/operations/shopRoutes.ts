@@ -1,5 +1,5 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
-import {adsSelectors} from '~/ads/state'
+import {KEY_WHEEL_REWARD_ITEMS} from '~/ads/state'
 import {config} from '~/base/config'
 import {modalIds, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -120,7 +120,7 @@ export const handleShopAvatarItem =
     const infoDialog = infoDialogOf(item.id)
     if (infoDialog) dispatch(showModal(infoDialog))
     else if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
-    else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
+    else if (KEY_WHEEL_REWARD_ITEMS(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
       dispatch(showModal(shop.MODAL_WHEEL_ITEMS_INFO, {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
     else if (howItIsEarned(item) === 'inventory_source_gift') dispatch(showModal(MODAL_GIFT_OFFER_INFO))

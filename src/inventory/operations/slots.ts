@@ -8,8 +8,8 @@ import {setPlayer} from '~/core/operations/player'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
@@ -33,7 +33,7 @@ import {
   setSelectedSlot,
 } from '~/inventory/state/slots'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 
 /** Slots as the server sends them, with the catalogue's items. Absent without the catalogue: they would be saved empty. */
@@ -101,7 +101,7 @@ export const activeAvatarSlot =
 export const selectAvatarSlot =
   (position: number): Operation =>
   (dispatch, getState) => {
-    void dispatch(introActionCreators.setVisited(introIds.AVATAR_SLOT_VISITED))
+    void dispatch(markVisited(introIds.AVATAR_SLOT_VISITED))
     if (position !== KEY_SELECTED_SLOT(getState())) void dispatch(activeAvatarSlot(position))
   }
 
@@ -204,7 +204,7 @@ export const equipRandomAvatarSlot = (): Operation<Promise<boolean>> => async (d
 
 /** Explains itself the first time. */
 export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
-  if (!introSelectors.introWasVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT)(getState())) {
+  if (!introWasVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT)(getState())) {
     dispatch(
       showAlert({
         title: strings.inventory_random_avatar_slot_title,
@@ -213,9 +213,9 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
         handleNegativeOnBackgroundTouch: true,
       }),
     )
-    void dispatch(introActionCreators.setVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT))
+    void dispatch(markVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT))
   }
-  void dispatch(settingsActionCreators.change({randomAvatarSlot: !setting('randomAvatarSlot')(getState())}))
+  void dispatch(changeSettings({randomAvatarSlot: !setting('randomAvatarSlot')(getState())}))
 }
 
 export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>

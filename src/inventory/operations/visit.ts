@@ -4,7 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {initInventory} from '~/inventory/operations/dressing'
 import {applyStoredTag} from '~/inventory/operations/filters'
@@ -58,11 +58,11 @@ export const toggleShuffleLoadingScreens = (): Operation => (dispatch, getState)
 
 /** Fetches what home could not get, and resolves to whether there is something to dress. A preview that was laid out stays. */
 export const openInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  if (!catalogueSelectors.avatarItems(getState())) await dispatch(getAllPurchasableItems())
+  if (!avatarItemsById(getState())) await dispatch(getAllPurchasableItems())
   const isMissing = (query: Query<unknown>) => !query(getState())
   void dispatch(loadNewItems(setting('inventoryShownNewFromHours')(getState()) ?? 24))
   await Promise.all([
-    catalogueSelectors.avatarItems(getState())?.prepare(),
+    avatarItemsById(getState())?.prepare(),
     dispatch(loadDeviceChoices()),
     dispatch(applyStoredTag()),
     isMissing(KEY_INVENTORY) && dispatch(loadInventory()),

@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allAvatarItems, backgroundsById, bodyPaintsById} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
@@ -50,7 +50,7 @@ const isOwned = ({id}: AvatarItem) => hub.read(ownedAvatarItemIds).has(id)
 const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
 const slots = () => hub.read(KEY_AVATAR_SLOTS)!
 const alert = () => hub.read(KEY_ALERT)
-const find = (holds: (item: AvatarItem) => unknown) => hub.read(catalogueSelectors.avatarItemsAsArray).find(holds)!
+const find = (holds: (item: AvatarItem) => unknown) => hub.read(allAvatarItems).find(holds)!
 const spare = (type: string) => find(item => item.type === type && isOwned(item) && !worn().hasItemEquipped(item.id))
 const forSale = (price: 'costInSilver' | 'costInRoses') =>
   find(item => !isOwned(item) && item[price] > 0 && item.minLevel <= 12)
@@ -71,8 +71,8 @@ afterEach(() => vi.restoreAllMocks())
 
 test('what is changed is saved on leaving, once, however often back is pressed', async () => {
   const hat = spare('HAT')
-  const paint = hub.read(catalogueSelectors.bodyPaints)!.get(config.skinColorBodyPaintIds[3]!)!
-  const background = hub.read(catalogueSelectors.backgrounds)!.all[0]!
+  const paint = hub.read(bodyPaintsById)!.get(config.skinColorBodyPaintIds[3]!)!
+  const background = hub.read(backgroundsById)!.all[0]!
   await hub.dispatch(updateAvatarSlots(slots().map(slot => slot.copy({visibility: 'PRIVATE'}))))
   hub.dispatch(handleSelectItem(hat, 'HAT'))
   hub.dispatch(bodyPaintChanged(paint))

@@ -4,7 +4,7 @@ import {forAccount} from '~/base/answers'
 import {config} from '~/base/config'
 import type {Operation, RootState} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
+import {allAvatarItems, avatarItemsById, bodyPaintsById, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {changeActiveAvatar} from '~/inventory/operations/outfit'
 import type {EquippedItems} from '~/inventory/records/avatar'
@@ -26,7 +26,7 @@ import {offerItemSetsItems} from '~/inventory/state/sources'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {AvatarItemsSetWithRenderedAvatarImages} from '~/shop/records/itemSets'
 
-const itemOf = (state: RootState, id: string) => lookUp(catalogueSelectors.avatarItems(state), id)
+const itemOf = (state: RootState, id: string) => lookUp(avatarItemsById(state), id)
 
 /** What newcomers wear, on the body paint and before the background of `outfit`. */
 export function defaultAvatar(state: RootState, {bodyPaint, background}: FashionedAvatar) {
@@ -53,8 +53,7 @@ function randomPool(state: RootState): readonly string[] {
   if (!KEY_PREVIEW_MODE(state)) return KEY_TAG_FILTER_ITEM_IDS(state)?.filter(id => owned.has(id)) ?? [...owned]
 
   const where = (holds: (item: AvatarItem) => unknown) =>
-    catalogueSelectors
-      .avatarItemsAsArray(state)
+    allAvatarItems(state)
       .filter(holds)
       .map(({id}) => id)
   const isRegular = (item: AvatarItem) => item.showInInventory && !item.event
@@ -91,14 +90,14 @@ function withRandomBodyPaint(state: RootState, outfit: FashionedAvatar) {
   const changes = featureFlag('bodyPaintsEnabled')(state)
     ? !excluded.includes('BODY_PAINT')
     : excluded.includes(filters.CHANGE_SKIN_COLOR)
-  const paint = lookUp(catalogueSelectors.bodyPaints(state), pickRandom([...ownedBodyPaintIds(state)]))
+  const paint = lookUp(bodyPaintsById(state), pickRandom([...ownedBodyPaintIds(state)]))
   return changes && paint ? outfit.withBodyPaint(paint) : outfit
 }
 
 /** With nothing to draw from, the outfit stays as it is. */
 export const setRandomAvatar = (): Operation => (dispatch, getState) => {
   const state = getState()
-  const catalogue = catalogueSelectors.avatarItems(state)
+  const catalogue = avatarItemsById(state)
   const pool = randomPool(state)
   if (!catalogue || !pool.length) return
   const excluded = KEY_RANDOM_ITEMS_EXCLUDED_TYPES(state)

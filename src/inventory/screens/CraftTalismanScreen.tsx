@@ -8,7 +8,7 @@ import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {talismansById} from '~/core/state/catalogue'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {ownedCount} from '~/inventory/operations/claiming'
@@ -53,7 +53,7 @@ function TalismanCell({talisman, onPress}: {talisman: Talisman; onPress?: () => 
 function ChosenTalisman({talismanId, count}: Sacrifice) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const talisman = useQuery(state => lookUp(catalogueSelectors.talismans(state), talismanId))
+  const talisman = useQuery(state => lookUp(talismansById(state), talismanId))
   const owned = useQuery(state => (talisman ? ownedCount(state, talisman) : 0))
   if (!talisman) return null
   return (

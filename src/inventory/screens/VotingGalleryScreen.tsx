@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {SCREEN_VOTING_GALLERY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {device} from '~/platform/current'
@@ -20,7 +20,7 @@ const ARTIST_EMOJI_ID = 'jmK'
 
 /** The designs are shown and voted on in the community, where this leads. */
 export function VotingGalleryScreen() {
-  const emoji = useQuery(state => catalogueSelectors.emojis(state)?.get(ARTIST_EMOJI_ID))
+  const emoji = useQuery(state => emojisById(state)?.get(ARTIST_EMOJI_ID))
   const isLarge = useIsLargeWindow()
   const header = isLarge ? (
     <NavbarLarge />

@@ -1,18 +1,17 @@
 /** The emojis that the player can send, and those sold in packs. */
 import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {allGemOffers} from '~/shop/state/gemOffers'
 import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 
-const {emojis} = catalogueSelectors
 const known = (catalogue: ById<Emoji> | undefined, ids: readonly string[]) =>
   ids.map(id => catalogue?.get(id)).filter(emoji => emoji !== undefined)
 
 type Pack = keyof typeof config.emojiPacks
-const pack = (id: Pack) => select([emojis], catalogue => known(catalogue, config.emojiPacks[id]))
+const pack = (id: Pack) => select([emojisById], catalogue => known(catalogue, config.emojiPacks[id]))
 /** While it is sold and the player lacks something of it. */
 const isPurchasable =
   (id: Pack): Query<boolean> =>
@@ -23,8 +22,8 @@ const isPurchasable =
     )
   }
 
-export const ownedEmojis = select([emojis, ownedEmojiIds], (catalogue, ids) => known(catalogue, [...ids]))
-export const favouriteEmojis = select([emojis, KEY_EMOJI_FAVOURITES], known)
+export const ownedEmojis = select([emojisById, ownedEmojiIds], (catalogue, ids) => known(catalogue, [...ids]))
+export const favouriteEmojis = select([emojisById, KEY_EMOJI_FAVOURITES], known)
 
 export interface EmojiPack {
   readonly key: 'EMOJI' | 'EMOJI2' | 'EMOJI3'

@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {optimistic} from '~/base/optimistic'
 import {select, set, slice, update, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, backgroundsById, loadingScreensById, roseSkinsById} from '~/core/state/catalogue'
 import {reuseEqual} from '~/base/reuseEqual'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {lookUp, type ById} from '~/core/records/byId'
@@ -71,15 +71,15 @@ export const ownedTalismansById = select(
 )
 export const ownedRoleIcons = of('ownedRoleIcons')
 export const ownedBadges = select(
-  [of('avatarItemIds'), catalogueSelectors.avatarItems],
+  [of('avatarItemIds'), avatarItemsById],
   (ids, items): readonly AvatarItem[] =>
     ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[],
 )
 export const runningXpBooster = of('activeXpBooster')
 export const equippedRoseSkin: Query<typeof DEFAULT_ROSE_SKIN> = state =>
-  lookUp(catalogueSelectors.roseSkins(state), KEY_PLAYER(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN
-export const equippedBackground = equipped(catalogueSelectors.backgrounds, 'equippedBackgroundId')
-export const equippedLoadingScreen = equipped(catalogueSelectors.loadingScreens, 'equippedLoadingScreenId')
+  lookUp(roseSkinsById(state), KEY_PLAYER(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN
+export const equippedBackground = equipped(backgroundsById, 'equippedBackgroundId')
+export const equippedLoadingScreen = equipped(loadingScreensById, 'equippedLoadingScreenId')
 
 export const ownsCustomPremium = has('ownsCustomPremium')
 export const ownsAutoDoubleXp = has('ownsAutoDoubleXp')
@@ -94,7 +94,7 @@ export const serverRestartRewardClaimed = has('serverRestartRewardClaimed')
 /** Hidden among the achievements; nothing once it is found. */
 export const achievementEasterEggItem: Query<AvatarItem | undefined> = state =>
   KEY_INVENTORY(state) && !ownedAvatarItemIds(state).has(config.avatarItemIds.achievementItem)
-    ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem)
+    ? lookUp(avatarItemsById(state), config.avatarItemIds.achievementItem)
     : undefined
 /** The second gift is offered to those who own the first. */
 export const ownsFirstGiftOffer: Query<boolean> = state =>

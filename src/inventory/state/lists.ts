@@ -4,7 +4,19 @@ import type {ItemKind} from '~/core/records/compactCatalogue'
 import type {NewItemIds} from '~/core/records/newItemIds'
 import type {Purchasable} from '~/core/records/purchasable'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {
+  allRoleIcons,
+  allTalismans,
+  backgroundsById,
+  bodyPaintsById,
+  emojisById,
+  KEY_NEW_ITEM_IDS,
+  loadingScreensById,
+  profileIconBordersById,
+  profileIconsById,
+  roseSkinsById,
+  xpBoostersById,
+} from '~/core/state/catalogue'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import type {WornType} from '~/inventory/records/slots'
@@ -39,7 +51,7 @@ const asSet = (ids: Query<readonly string[] | undefined>) => select([ids], (list
 export const hiddenItemIdsAsSet = asSet(KEY_HIDDEN_ITEM_IDS)
 export const favoriteItemIdsAsSet = asSet(KEY_FAVORITE_ITEM_IDS)
 type NewList = Extract<keyof NewItemIds, `new${string}Ids`>
-export const newIdsAsSet = selectFor((list: NewList) => asSet(state => catalogueSelectors.newItemIds(state)?.[list]))
+export const newIdsAsSet = selectFor((list: NewList) => asSet(state => KEY_NEW_ITEM_IDS(state)?.[list]))
 
 const never = () => false
 
@@ -127,50 +139,40 @@ export const ownedRoseSkinIds = select(
   (owned): Ids => new Set(owned?.ownedRoseSkins.map(skin => skin.roseSkinId)),
 )
 
-export const visibleBodyPaintsAsArray = visibleItems(
-  'bodyPaints',
-  catalogueSelectors.bodyPaints,
-  ownedBodyPaintIds,
-  'newBodyPaintIds',
-)
+export const visibleBodyPaintsAsArray = visibleItems('bodyPaints', bodyPaintsById, ownedBodyPaintIds, 'newBodyPaintIds')
 export const visibleBackgroundsAsArray = visibleItems(
   'backgrounds',
-  catalogueSelectors.backgrounds,
+  backgroundsById,
   ownedBackgroundIds,
   'newBackgroundIds',
 )
 export const visibleLoadingScreensAsArray = visibleItems(
   'loadingScreens',
-  catalogueSelectors.loadingScreens,
+  loadingScreensById,
   ownedLoadingScreenIds,
   'newLoadingScreenIds',
 )
-export const visibleEmojisAsArray = visibleItems('emojis', catalogueSelectors.emojis, ownedEmojiIds, 'newEmojiIds', {
+export const visibleEmojisAsArray = visibleItems('emojis', emojisById, ownedEmojiIds, 'newEmojiIds', {
   isSold: true,
 })
 export const visibleProfileIconsAsArray = visibleItems(
   'profileIcons',
-  catalogueSelectors.profileIcons,
+  profileIconsById,
   ownedProfileIconIds,
   'newProfileIconIds',
   {isSold: true},
 )
 export const visibleProfileIconBorderAsArray = visibleItems(
   'profileIconBorders',
-  catalogueSelectors.profileIconBorders,
+  profileIconBordersById,
   ownedProfileIconBorderIds,
   'newProfileIconBorderIds',
 )
-export const visibleRoseSkinsAsArray = visibleItems(
-  'roseSkins',
-  catalogueSelectors.roseSkins,
-  ownedRoseSkinIds,
-  'newRoseSkinIds',
-)
-export const visibleXpBoostersAsArray = select([catalogueSelectors.xpBoosters], boosters => boosters?.all ?? [])
+export const visibleRoseSkinsAsArray = visibleItems('roseSkins', roseSkinsById, ownedRoseSkinIds, 'newRoseSkinIds')
+export const visibleXpBoostersAsArray = select([xpBoostersById], boosters => boosters?.all ?? [])
 
 export const talismansToShow = select(
-  [catalogueSelectors.talismansAsArray, ownedTalismansById, equippedTalismans, KEY_SHOW_ONLY_EQUIPPED],
+  [allTalismans, ownedTalismansById, equippedTalismans, KEY_SHOW_ONLY_EQUIPPED],
   (talismans, owned, equipped, onlyEquipped) =>
     onlyEquipped ? equipped : talismans.filter(({id, showInInventory}) => showInInventory || owned.has(id)),
 )
@@ -183,13 +185,7 @@ const rarityOf = ({rarity}: RoleIcon) => ItemRarity.getNumberByRarity(rarity)
 const fileOf = ({roleIconImage}: RoleIcon) => roleIconImage?.fileName ?? ''
 
 const offeredRoleIcons = select(
-  [
-    catalogueSelectors.roleIconsAsArray,
-    ownedRoleIconIds,
-    itemSources,
-    newIdsAsSet('newRoleIconIds'),
-    KEY_SHOW_NEW_ONLY,
-  ],
+  [allRoleIcons, ownedRoleIconIds, itemSources, newIdsAsSet('newRoleIconIds'), KEY_SHOW_NEW_ONLY],
   (icons, owned, sources, newIds, newOnly) =>
     icons.filter(({id}) => (newOnly ? newIds.has(id) : owned.has(id) || sources.has('roleIcons', id))),
 )

@@ -1,8 +1,8 @@
 /** Which avatar items the inventory offers at all, before the player's filters. */
-import {adsSelectors} from '~/ads/state'
+import {KEY_WHEEL_REWARD_ITEMS} from '~/ads/state'
 import {config, type LoyaltyItem} from '~/base/config'
 import {select, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allAvatarItems} from '~/core/state/catalogue'
 import {ownGender, ownLevel} from '~/core/state/ownPlayer'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {ownedAvatarItemIds, ownedLoyaltyTokens} from '~/inventory/state/inventory'
@@ -69,20 +69,11 @@ const seriesIds = select(
 
 /** Today's prize on the free wheel. */
 const wheelItemId: Query<string | undefined> = state =>
-  adsSelectors.wheelRewardItems(state)?.find(reward => reward.avatarItemId)?.avatarItemId
+  KEY_WHEEL_REWARD_ITEMS(state)?.find(reward => reward.avatarItemId)?.avatarItemId
 
 /** In the catalogue's order. */
 export const offeredAvatarItems = select(
-  [
-    catalogueSelectors.avatarItemsAsArray,
-    ownedAvatarItemIds,
-    ownLevel,
-    ownGender,
-    ownedLoyaltyTokens,
-    itemSources,
-    seriesIds,
-    wheelItemId,
-  ],
+  [allAvatarItems, ownedAvatarItemIds, ownLevel, ownGender, ownedLoyaltyTokens, itemSources, seriesIds, wheelItemId],
   (items, owned, level, gender, tokens, sources, series, wheelItem): readonly AvatarItem[] => {
     const promoted = promotedIds(owned)
     return items.filter(({id, minLevel, showInInventory, isPurchasable}) => {

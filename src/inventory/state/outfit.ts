@@ -2,7 +2,7 @@
 import {select, type Query} from '~/base/store'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
 import {DEFAULT_LOADING_SCREEN, type Background, type LoadingScreen} from '~/core/records/scenery'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allTalismans} from '~/core/state/catalogue'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import type {SubCategory} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
@@ -64,7 +64,7 @@ export const activeProfileIconInfo = select(
   },
 )
 
-export const equippedTalismans = select([catalogueSelectors.talismansAsArray, ownedTalismansById], (talismans, owned) =>
+export const equippedTalismans = select([allTalismans, ownedTalismansById], (talismans, owned) =>
   talismans.filter(({id}) => owned.get(id)?.equipped),
 )
 export const selectedOwnedTalisman = select(

@@ -1,6 +1,6 @@
 /** The icons that players give to roles: which are owned, which are worn. */
 import {select, slice, update, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRoleIcons, roleIconsById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ownedRoleIcons} from '~/inventory/state/inventory'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
@@ -20,12 +20,11 @@ export const equipMultipleForRoleSet = icons.on<{roleId: string; on: boolean}>(
   (state, {roleId, on}) => update(state, KEY_EQUIP_MULTIPLE_ROLE_ICONS, old => ({...old, [roleId]: on})),
 )
 
-const {roleIconsAsMap} = catalogueSelectors
 const idsOf = (icons: readonly OwnedRoleIcon[]): ReadonlySet<string> => new Set(icons.map(icon => icon.roleIconId))
 
 /** Role id to icons of that role; what the catalogue does not know is left out. */
 const byRole = (holds: (icon: OwnedRoleIcon) => boolean) =>
-  select([ownedRoleIcons, roleIconsAsMap], (list, catalogue): ReadonlyMap<string, readonly RoleIcon[]> => {
+  select([ownedRoleIcons, roleIconsById], (list, catalogue): ReadonlyMap<string, readonly RoleIcon[]> => {
     const roles = new Map<string, RoleIcon[]>()
     for (const icon of list.filter(holds).map(({roleIconId}) => catalogue?.get(roleIconId))) {
       if (icon?.role) roles.set(icon.role.id, [...(roles.get(icon.role.id) ?? []), icon])
@@ -58,9 +57,7 @@ export const lockedIconsOf =
   (role: Role): Query<readonly RoleIcon[]> =>
   state => {
     const ownedIds = ownedRoleIconIds(state)
-    const missing = catalogueSelectors
-      .roleIconsAsArray(state)
-      .filter(icon => icon.role?.id === role.id && !ownedIds.has(icon.id))
+    const missing = allRoleIcons(state).filter(icon => icon.role?.id === role.id && !ownedIds.has(icon.id))
     const hasLegendary = featureFlag('legendaryRoleIconsActive')(state)
     const hasMythical = KEY_PLAYER(state)?.roleCardsEnabled
     return [

@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {select, set, slice, update, type Query} from '~/base/store'
 import type {Talisman} from '~/core/records/talisman'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allTalismans, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {ownedTalismansById, ownsTalismansPremium} from '~/inventory/state/inventory'
 
 export const strengthOf =
@@ -13,7 +13,7 @@ export const strengthOf =
 const isOfAdvancedRole =
   ({role}: Talisman): Query<boolean> =>
   state =>
-    !!catalogueSelectors.rolesMetaData(state)?.isAdvancedRole(role)
+    !!KEY_ROLES_META_DATA(state)?.isAdvancedRole(role)
 
 export const canClaimTalisman =
   (talisman: Talisman): Query<boolean> =>
@@ -65,7 +65,7 @@ export const usedSacrifices = select([KEY_TALISMANS_TO_SACRIFICE, craftCount], (
 })
 
 export const sacrificeCandidates = select(
-  [catalogueSelectors.talismansAsArray, ownedTalismansById, KEY_TARGET_TALISMAN, KEY_TALISMANS_TO_SACRIFICE],
+  [allTalismans, ownedTalismansById, KEY_TARGET_TALISMAN, KEY_TALISMANS_TO_SACRIFICE],
   (talismans, owned, target, chosen) =>
     talismans.filter(
       ({id}) => id !== target?.id && !!owned.get(id)?.count && !chosen.some(({talismanId}) => talismanId === id),

@@ -7,8 +7,8 @@ import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {gameStatusIsIntro, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_LANGUAGE, KEY_PLAYER_COUNT_FOR_GAME_MODE} from '~/game/state/status'
 import {introIdsWithoutReset} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {countVisit} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {MODAL_ONLY_FEW_PLAYERS_ONLINE} from '~/lobby/dialogIds'
 import {GameMode} from '~/play/records/gameModes'
 
@@ -30,8 +30,8 @@ export const waitsAmongFewPlayers: Query<boolean> = state => {
 }
 
 const offerEnglishOnce = (): Operation => (dispatch, getState) => {
-  if (introSelectors.introWasVisited(INTRO_ID)(getState())) return
-  void dispatch(introActionCreators.incrementVisited(INTRO_ID))
+  if (introWasVisited(INTRO_ID)(getState())) return
+  void dispatch(countVisit(INTRO_ID))
   dispatch(showModal(MODAL_ONLY_FEW_PLAYERS_ONLINE))
 }
 

@@ -10,7 +10,7 @@ import {playerById} from '~/game/state/queries/people'
 import {gameIsStarting, gameStatusIsLobbyOrIntro, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {publishGame, showInviteDialog} from '~/lobby/operations'
 import {canInvite, everyoneCanInvite, missingPlayerCount} from '~/lobby/state'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -39,7 +39,7 @@ export function HostButtons() {
   const everyoneMay = useQuery(everyoneCanInvite)
   const missing = useQuery(missingPlayerCount)
   const host = useQuery(hostName)
-  const hasInvitedBefore = useQuery(introSelectors.introWasVisited(introIds.INVITE_FRIEND_TO_GAME))
+  const hasInvitedBefore = useQuery(introWasVisited(introIds.INVITE_FRIEND_TO_GAME))
   useEffect(() => {
     if (!startGamePressed) return
     const timer = setTimeout(() => setStartGamePressed(false), START_LOCK_MS)

@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {gameModeText, type ActiveModes} from '~/play/records/gameModeText'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -28,7 +28,7 @@ const timeOf = ({invitationTimestamp = 0}: FriendGameInvitation) => new Date(inv
 export function JoinGameInvitationsModal() {
   const styles = useStyles()
   const close = useCloseDialog()
-  const active = useQuery(modeSelectors.activeGameModes)
+  const active = useQuery(activeGameModes)
   const invitations = useQuery(KEY_GAME_INVITATIONS).toSorted((a, b) => timeOf(b) - timeOf(a))
   useCloseWhenEnded(!invitations.length, close)
 

@@ -15,8 +15,8 @@ import {
   settleLanguage,
 } from '~/play/operations/languages'
 import {GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {changeSettings} from '~/settings/operations'
+import {appGameLanguage} from '~/settings/state'
 import {Flag} from '~/ui/pictures/Flag'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -54,7 +54,7 @@ export function LanguageChooserButton({
   const dispatch = useDispatch()
   const offered = useQuery(offeredGameModes(category))
   const kept = useQuery(keptLanguage(category))
-  const appLanguage = useQuery(settingsSelectors.appGameLanguage)
+  const appLanguage = useQuery(appGameLanguage)
   const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage ?? (isFriendsGame ? kept : undefined))
   const [imposed, setImposed] = useState(selectedLanguage)
   if (imposed !== selectedLanguage) {
@@ -77,7 +77,7 @@ export function LanguageChooserButton({
     const gameMode = languageToGameMode(language, category)
     await dispatch(keepLanguage(category, language))
     if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})
-    if (isFriendsGameHost) await dispatch(settingsActionCreators.change({friendsLobbyDefaultGameMode: gameMode}))
+    if (isFriendsGameHost) await dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
   }
   const open = () => {
     setHasChosenItself(false)

@@ -4,7 +4,7 @@ import {isDevelopmentHost} from '~/base/developmentHost'
 import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {ownLevel, playerHasLevelForRankedGamesButton} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {introIds} from '~/intros/ids'
@@ -35,7 +35,7 @@ export interface PlayOption {
 const isActive =
   (category: string): Query<boolean> =>
   state =>
-    category in modeSelectors.activeGameModes(state)
+    category in activeGameModes(state)
 /** Newcomers are offered the plain game only. */
 const forExperienced =
   (category: string): Query<boolean> =>
@@ -43,7 +43,7 @@ const forExperienced =
     playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
 const canHeroJoin: Query<boolean> = state =>
   ownLevel(state) > config.minLevelForHeroJoinButton &&
-  Object.values(modeSelectors.activeGameModes(state)).some(
+  Object.values(activeGameModes(state)).some(
     mode => mode.heroEnabled && mode.minWinRequirement < KEY_TOTAL_WIN_COUNT(state),
   )
 

@@ -4,13 +4,13 @@ import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {MODAL_HERO_LANGUAGE_SELECTION} from '~/play/dialogIds'
 import {heroGameModesIn} from '~/play/hero/state'
 import {isTooNewForApp} from '~/play/operations/appVersion'
 import {gameModeToLanguage} from '~/play/records/gameModes'
 import {categoryName} from '~/play/records/gameModeText'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -29,12 +29,12 @@ interface HeroCategoryCellProps {
 export function HeroCategoryCell({category, isTicked, onToggle}: HeroCategoryCellProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const active = useQuery(modeSelectors.activeGameModes)
+  const active = useQuery(activeGameModes)
   const gameModes = useQuery(heroGameModesIn(category), sameItems)
   const mode = active[category]!
   const name = categoryName(category, active)
   const chooseLanguages = () => {
-    void dispatch(introActionCreators.setVisited(introIds.HERO_LANGUAGE_CHANGED))
+    void dispatch(markVisited(introIds.HERO_LANGUAGE_CHANGED))
     dispatch(showModal(MODAL_HERO_LANGUAGE_SELECTION, {gameModeCategory: category}))
   }
   if (isTooNewForApp(mode))

@@ -14,8 +14,13 @@ import {cancelHeroGameReservation, endHeroSearch, joinHeroGame, loadHeroSettings
 import {heroCategories} from '~/play/hero/state'
 import {HeroSettingsStorage} from '~/play/hero/storage'
 import {gameModeText} from '~/play/records/gameModeText'
-import {modeSelectors, setHeroGameModesToQuery} from '~/play/state/modes'
-import {settingsActionCreators} from '~/settings/operations'
+import {
+  activeGameModes,
+  KEY_HERO_MODES_TO_QUERY,
+  KEY_RESERVED_HERO_GAME,
+  setHeroGameModesToQuery,
+} from '~/play/state/modes'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -39,7 +44,7 @@ function VibrateSetting() {
     <ThemedCheckBox
       checked={isOn}
       title={strings.settings_vibrate_hero}
-      onPress={() => void dispatch(settingsActionCreators.change({vibrateOnHeroGameFound: !isOn}))}
+      onPress={() => void dispatch(changeSettings({vibrateOnHeroGameFound: !isOn}))}
     />
   )
 }
@@ -96,7 +101,7 @@ function Searching() {
 }
 
 function Reserved({gameMode, timeLeft}: {readonly gameMode: string | undefined; readonly timeLeft: number}) {
-  const active = useQuery(modeSelectors.activeGameModes)
+  const active = useQuery(activeGameModes)
   return (
     <>
       <ThemedText variant="heading" style={styles.centred}>
@@ -145,8 +150,8 @@ export function HeroGameModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [showHelp, setShowHelp] = useState(false)
-  const seat = useQuery(modeSelectors.reservedHeroGame)
-  const isSearching = useQuery(modeSelectors.gameModesToHeroQuery).length > 0
+  const seat = useQuery(KEY_RESERVED_HERO_GAME)
+  const isSearching = useQuery(KEY_HERO_MODES_TO_QUERY).length > 0
   const timeLeft = useReservationCountdown(seat?.gameId)
 
   const buttons: DialogProps = {handleNegative: close, handleNegativeOnBackgroundTouch: !seat}

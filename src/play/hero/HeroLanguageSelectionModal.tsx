@@ -8,7 +8,7 @@ import {setHeroLanguages} from '~/play/hero/operations'
 import {heroGameModesIn} from '~/play/hero/state'
 import {languagesToChoose, offeredGameModes} from '~/play/operations/languages'
 import {languageToGameMode} from '~/play/records/gameModes'
-import {settingsSelectors} from '~/settings/state'
+import {appGameLanguage} from '~/settings/state'
 import {useDialogData} from '~/ui/dialog/context'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
 
@@ -18,7 +18,7 @@ export function HeroLanguageSelectionModal() {
   const dispatch = useDispatch()
   const offered = useQuery(offeredGameModes(category))
   const chosen = useQuery(heroGameModesIn(category), sameItems)
-  const appLanguage = useQuery(settingsSelectors.appGameLanguage)
+  const appLanguage = useQuery(appGameLanguage)
   const toggle = (gameMode: string) => {
     const next = toggled(chosen, gameMode)
     if (next.length) dispatch(setHeroLanguages(category, next))

@@ -4,7 +4,7 @@ import {searchedHeroGameModes} from '~/play/hero/state'
 import {HeroSettingsStorage} from '~/play/hero/storage'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {pollHeroGames} from '~/play/operations/heroGames'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_RESERVED_HERO_GAME} from '~/play/state/modes'
 import {tables} from '../../../server/core/gameModes'
 import {visitHub} from '../../../tests/visitHub'
 
@@ -26,6 +26,6 @@ test('the last search is repeated in its languages; a found seat is kept from ot
   const poll = () => hub.dispatch(pollHeroGames(['de', 'fr']))
   expect([await poll(), await poll()]).toEqual([true, false])
   hub.dispatch(cancelHeroGameReservation())
-  expect(hub.read(modeSelectors.reservedHeroGame)).toBeUndefined()
+  expect(hub.read(KEY_RESERVED_HERO_GAME)).toBeUndefined()
   await vi.waitFor(async () => expect(await poll()).toBe(true))
 })

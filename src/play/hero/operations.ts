@@ -11,7 +11,13 @@ import {heroCategories, heroGameModesIn} from '~/play/hero/state'
 import {HeroSettingsStorage} from '~/play/hero/storage'
 import {setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
 import {gameModeToGameModeCategory} from '~/play/records/gameModes'
-import {modeSelectors, setHeroGameModesToQuery, setHeroSelectedGameModes, setReservedHeroGame} from '~/play/state/modes'
+import {
+  KEY_HERO_SELECTED_MODES,
+  KEY_RESERVED_HERO_GAME,
+  setHeroGameModesToQuery,
+  setHeroSelectedGameModes,
+  setReservedHeroGame,
+} from '~/play/state/modes'
 
 /** Restores the languages, and resolves to the stored categories that can still be searched. */
 export const loadHeroSettings = (): Operation<Promise<readonly string[]>> => async (dispatch, getState) => {
@@ -19,7 +25,7 @@ export const loadHeroSettings = (): Operation<Promise<readonly string[]>> => asy
     HeroSettingsStorage.categories.get(),
     HeroSettingsStorage.gameModes.get(),
   ])
-  if (!modeSelectors.heroSelectedGameModes(getState())?.length) dispatch(setInitialHeroSelectedGameModes(gameModes))
+  if (!KEY_HERO_SELECTED_MODES(getState())?.length) dispatch(setInitialHeroSelectedGameModes(gameModes))
   const state = getState()
   return categories.filter(
     category => heroCategories(state).includes(category) && heroGameModesIn(category)(state).length,
@@ -29,7 +35,7 @@ export const loadHeroSettings = (): Operation<Promise<readonly string[]>> => asy
 export const setHeroLanguages =
   (category: string, gameModes: readonly string[]): Operation =>
   (dispatch, getState) => {
-    const selected = modeSelectors.heroSelectedGameModes(getState()) ?? []
+    const selected = KEY_HERO_SELECTED_MODES(getState()) ?? []
     const next = [...selected.filter(mode => gameModeToGameModeCategory(mode) !== category), ...gameModes]
     dispatch(setHeroSelectedGameModes(next))
     void HeroSettingsStorage.gameModes.set(next)
@@ -43,7 +49,7 @@ export const searchAsLastTime = (): Operation<Promise<void>> => async dispatch =
 export const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
 
 export const cancelHeroGameReservation = (): Operation => (dispatch, getState) => {
-  const {gameId, playerId: suiciderId} = modeSelectors.reservedHeroGame(getState()) ?? {}
+  const {gameId, playerId: suiciderId} = KEY_RESERVED_HERO_GAME(getState()) ?? {}
   if (!gameId || !suiciderId) return
   void succeeds(() => playApi.cancelHeroGameReservation({gameId, suiciderId}))
   dispatch(endHeroSearch())
@@ -51,7 +57,7 @@ export const cancelHeroGameReservation = (): Operation => (dispatch, getState) =
 }
 
 export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const seat = modeSelectors.reservedHeroGame(getState())
+  const seat = KEY_RESERVED_HERO_GAME(getState())
   if (!seat) return
   // First, so that closing the dialog finds no reservation to give back.
   dispatch(endHeroSearch())

@@ -1,9 +1,7 @@
 import {select, type Query} from '~/base/store'
 import {GameModeCategory, gameModeToGameModeCategory, sortedCategories} from '~/play/records/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes, KEY_HERO_MODES_TO_QUERY, KEY_HERO_SELECTED_MODES} from '~/play/state/modes'
 import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
-
-const {activeGameModes, heroSelectedGameModes, gameModesToHeroQuery} = modeSelectors
 
 /** The categories in which the player may take over a seat. */
 export const heroCategories = select([activeGameModes, KEY_TOTAL_WIN_COUNT], (active, wins) =>
@@ -20,9 +18,9 @@ export const heroGameModesIn =
   state => {
     const offered = activeGameModes(state)[category]?.languageGameModes ?? []
     if (offered.length === 1) return offered
-    return (heroSelectedGameModes(state) ?? []).filter(mode => gameModeToGameModeCategory(mode) === category)
+    return (KEY_HERO_SELECTED_MODES(state) ?? []).filter(mode => gameModeToGameModeCategory(mode) === category)
   }
 
 /** What the running search asks the servers for. */
 export const searchedHeroGameModes: Query<readonly string[]> = state =>
-  gameModesToHeroQuery(state).flatMap(category => heroGameModesIn(category)(state))
+  KEY_HERO_MODES_TO_QUERY(state).flatMap(category => heroGameModesIn(category)(state))

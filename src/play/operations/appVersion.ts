@@ -4,7 +4,7 @@ import {showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {isWeb} from '~/platform/checks'
 import {device, PlatformServices} from '~/platform/current'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
@@ -22,7 +22,7 @@ export function isTooNewForApp({requiredAppVersions}: ActiveGameMode) {
 export const gameModeRequiresUpdate =
   (category: string | undefined, given?: ActiveGameMode): Operation<boolean> =>
   (dispatch, getState) => {
-    const mode = given ?? modeSelectors.activeGameModes(getState())[category ?? '']
+    const mode = given ?? activeGameModes(getState())[category ?? '']
     if (!mode || !isTooNewForApp(mode)) return false
     const nameKey = GameModeCategory.categoryNameMap[category ?? '']
     dispatch(

@@ -11,21 +11,21 @@ import {
 } from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {KEY_PLAYER, ownLevel, playerHasAnyLevel} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {countVisit, markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {gameModeRequiresUpdate} from '~/play/operations/appVersion'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import {canPlayAdvanced, canPlayRanked, canPlaySandbox, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_ADVANCED_LANGUAGE, KEY_CRAZY_LANGUAGE, KEY_SETTINGS} from '~/settings/state'
 
 type EnterGame = Operation<Promise<void>>
 const {QUICK, ADVANCED, RANKED, SANDBOX_2, CRAZY_FUN} = GameModeCategory
-const wasVisited = (id: string) => introSelectors.introWasVisited(id)
+const wasVisited = (id: string) => introWasVisited(id)
 
 /** True when the player has won too little so far; the player has been told. */
 const needsWins =
@@ -38,7 +38,7 @@ const needsWins =
         ...(title !== undefined && {title}),
         msg: strings.formatString(
           msg,
-          modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0,
+          activeGameModes(state)[category]?.minWinRequirement ?? 0,
           KEY_TOTAL_WIN_COUNT(state),
         ),
         positiveBtnText: strings.common_ok,
@@ -65,17 +65,17 @@ export const clickPlayQuickGame = (): EnterGame => async (dispatch, getState) =>
   const state = getState()
   const isNew = !playerHasAnyLevel(state) || KEY_PLAYER(state)?.xpTotal === 0
   if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state)) {
-    await dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
-    await dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
+    await dispatch(countVisit(introIds.TUTORIAL_DONE))
+    await dispatch(markVisited(introIds.PLAY_GAME_VISITED))
     return NavigationService.push(SCREEN_TUTORIAL_INTRO, {startGameAfter: true})
   }
   if (dispatch(gameModeRequiresUpdate(QUICK))) return
-  void dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
+  void dispatch(markVisited(introIds.PLAY_GAME_VISITED))
   await NavigationService.reset(SCREEN_GAME)
 }
 
 export const clickPlayWithFriends = (): EnterGame => (_, getState) => {
-  const initialGameMode = settingsSelectors.settings(getState())?.friendsLobbyDefaultGameMode
+  const initialGameMode = KEY_SETTINGS(getState())?.friendsLobbyDefaultGameMode
   return NavigationService.reset(SCREEN_LOBBY, initialGameMode ? {initialGameMode} : undefined)
 }
 
@@ -90,7 +90,7 @@ export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) 
     )
     return
   }
-  void dispatch(introActionCreators.setVisited(introIds.PLAY_CUSTOM_GAME_VISITED))
+  void dispatch(markVisited(introIds.PLAY_CUSTOM_GAME_VISITED))
   await NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
@@ -107,7 +107,7 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
       handlePositive: async () => {
-        await dispatch(introActionCreators.setVisited(introIds.PLAY_RANKED_GAME_VISITED))
+        await dispatch(markVisited(introIds.PLAY_RANKED_GAME_VISITED))
         await go()
       },
     }),
@@ -122,12 +122,12 @@ export const clickPlayAdvancedGame = (): EnterGame => async (dispatch, getState)
     dispatch(gameModeRequiresUpdate(ADVANCED))
   )
     return
-  const gameMode = languageToGameMode(settingsSelectors.advancedLanguage(getState()) ?? GameMode.DEFAULT, ADVANCED)
+  const gameMode = languageToGameMode(KEY_ADVANCED_LANGUAGE(getState()) ?? GameMode.DEFAULT, ADVANCED)
   const go = () => NavigationService.reset(SCREEN_GAME, {gameMode})
   if (wasVisited(introIds.PLAY_ADVANCED_GAME_VISITED)(getState())) return go()
   dispatch(
-    introduce(modeSelectors.activeGameModes(getState())[ADVANCED], async () => {
-      await dispatch(introActionCreators.setVisited(introIds.PLAY_ADVANCED_GAME_VISITED))
+    introduce(activeGameModes(getState())[ADVANCED], async () => {
+      await dispatch(markVisited(introIds.PLAY_ADVANCED_GAME_VISITED))
       await go()
     }),
   )
@@ -144,13 +144,13 @@ export const clickPlaySandboxMode =
     )
       return
     // What is tried out changes from time to time, and is explained anew.
-    const banner = modeSelectors.activeGameModes(getState())[SANDBOX_2]?.bannerImageBaseName
+    const banner = activeGameModes(getState())[SANDBOX_2]?.bannerImageBaseName
     const intro = banner ? `${introIds.PLAY_SANDBOX_GAME_VISITED}-${banner}` : introIds.PLAY_SANDBOX_GAME_VISITED
     const go = () => NavigationService.reset(SCREEN_GAME, {gameMode: GameMode.SANDBOX})
     if (wasVisited(intro)(getState())) return go()
     dispatch(
       introduce(activeGameMode, async () => {
-        await dispatch(introActionCreators.setVisited(intro))
+        await dispatch(markVisited(intro))
         await go()
       }),
     )
@@ -175,7 +175,7 @@ export const clickPlayCrazyFunGameMode =
     dispatch(
       introduce(activeGameMode, () =>
         NavigationService.reset(SCREEN_GAME, {
-          gameMode: languageToGameMode(settingsSelectors.crazyLanguage(getState()) ?? GameMode.DEFAULT, CRAZY_FUN),
+          gameMode: languageToGameMode(KEY_CRAZY_LANGUAGE(getState()) ?? GameMode.DEFAULT, CRAZY_FUN),
         }),
       ),
     )

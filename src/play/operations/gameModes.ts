@@ -4,9 +4,17 @@ import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {playApi} from '~/play/api'
-import {activeGameModesSet, KEY_ACTIVE, lastGameSet, modeSelectors, rankedRoleRotationsSet} from '~/play/state/modes'
+import {
+  activeGameModes,
+  activeGameModesSet,
+  asianServersActive,
+  KEY_ACTIVE,
+  KEY_RANKED_ROLE_ROTATIONS,
+  lastGameSet,
+  rankedRoleRotationsSet,
+} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {gameModeToLanguage} from '~/play/records/gameModes'
@@ -18,7 +26,7 @@ const ASIAN_LANGUAGES: readonly (string | undefined)[] = ['vi', 'th', 'ms']
 export const getGameServerBaseUrlFromLanguage =
   (language: string | undefined): Operation<string> =>
   (_, getState) =>
-    modeSelectors.asianServersActive(getState()) && ASIAN_LANGUAGES.includes(language)
+    asianServersActive(getState()) && ASIAN_LANGUAGES.includes(language)
       ? ServerUrlManager.getBaseUrlServerGameAsia()
       : ServerUrlManager.getBaseUrlServerGame()
 export const getGameServerBaseUrlFromGameMode =
@@ -39,7 +47,7 @@ const newest = inOrder()
 /** Failures reach the caller. */
 export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const load = async () => {
-    const answer = await playApi.getActiveGameModes({roleIconsById: catalogueSelectors.roleIconsAsMap(getState())})
+    const answer = await playApi.getActiveGameModes({roleIconsById: roleIconsById(getState())})
     const modes = await Promise.all(
       Object.entries(answer.activeGameModes).map(async ([id, mode]) => [id, await withTexts(mode)] as const),
     )
@@ -51,11 +59,9 @@ export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatc
 /** Built once, when the game modes are known. */
 export const getRankedRoleRotations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
-    if (modeSelectors.rankedRoleRotations(getState())) return
+    if (KEY_RANKED_ROLE_ROTATIONS(getState())) return
     if (!KEY_ACTIVE(getState())) throw new ExpectedError('The game modes are not loaded')
-    const leagues = Object.entries(modeSelectors.activeGameModes(getState())).filter(([id]) =>
-      id.includes('ranked-league'),
-    )
+    const leagues = Object.entries(activeGameModes(getState())).filter(([id]) => id.includes('ranked-league'))
     const roleRotations = leagues
       .map(([id, mode]) => new RoleRotationsForRanked(id, mode.roleRotations ?? []))
       .sort((a, b) => a.gameMode.localeCompare(b.gameMode))

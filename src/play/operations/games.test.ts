@@ -8,7 +8,16 @@ import {
   loadLastGame,
 } from '~/play/operations/gameModes'
 import {pollHeroGames, setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
-import {modeSelectors} from '~/play/state/modes'
+import {
+  activeGameModes,
+  currentQuickGameRoles,
+  KEY_HERO_SELECTED_MODES,
+  KEY_LAST_GAME,
+  KEY_LAST_GAME_DEAD,
+  KEY_LAST_GAME_ROLE,
+  KEY_RANKED_ROLE_ROTATIONS,
+  KEY_RESERVED_HERO_GAME,
+} from '~/play/state/modes'
 import {gameLanguagesSet} from '~/settings/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -39,7 +48,6 @@ const modes = (more: object = {}) => ({
 
 test('game modes come with their texts; the same answer again changes nothing, a refused one neither', async () => {
   const {dispatch, read, next} = hub
-  const {activeGameModes, currentQuickGameRoles} = modeSelectors
   next('/roleRotation/funGameMode/quick', {body: {gameModeName: 'Quick!'}})
   plan('games', 'activeGameModes/v2', {body: modes()})
   await dispatch(getActiveGameModes())
@@ -53,7 +61,7 @@ test('game modes come with their texts; the same answer again changes nothing, a
   expect(read(currentQuickGameRoles)).toBe(roles)
 
   await dispatch(getRankedRoleRotations())
-  expect(read(modeSelectors.rankedRoleRotations)!.map(({gameMode, name}) => [gameMode, name])).toEqual([
+  expect(read(KEY_RANKED_ROLE_ROTATIONS)!.map(({gameMode, name}) => [gameMode, name])).toEqual([
     ['ranked-league-1', undefined],
     ['ranked-league-2', 'Standard league'],
     ['ranked-league-3', 'Advanced league'],
@@ -71,9 +79,9 @@ test('some languages play on the Asian servers, while these are open', async () 
 
   dispatch(gameLanguagesSet({gameLanguage: 'de', advancedLanguage: 'vi'}))
   dispatch(setInitialHeroSelectedGameModes([]))
-  expect(hub.read(modeSelectors.heroSelectedGameModes)).toEqual(['de', 'advanced-vi'])
+  expect(hub.read(KEY_HERO_SELECTED_MODES)).toEqual(['de', 'advanced-vi'])
   dispatch(setInitialHeroSelectedGameModes(['en']))
-  expect(hub.read(modeSelectors.heroSelectedGameModes)).toEqual(['en'])
+  expect(hub.read(KEY_HERO_SELECTED_MODES)).toEqual(['en'])
 })
 
 test.each([
@@ -91,7 +99,7 @@ test.each([
   plan('games', 'reserveHeroGame', {body: main})
   expect(await dispatch(pollHeroGames(gameModes))).toBe(found)
   expect(asked.map(({path}) => path.split('/')[1])).toEqual(servers)
-  expect([read(modeSelectors.reservedHeroGame)?.playerId, read(frontDialog)?.modalId]).toEqual(
+  expect([read(KEY_RESERVED_HERO_GAME)?.playerId, read(frontDialog)?.modalId]).toEqual(
     found ? ['left', 'MODAL_HERO_GAME'] : [undefined, undefined],
   )
 })
@@ -102,9 +110,9 @@ test('the running game of the server that answers last is the one to come back t
   plan('games-asia', 'game/mine', {body: {gameId: 'a', gameMode: 'vi'}})
   expect(await dispatch(loadLastGame())).toBe(true)
   expect([
-    read(modeSelectors.lastGame)!.gameIdAndServerUrl.gameId,
-    read(modeSelectors.lastGameDead),
-    read(modeSelectors.lastGameRole)?.id,
+    read(KEY_LAST_GAME)!.gameIdAndServerUrl.gameId,
+    read(KEY_LAST_GAME_DEAD),
+    read(KEY_LAST_GAME_ROLE)?.id,
   ]).toEqual(['b', false, 'seer'])
   plan('games', 'game/mine', {status: 500})
   plan('games-asia', 'game/mine', {status: 500})

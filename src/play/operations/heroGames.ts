@@ -5,27 +5,39 @@ import type {Operation} from '~/base/store'
 import {forAccount} from '~/base/answers'
 import {playApi} from '~/play/api'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
-import {modeSelectors, setHeroGameModesToQuery, setHeroSelectedGameModes, setReservedHeroGame} from '~/play/state/modes'
+import {
+  activeGameModes,
+  KEY_HERO_MODES_TO_QUERY,
+  setHeroGameModesToQuery,
+  setHeroSelectedGameModes,
+  setReservedHeroGame,
+} from '~/play/state/modes'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
-import {settingsSelectors} from '~/settings/state'
+import {
+  KEY_ADVANCED_LANGUAGE,
+  KEY_CRAZY_LANGUAGE,
+  KEY_GAME_LANGUAGE,
+  KEY_RANKED_LANGUAGE,
+  KEY_SETTINGS,
+} from '~/settings/state'
 
 const {QUICK, ADVANCED, CRAZY_FUN, RANKED} = GameModeCategory
 const languages = {
-  [QUICK]: settingsSelectors.gameLanguage,
-  [ADVANCED]: settingsSelectors.advancedLanguage,
-  [CRAZY_FUN]: settingsSelectors.crazyLanguage,
-  [RANKED]: settingsSelectors.rankedLanguage,
+  [QUICK]: KEY_GAME_LANGUAGE,
+  [ADVANCED]: KEY_ADVANCED_LANGUAGE,
+  [CRAZY_FUN]: KEY_CRAZY_LANGUAGE,
+  [RANKED]: KEY_RANKED_LANGUAGE,
 }
 
 /** What the player chose last time, or every kind that can be joined this way, in the player's languages. */
 export const setInitialHeroSelectedGameModes =
   (gameModes: readonly string[]): Operation =>
   (dispatch, getState) => {
-    const active = Object.entries(modeSelectors.activeGameModes(getState()))
+    const active = Object.entries(activeGameModes(getState()))
     if (gameModes.length) dispatch(setHeroSelectedGameModes(gameModes))
     else if (active.length)
       dispatch(
@@ -45,7 +57,7 @@ export const pollHeroGames =
   async (dispatch, getState) => {
     const {id: playerId, seasonSkill} = KEY_PLAYER(getState()) ?? {}
     if (!gameModes.length || !playerId) return undefined
-    const search = modeSelectors.gameModesToHeroQuery(getState())
+    const search = KEY_HERO_MODES_TO_QUERY(getState())
     const ask = async (gameServerUrl: string) => {
       const there = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
       return there.length
@@ -55,7 +67,7 @@ export const pollHeroGames =
     const game =
       (await ask(ServerUrlManager.getBaseUrlServerGameAsia())) ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
     if (!game) return false
-    const wasStopped = search.length > 0 && !modeSelectors.gameModesToHeroQuery(getState()).length
+    const wasStopped = search.length > 0 && !KEY_HERO_MODES_TO_QUERY(getState()).length
     if (wasStopped) {
       await playApi.cancelHeroGameReservation({gameId: game.gameId ?? '', suiciderId: game.playerId ?? ''})
       return false
@@ -63,6 +75,6 @@ export const pollHeroGames =
     dispatch(setReservedHeroGame(game))
     dispatch(setHeroGameModesToQuery([]))
     dispatch(showModal(MODAL_HERO_GAME))
-    if (!isWeb() && settingsSelectors.settings(getState())?.vibrateOnHeroGameFound) device.vibrate(500)
+    if (!isWeb() && KEY_SETTINGS(getState())?.vibrateOnHeroGameFound) device.vibrate(500)
     return true
   }

@@ -1,10 +1,23 @@
 /** Each kind of game is played in one of several languages, and the player's choice is remembered for each kind. */
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {GameMode, GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {
+  setAdvancedLanguage,
+  setCrazyLanguage,
+  setCustomLanguage,
+  setGameLanguage,
+  setRankedLanguage,
+} from '~/settings/operations'
+import {
+  appGameLanguage,
+  KEY_ADVANCED_LANGUAGE,
+  KEY_CRAZY_LANGUAGE,
+  KEY_CUSTOM_LANGUAGE,
+  KEY_GAME_LANGUAGE,
+  KEY_RANKED_LANGUAGE,
+} from '~/settings/state'
 
 const {QUICK, ADVANCED, CRAZY_FUN, CUSTOM, RANKED} = GameModeCategory
 
@@ -33,18 +46,18 @@ const remembered: {
     | {readonly read: Query<string | undefined>; readonly keep: (language: string) => Operation<Promise<void>>}
     | undefined
 } = {
-  [QUICK]: {read: settingsSelectors.gameLanguage, keep: settingsActionCreators.setGameLanguage},
-  [ADVANCED]: {read: settingsSelectors.advancedLanguage, keep: settingsActionCreators.setAdvancedLanguage},
-  [CRAZY_FUN]: {read: settingsSelectors.crazyLanguage, keep: settingsActionCreators.setCrazyLanguage},
-  [CUSTOM]: {read: settingsSelectors.customLanguage, keep: settingsActionCreators.setCustomLanguage},
-  [RANKED]: {read: settingsSelectors.rankedLanguage, keep: settingsActionCreators.setRankedLanguage},
+  [QUICK]: {read: KEY_GAME_LANGUAGE, keep: setGameLanguage},
+  [ADVANCED]: {read: KEY_ADVANCED_LANGUAGE, keep: setAdvancedLanguage},
+  [CRAZY_FUN]: {read: KEY_CRAZY_LANGUAGE, keep: setCrazyLanguage},
+  [CUSTOM]: {read: KEY_CUSTOM_LANGUAGE, keep: setCustomLanguage},
+  [RANKED]: {read: KEY_RANKED_LANGUAGE, keep: setRankedLanguage},
 }
 const NONE: readonly string[] = []
 /** The game modes of a kind, one for each language, in the servers' order. */
 export const offeredGameModes =
   (category: string): Query<readonly string[]> =>
   state =>
-    modeSelectors.activeGameModes(state)[category]?.languageGameModes ?? NONE
+    activeGameModes(state)[category]?.languageGameModes ?? NONE
 
 export const keptLanguage =
   (category: string): Query<string | undefined> =>
@@ -69,7 +82,7 @@ export const settleLanguage =
     const isOffered = (language: string | undefined) =>
       !!language && offered.includes(languageToGameMode(language, category))
     if (!remembered[category] || isOffered(kept)) return false
-    const own = settingsSelectors.appGameLanguage(state)
+    const own = appGameLanguage(state)
     const language = isOffered(own) ? own : gameModeToLanguage(offered[0])
     // While nothing is offered the choice stays as it is.
     if (!language) return false

@@ -7,10 +7,10 @@ import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
 import {pictureSource} from '~/base/pictures'
 import {coreApi} from '~/core/api'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_LAST_GAME, KEY_LAST_GAME_DEAD} from '~/play/state/modes'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
-  const lastGame = modeSelectors.lastGame(getState())
+  const lastGame = KEY_LAST_GAME(getState())
   const {gameId, serverUrl} = lastGame?.gameIdAndServerUrl ?? {}
   if (gameId && serverUrl)
     await NavigationService.reset(SCREEN_GAME, {
@@ -22,8 +22,8 @@ export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) =>
 export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const lastGame = modeSelectors.lastGame(getState())
-    if (lastGame && !modeSelectors.lastGameDead(getState())) {
+    const lastGame = KEY_LAST_GAME(getState())
+    if (lastGame && !KEY_LAST_GAME_DEAD(getState())) {
       const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
       try {
         if ((await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {

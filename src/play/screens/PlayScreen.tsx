@@ -10,7 +10,7 @@ import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {markAsOnlineIfRequired} from '~/friends/operations/online'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {DashboardMainLayoutSmall} from '~/dashboard/components/DashboardMainLayoutSmall'
@@ -35,7 +35,7 @@ const back = () => {
 
 /** Home's request may have failed, and whoever comes here from a game has not been home yet. */
 const loadModesIfMissing = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!Object.keys(modeSelectors.activeGameModes(getState())).length) await dispatch(getActiveGameModes())
+  if (!Object.keys(activeGameModes(getState())).length) await dispatch(getActiveGameModes())
 }
 
 export function PlayScreen() {
@@ -100,7 +100,7 @@ function PlayButton({
   isFirst: boolean
 }) {
   const dispatch = useDispatch()
-  const mode = useQuery(state => modeSelectors.activeGameModes(state)[category ?? id])
+  const mode = useQuery(state => activeGameModes(state)[category ?? id])
   const hints = useQuery(hintWhen ?? always)
   const button = {
     title: title(mode),

@@ -8,7 +8,7 @@ import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {ownedAvatarItemIds, ownedBackgroundIds, ownedEmojiIds, ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {ownedRoleIconIds} from '~/inventory/state/roleIcons'
 import type {EventReward} from '~/playerevents/records'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownedRoleCards} from '~/rolecards/state/collection'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import {ALL_ROLES} from '~/roles/records/all'
 import {Picture} from '~/ui/pictures/Picture'
@@ -31,9 +31,7 @@ const isOwned =
       case 'LOADING_SCREEN':
         return ownedLoadingScreenIds(state).has(ids.loadingScreenId ?? '')
       case 'ROLE':
-        return !!roleCardSelectors
-          .ownedRoleCards(state)
-          ?.some(({advancedRoles}) => advancedRoles.some(({id}) => id === ids.roleId))
+        return !!ownedRoleCards(state)?.some(({advancedRoles}) => advancedRoles.some(({id}) => id === ids.roleId))
       default:
         return false
     }

@@ -5,10 +5,10 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {backgroundsById} from '~/core/state/catalogue'
 import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
@@ -33,7 +33,7 @@ function Portrait({player, isSelf}: ShownProfile) {
   const isLarge = useIsLargeWindow()
   const firstSlot = useQuery(avatarSlotsOfPlayer(player.id))?.[0]
   const ownAvatar = useQuery(ownPlayerAvatar)
-  const background = useQuery(state => lookUp(catalogueSelectors.backgrounds(state), player.equippedBackgroundId))
+  const background = useQuery(state => lookUp(backgroundsById(state), player.equippedBackgroundId))
   const avatar = isSelf ? ownAvatar : firstSlot?.asAvatar()
   const height = isLarge ? 210 : 150
   return (
@@ -46,7 +46,7 @@ function Portrait({player, isSelf}: ShownProfile) {
 
 function Level({player: {level = 1}, isSelf}: ShownProfile) {
   const dispatch = useDispatch()
-  const wasExplained = useQuery(introSelectors.introWasVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
+  const wasExplained = useQuery(introWasVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   const canExplain = isSelf && NavigationService.isDashboardInForeground()
   const explain = () => dispatch(showModal(MODAL_LEVEL_ICON_INFO, {isSelf}))
   return (

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {EntryVisibilityHint} from '~/profile/components/TextHideInfo'
 import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
 import {useDialogData} from '~/ui/dialog/context'
@@ -21,7 +21,7 @@ export function LevelIconInfoModal() {
   const dispatch = useDispatch()
   const {isSelf} = useDialogData(MODAL_LEVEL_ICON_INFO)
   useEffect(() => {
-    void dispatch(introActionCreators.setVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
+    void dispatch(markVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   }, [dispatch])
   return (
     <Dialog

@@ -5,7 +5,7 @@ import {strings, textOf} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {updateReputationSummary} from '~/profile/operations/load'
 import {KEY_REPUTATION_SUMMARY} from '~/profile/state/profile'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -23,7 +23,7 @@ export function ReputationModal() {
   const {look} = useTheme()
   const load = useLoad(updateReputationSummary())
   const reputation = useQuery(KEY_PLAYER)?.reputation ?? 0
-  const activeModes = useQuery(modeSelectors.activeGameModes)
+  const activeModes = useQuery(activeGameModes)
   const transactions = useQuery(KEY_REPUTATION_SUMMARY)
   const modes = Object.entries(activeModes)
     .map(([id, mode]) => ({

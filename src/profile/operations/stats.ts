@@ -1,7 +1,7 @@
 /** Loads of what players have done. None of them fails for its caller: what could not be had stays as it was. */
 import {batch, type ActionCreator, type Operation} from '~/base/store'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {profileApi} from '~/profile/api'
 import type {PlayerRoleStats} from '~/profile/records/stats'
 import * as stats from '~/profile/state/stats'
@@ -60,7 +60,7 @@ export const loadPlayerAchievements =
   (dispatch, getState) =>
     succeeds(async () => {
       const achievements = await forAccount(
-        profileApi.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
+        profileApi.getAchievements({playerId, roleIcons: roleIconsById(getState())}),
       )
       dispatch(stats.playerAchievementsSet({playerId, achievements}))
     })

@@ -8,7 +8,7 @@ import {sameItems, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, emojisById, roleIconsById} from '~/core/state/catalogue'
 import {AvatarImage, Gravestone} from '~/inventory/components/AvatarImage'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {CornerButton} from '~/inventory/components/ItemMarks'
@@ -41,8 +41,8 @@ const MIN_SLOTS_FOR_BACKGROUNDS = 3
 export function Favorites({player, isSelf}: ShownProfile) {
   const styles = useStyles()
   const favorites = useQuery(favoritesOfPlayer(player.id)) ?? []
-  const roleIcons = useQuery(catalogueSelectors.roleIconsAsMap)
-  const emojis = useQuery(catalogueSelectors.emojis)
+  const roleIcons = useQuery(roleIconsById)
+  const emojis = useQuery(emojisById)
   return (
     <View style={styles.favorites}>
       {favorites.map(({roleId, roleIconId}) => {
@@ -155,7 +155,7 @@ export function Avatars({player, isSelf}: ShownProfile) {
 export const badgesOf =
   ({player, isSelf}: ShownProfile): Query<readonly AvatarItem[]> =>
   state => {
-    const items = catalogueSelectors.avatarItems(state)
+    const items = avatarItemsById(state)
     const ids = badgeIdsOfPlayer(player.id)(state) ?? []
     const badges = isSelf ? ownedBadges(state) : ids.map(id => items?.get(id)).filter(item => item !== undefined)
     return featureFlag('season36QOLEnabled')(state) ? withoutLowerVeteranBadges(badges) : badges

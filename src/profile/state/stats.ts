@@ -1,6 +1,6 @@
 /** How the player has played, and what others have achieved. Some kinds of games ask for wins first. */
 import {sameItems, slice, update, type Query} from '~/base/store'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {GameModeCategory} from '~/play/records/gameModes'
 import type {Achievement, PlayerRoleStats} from '~/profile/records/stats'
 
@@ -47,7 +47,7 @@ export const totalWinCountSet = stats.sets('SET_TOTAL_WIN_COUNT', {totalWinCount
 const hasWinsFor =
   (category: string): Query<boolean> =>
   state =>
-    KEY_TOTAL_WIN_COUNT(state) >= (modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0)
+    KEY_TOTAL_WIN_COUNT(state) >= (activeGameModes(state)[category]?.minWinRequirement ?? 0)
 
 export const canPlayRanked = hasWinsFor(GameModeCategory.RANKED)
 export const canPlayAdvanced = hasWinsFor(GameModeCategory.ADVANCED)

@@ -6,7 +6,7 @@ import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {SeasonCountdown} from '~/ranked/components/season'
 import {leaguesOf} from '~/ranked/components/seasonTexts'
 import type {RankedSeasonInfo} from '~/ranked/records/season'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_CURRENT_RANK} from '~/ranked/state'
 import {Motion} from '~/ui/animation/Motion'
 import {ProgressBar} from '~/ui/indicators/Progress'
 import {Card} from '~/ui/layout/Card'
@@ -16,7 +16,7 @@ import {ThemedText} from '~/ui/Text'
 /** The season, the own skill and place, and the way to the next league. */
 export function StandingCard({info}: {info: RankedSeasonInfo}) {
   const seasonSkill = useQuery(state => KEY_PLAYER(state)?.seasonSkill) ?? 0
-  const rank = useQuery(rankedSelectors.currentRankedRank) ?? 0
+  const rank = useQuery(KEY_CURRENT_RANK) ?? 0
 
   const skill = seasonSkill > 0 ? seasonSkill : (info.startSkillDefault ?? 0)
   const leagues = leaguesOf(info)

@@ -6,7 +6,7 @@ import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import type {EquippedItems} from '~/inventory/records/avatar'
@@ -25,8 +25,8 @@ export interface Contender {
 }
 
 export function Figure({items, size}: {items: EquippedItems | undefined; size: number}) {
-  const avatarItems = useQuery(catalogueSelectors.avatarItems)
-  const bodyPaints = useQuery(catalogueSelectors.bodyPaints)
+  const avatarItems = useQuery(avatarItemsById)
+  const bodyPaints = useQuery(bodyPaintsById)
   return <AvatarImage avatar={items?.asAvatar(avatarItems, bodyPaints)} isLarge={false} width={size} height={size} />
 }
 

@@ -6,7 +6,7 @@ import {useLoad} from '~/base/useLoad'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {getOwnHighScoreList, getTop100Players} from '~/ranked/operations/loads'
 import type {RankedSeasonPlayerRankWithOffset} from '~/ranked/records/standings'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_PLAYER_HIGH_SCORE_OWN, KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {List} from '~/ui/layout/List'
@@ -44,12 +44,12 @@ export function RankedGamesHighScoreModal() {
     {
       key: 'top100',
       title: strings.common_top_100,
-      content: <Ranks query={rankedSelectors.rankedHighScoreTop100} loader={getTop100Players} />,
+      content: <Ranks query={KEY_RANKED_PLAYER_HIGH_SCORE_TOP_100} loader={getTop100Players} />,
     },
     {
       key: 'own',
       title: strings.ranked_around_you,
-      content: <Ranks query={rankedSelectors.rankedHighScoreOwn} loader={getOwnHighScoreList} isOwn />,
+      content: <Ranks query={KEY_RANKED_PLAYER_HIGH_SCORE_OWN} loader={getOwnHighScoreList} isOwn />,
     },
   ]
   return (

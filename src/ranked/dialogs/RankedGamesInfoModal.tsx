@@ -9,7 +9,7 @@ import {getItemAwardAsText, getItemAwardColor, leaguesOf} from '~/ranked/compone
 import {MODAL_RANKED_GAMES_INFO} from '~/ranked/dialogIds'
 import {getRankedSeasonInfo} from '~/ranked/operations/loads'
 import type {RankedSeasonInfo} from '~/ranked/records/season'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_CURRENT_RANK, KEY_RANKED_SEASON_INFO} from '~/ranked/state'
 import {Price} from '~/shop/purchase/Price'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {useDialogData} from '~/ui/dialog/context'
@@ -75,7 +75,7 @@ function GoldReward({info}: SectionProps) {
 }
 
 function Prizes({info}: SectionProps) {
-  const rank = useQuery(rankedSelectors.currentRankedRank) ?? 0
+  const rank = useQuery(KEY_CURRENT_RANK) ?? 0
   return (
     <>
       <ThemedText secondary>{strings.ranked_prizes_info}</ThemedText>
@@ -106,7 +106,7 @@ const SECTIONS: readonly {key: string; title: TextKey; Content: ComponentType<Se
 
 export function RankedGamesInfoModal() {
   const {showGoldRewardInfo = false} = useDialogData(MODAL_RANKED_GAMES_INFO)
-  const info = useQuery(rankedSelectors.rankedSeasonInfo)
+  const info = useQuery(KEY_RANKED_SEASON_INFO)
   const load = useLoad(getRankedSeasonInfo())
   const [details, setDetails] = useState<Readonly<Record<string, boolean>>>({GOLD_REWARD: showGoldRewardInfo})
   const toggle = (key: string) => setDetails(open => ({...open, [key]: !open[key]}))

@@ -8,7 +8,7 @@ import {useLoad} from '~/base/useLoad'
 import {Figure, Podium, StandingRow, type Contender} from '~/ranked/components/standings'
 import {getRankedWinnersTop10AllSeasons, getRankedWinnersTop11to100} from '~/ranked/operations/loads'
 import {FIRST_WINNERS, type SeasonWinners} from '~/ranked/records/standings'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_WINNERS} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -88,7 +88,7 @@ function Season({season}: {season: SeasonWinners}) {
 }
 
 export function RankedHallOfFameModal() {
-  const seasons = useQuery(rankedSelectors.rankedWinners)
+  const seasons = useQuery(KEY_RANKED_WINNERS)
   const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const load = useLoad(getRankedWinnersTop10AllSeasons())
   const tabs = seasons.map(season => ({

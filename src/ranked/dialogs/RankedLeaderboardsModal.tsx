@@ -9,7 +9,7 @@ import {languageNames} from '~/play/operations/languages'
 import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {rankedLanguages, restoreLeaderboardChoice} from '~/ranked/operations/leaderboardChoice'
 import {getLeaderboard} from '~/ranked/operations/loads'
-import {languageAndTypeToStoreKey, rankedSelectors} from '~/ranked/state'
+import {KEY_AVAILABLE_LEADERBOARDS, KEY_LEADERBOARDS, languageAndTypeToStoreKey} from '~/ranked/state'
 import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -29,7 +29,7 @@ const GAMES_REQUIRED = 2
 function Board({language, type}: LeaderboardChoice) {
   const styles = useStyles()
   const key = languageAndTypeToStoreKey(language, type)
-  const board = useQuery(state => rankedSelectors.leaderboards(state)[key])
+  const board = useQuery(state => KEY_LEADERBOARDS(state)[key])
   const load = useLoad(getLeaderboard(language, type), key)
   return (
     <LoadState load={load} hasData={!!board} isEmpty={!board?.ranksTop.length} empty={strings.ranked_board_empty}>
@@ -88,7 +88,7 @@ function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
 
 function Leaderboards({initial}: {initial: LeaderboardChoice}) {
   const styles = useStyles()
-  const types = useQuery(rankedSelectors.availableLeaderboards) ?? []
+  const types = useQuery(KEY_AVAILABLE_LEADERBOARDS) ?? []
   const languages = [ALL_LANGUAGES, ...useQuery(rankedLanguages)]
   const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const [choice, setChoice] = useState(initial)

@@ -6,14 +6,14 @@ import {strings} from '~/base/texts/strings'
 import {GoldPrizes} from '~/ranked/components/season'
 import {MODAL_RANKED_GAMES_INFO} from '~/ranked/dialogIds'
 import {handlePlayRanked} from '~/ranked/operations/play'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_SEASON_INFO} from '~/ranked/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 
 export function RankedPlayConfirmModal() {
   const dispatch = useDispatch()
-  const info = useQuery(rankedSelectors.rankedSeasonInfo)
+  const info = useQuery(KEY_RANKED_SEASON_INFO)
   if (!info) return null
   const showInfo = () =>
     dispatch(

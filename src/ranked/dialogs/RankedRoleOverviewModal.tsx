@@ -4,10 +4,10 @@ import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {getRankedRoleRotations} from '~/play/operations/gameModes'
-import {modeSelectors} from '~/play/state/modes'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_ROLE_ROTATIONS} from '~/play/state/modes'
+import {KEY_RANKED_SEASON_INFO} from '~/ranked/state'
 import {RoleRotationView} from '~/roles/components/RoleRotationView'
 import {sortByTeam} from '~/roles/records/sorting'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -20,9 +20,9 @@ import {ThemedText} from '~/ui/Text'
 const byIndex = (titles: readonly string[]) => titles.map((title, index) => ({key: String(index), title}))
 
 export function RankedRoleOverviewModal() {
-  const leagues = useQuery(modeSelectors.rankedRoleRotations)
-  const hasLeagues = useQuery(state => !!rankedSelectors.rankedSeasonInfo(state)?.leaguesInfo.leaguesEnabled)
-  const excluded = useQuery(catalogueSelectors.rolesMetaData)?.rankedRandomExcludedRoles ?? []
+  const leagues = useQuery(KEY_RANKED_ROLE_ROTATIONS)
+  const hasLeagues = useQuery(state => !!KEY_RANKED_SEASON_INFO(state)?.leaguesInfo.leaguesEnabled)
+  const excluded = useQuery(KEY_ROLES_META_DATA)?.rankedRandomExcludedRoles ?? []
   const swipeEnabled = useQuery(featureFlag('swipActionsEnabled'))
   const load = useLoad(getRankedRoleRotations())
   const [chosen, setChosen] = useState({league: 0, rotation: 0})

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {getItemAwardAsText} from '~/ranked/components/seasonTexts'
 import {confirmRankedAward, itemSetsToChoose} from '~/ranked/operations/award'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_SEASON_AWARD} from '~/ranked/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -43,7 +43,7 @@ export function RankedSelectAwardModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const award = useQuery(rankedSelectors.rankedSeasonAward)
+  const award = useQuery(KEY_RANKED_SEASON_AWARD)
   const ownedItemIds = useQuery(ownedAvatarItemIds)
   if (!award) return null
   const {season, skillRank, gold, itemType} = award

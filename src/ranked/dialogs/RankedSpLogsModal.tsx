@@ -7,7 +7,7 @@ import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {loadSpLogs} from '~/ranked/operations/loads'
 import type {SkillPointsTransaction} from '~/ranked/records/skillPoints'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_SP_LOGS} from '~/ranked/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -45,7 +45,7 @@ function Entry({entry}: {entry: SkillPointsTransaction}) {
 
 export function RankedSpLogsModal() {
   const styles = useStyles()
-  const logs = useQuery(rankedSelectors.rankedSpLogs)
+  const logs = useQuery(KEY_RANKED_SP_LOGS)
   const load = useLoad(loadSpLogs())
   return (
     <Dialog

@@ -2,7 +2,7 @@ import {select, type Operation} from '~/base/store'
 import {offeredGameModes} from '~/play/operations/languages'
 import {GameModeCategory, gameModeToLanguage} from '~/play/records/gameModes'
 import {getAvailableLeaderboards} from '~/ranked/operations/loads'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_AVAILABLE_LEADERBOARDS} from '~/ranked/state'
 import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
 
 export const rankedLanguages = select([offeredGameModes(GameModeCategory.RANKED)], gameModes =>
@@ -13,7 +13,7 @@ export const rankedLanguages = select([offeredGameModes(GameModeCategory.RANKED)
 export const restoreLeaderboardChoice =
   (): Operation<Promise<LeaderboardChoice | false>> => async (dispatch, getState) => {
     const [{language, type}] = await Promise.all([LeaderboardChoiceStorage.get(), dispatch(getAvailableLeaderboards())])
-    const types = rankedSelectors.availableLeaderboards(getState())
+    const types = KEY_AVAILABLE_LEADERBOARDS(getState())
     if (!types) return false
     return {
       language: rankedLanguages(getState()).includes(language) ? language : '',

@@ -9,9 +9,14 @@ import {FIRST_WINNERS} from '~/ranked/records/standings'
 import {
   availableLeaderboardsSet,
   currentRankSet,
+  KEY_CURRENT_RANK_LAST_LOADED,
+  KEY_CURRENT_RANK_LAST_SKILL,
+  KEY_RANKED_SEASON_AWARD_LOADED,
+  KEY_RANKED_SEASON_INFO,
+  KEY_RANKED_SEASON_INFO_LOADED,
+  KEY_RANKED_WINNERS,
   leaderboardSet,
   ownHighScoreSet,
-  rankedSelectors,
   seasonAwardSet,
   seasonInfoSet,
   spLogsSet,
@@ -24,9 +29,9 @@ type Load = Operation<Promise<boolean>>
 
 export const getRankedSeasonInfo = (): Load => (dispatch, getState) =>
   succeeds(async () => {
-    const info = rankedSelectors.rankedSeasonInfo(getState())
+    const info = KEY_RANKED_SEASON_INFO(getState())
     const isSettled = info && Date.parse(info.season.endTime ?? '') > Date.now() && !info.hasPlacementGames
-    if (isSettled && isFresh(rankedSelectors.seasonInfoLastLoaded(getState()), 2 * HOUR)) return
+    if (isSettled && isFresh(KEY_RANKED_SEASON_INFO_LOADED(getState()), 2 * HOUR)) return
     dispatch(seasonInfoSet({seasonInfo: await forAccount(rankedApi.getRankedSeasonInfo()), loaded: Date.now()}))
   })
 
@@ -35,15 +40,15 @@ export const reloadRankedSeasonAward = (): Load => dispatch =>
     dispatch(seasonAwardSet({award: await forAccount(rankedApi.getRankedSeasonAward()), loaded: Date.now()})),
   )
 export const getRankedSeasonAward = (): Load => async (dispatch, getState) =>
-  isFresh(rankedSelectors.seasonAwardLastLoaded(getState()), DAY) || dispatch(reloadRankedSeasonAward())
+  isFresh(KEY_RANKED_SEASON_AWARD_LOADED(getState()), DAY) || dispatch(reloadRankedSeasonAward())
 
 /** Asked again only when the own skill has changed, and at most every five minutes. */
 export const getCurrentRank = (): Load => (dispatch, getState) =>
   succeeds(async () => {
     const state = getState()
-    const loaded = rankedSelectors.currentRankLastLoaded(state)
+    const loaded = KEY_CURRENT_RANK_LAST_LOADED(state)
     const skill = KEY_PLAYER(state)?.seasonSkill
-    const hasChanged = skill !== undefined && skill !== rankedSelectors.currentRankLastSkill(state)
+    const hasChanged = skill !== undefined && skill !== KEY_CURRENT_RANK_LAST_SKILL(state)
     if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
     dispatch(currentRankSet({rank: await forAccount(rankedApi.getCurrentRank()), skill, loaded: Date.now()}))
   })
@@ -59,7 +64,7 @@ export const getOwnHighScoreList = (): Load => dispatch =>
 
 export const getRankedWinnersTop10AllSeasons = (): Load => (dispatch, getState) =>
   succeeds(async () => {
-    if (rankedSelectors.rankedWinners(getState()).length) return
+    if (KEY_RANKED_WINNERS(getState()).length) return
     const seasons = await forAccount(rankedApi.getRankedWinnersTop10AllSeasons())
     dispatch(winnersSet({winners: [...seasons].reverse()}))
   })
@@ -68,7 +73,7 @@ export const getRankedWinnersTop11to100 =
   (seasonId: string): Load =>
   async (dispatch, getState) => {
     await dispatch(getRankedWinnersTop10AllSeasons())
-    const seasons = rankedSelectors.rankedWinners(getState())
+    const seasons = KEY_RANKED_WINNERS(getState())
     if (!seasons.length) return false
     if (seasons.some(season => season.seasonId === seasonId && season.winners.length > FIRST_WINNERS)) return true
     return succeeds(async () =>

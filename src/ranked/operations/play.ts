@@ -9,8 +9,8 @@ import {ownedGold} from '~/inventory/state/inventory'
 import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
 import type {RankedSeason} from '~/ranked/records/season'
-import {rankedSelectors, showsVideoAdSet} from '~/ranked/state'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, rankedGamePrice, showsVideoAdSet} from '~/ranked/state'
+import {KEY_RANKED_LANGUAGE} from '~/settings/state'
 import {showShortage} from '~/shop/purchase/operations'
 
 const seasonNotice = (text: string, season: RankedSeason) =>
@@ -22,7 +22,7 @@ const seasonNotice = (text: string, season: RankedSeason) =>
 const startRankedGame =
   (spectate: boolean): Operation<Promise<void>> =>
   (_, getState) => {
-    const language = settingsSelectors.rankedLanguage(getState()) ?? GameMode.DEFAULT
+    const language = KEY_RANKED_LANGUAGE(getState()) ?? GameMode.DEFAULT
     const gameMode = languageToGameMode(language, GameModeCategory.RANKED)
     return NavigationService.reset(SCREEN_GAME, {gameMode, spectate})
   }
@@ -30,7 +30,7 @@ const startRankedGame =
 /** The gold is only checked here: the server takes it. */
 export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const state = getState()
-  const price = rankedSelectors.gamePrice(state)
+  const price = rankedGamePrice(state)
   if (ownedGold(state) < price) {
     const toWheel = {
       neutral1BtnText: strings.ads_wheel_watch,
@@ -43,14 +43,14 @@ export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch,
     dispatch(showsVideoAdSet({showsVideoAd: true}))
     await dispatch(ads.showBeforeGame())
     // Leaving the screen meanwhile, or signing out, has cleared the flag.
-    if (!rankedSelectors.showsVideoAd(getState())) return
+    if (!KEY_SHOWS_VIDEO_AD(getState())) return
     dispatch(showsVideoAdSet({showsVideoAd: false}))
   }
   await dispatch(startRankedGame(false))
 }
 
 export const handlePlay = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  const info = rankedSelectors.rankedSeasonInfo(getState())
+  const info = KEY_RANKED_SEASON_INFO(getState())
   if (!info) return
   const {season, goldPricePerGame} = info
   if (season.finished) dispatch(seasonNotice(strings.ranked_games_season_ended, season))
@@ -60,7 +60,7 @@ export const handlePlay = (): Operation<Promise<unknown>> => async (dispatch, ge
 }
 
 export const handleSpectate = (): Operation => (dispatch, getState) => {
-  const season = rankedSelectors.rankedSeasonInfo(getState())?.season
+  const season = KEY_RANKED_SEASON_INFO(getState())?.season
   if (season?.finished) return void dispatch(seasonNotice(strings.ranked_games_season_ended, season))
   dispatch(
     showAlert({

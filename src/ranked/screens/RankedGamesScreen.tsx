@@ -17,12 +17,12 @@ import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {StandingCard} from '~/ranked/components/StandingCard'
 import * as ids from '~/ranked/dialogIds'
 import {getCurrentRank, getRankedSeasonAward, getRankedSeasonInfo} from '~/ranked/operations/loads'
 import {handlePlay, handleSpectate} from '~/ranked/operations/play'
-import {rankedSelectors, showsVideoAdSet} from '~/ranked/state'
+import {KEY_RANKED_SEASON_AWARD, KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, showsVideoAdSet} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Currencies} from '~/ui/indicators/Currencies'
@@ -89,18 +89,17 @@ function back() {
 
 /** Whoever comes from a game has paid for it, and may not have been home yet. */
 const refresh = (): Operation => (dispatch, getState) => {
-  if (!rankedSelectors.rankedSeasonAward(getState())) void dispatch(getRankedSeasonAward())
+  if (!KEY_RANKED_SEASON_AWARD(getState())) void dispatch(getRankedSeasonAward())
   void dispatch(loadInventory())
-  if (!modeSelectors.activeGameModes(getState())[GameModeCategory.RANKED])
-    void succeeds(() => dispatch(getActiveGameModes()))
+  if (!activeGameModes(getState())[GameModeCategory.RANKED]) void succeeds(() => dispatch(getActiveGameModes()))
 }
 
 export function RankedGamesScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const info = useQuery(rankedSelectors.rankedSeasonInfo)
+  const info = useQuery(KEY_RANKED_SEASON_INFO)
   const skill = useQuery(state => KEY_PLAYER(state)?.seasonSkill)
-  const showsVideoAd = useQuery(rankedSelectors.showsVideoAd)
+  const showsVideoAd = useQuery(KEY_SHOWS_VIDEO_AD)
   const load = useLoad(getRankedSeasonInfo())
   useLoad(getCurrentRank(), skill)
   useEffect(() => {
@@ -169,7 +168,7 @@ export function RankedGamesScreen() {
 
 function AwardCard() {
   const dispatch = useDispatch()
-  const award = useQuery(rankedSelectors.rankedSeasonAward)
+  const award = useQuery(KEY_RANKED_SEASON_AWARD)
   if (!award || award.claimed) return null
   return (
     <Card testID="ranked-award" onPress={() => dispatch(showModal(ids.MODAL_RANKED_SELECT_AWARD))} style={styles.award}>

@@ -4,16 +4,14 @@ import {strings} from '~/base/texts/strings'
 import {censorPlayerStatsStrict} from '~/game/state/queries/bonds'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {CardRow} from '~/rolecards/components/CardRow'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {NO_CARDS, type Cards} from '~/rolecards/state/keys'
+import {equippedRoleCards} from '~/rolecards/state/collection'
+import {KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS, NO_CARDS, type Cards} from '~/rolecards/state/keys'
 import {ThemedText} from '~/ui/Text'
 
 export const equippedCardsOf =
   ({player, isSelf}: ShownProfile): Query<Cards> =>
   state =>
-    isSelf
-      ? roleCardSelectors.ownedRoleCardsPublic(state)
-      : (roleCardSelectors.equippedRoleCardsForPlayers(state)[player.id ?? ''] ?? NO_CARDS)
+    isSelf ? equippedRoleCards(state) : (KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS(state)[player.id ?? ''] ?? NO_CARDS)
 
 export function ProfileRoleCards(profile: ShownProfile) {
   const cards = useQuery(equippedCardsOf(profile))

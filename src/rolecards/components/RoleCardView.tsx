@@ -13,7 +13,7 @@ import {rarityText, RoleCardPreview} from '~/rolecards/components/RoleCardPrevie
 import {setRoleCardEquipped} from '~/rolecards/operations/collection'
 import {showRoleCardAbilityUpgrade, showRoleCardUpgrade} from '~/rolecards/operations/upgrade'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {allowsSeveralCards, roleCardSelectors} from '~/rolecards/state/collection'
+import {allowsSeveralCards, mythicalRoleCardsEnabled, ownRoleCardsById} from '~/rolecards/state/collection'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {eventArt} from '~/roles/records/eventArt'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -133,9 +133,9 @@ function SlotRow({roleCard, slot, unlockedAt, showsDetails, canUpgrade, onPress}
 /** Everything about a card. The player's own can be equipped and upgraded here, except during a game. */
 export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
-  const isOwnCard = useQuery(state => roleCardSelectors.cardsById(state).has(roleCard.id))
+  const isOwnCard = useQuery(state => ownRoleCardsById(state).has(roleCard.id))
   const inGame = useQuery(state => !!KEY_GAME_ID_AND_SERVER_URL(state))
-  const hasMythical = useQuery(roleCardSelectors.mythicalRoleCardsEnabled)
+  const hasMythical = useQuery(mythicalRoleCardsEnabled)
   const isLarge = useIsLargeWindow()
   const maxWidth = useCardViewWidth()
   const [showsDetails, setShowsDetails] = useState(false)

@@ -10,7 +10,7 @@ import {showNotSaved} from '~/inventory/operations/notices'
 import {setAutoPickAdvancedRole} from '~/inventory/operations/roleIcons'
 import {CardRow} from '~/rolecards/components/CardRow'
 import {enableDisableEquipMultipleCardsForRole} from '~/rolecards/operations/collection'
-import {allowsSeveralCards, roleCardSelectors} from '~/rolecards/state/collection'
+import {allowsSeveralCards, ownedRoleCardsForRole} from '~/rolecards/state/collection'
 import type {Role} from '~/roles/records/role'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -40,7 +40,7 @@ function Choice({title, help, isOn, toggle}: ChoiceProps) {
 }
 
 export function AutoPickAdvancedRole({role}: {role: Role}) {
-  const cards = useQuery(roleCardSelectors.ownedRoleCardsForRole(role))
+  const cards = useQuery(ownedRoleCardsForRole(role))
   const isEnabled = useQuery(featureFlag('season31ChangesEnabled'))
   const isOn = useQuery(state => KEY_AUTO_ADVANCED_ROLES(state).includes(role.id))
   if (!isEnabled || !cards.some(card => card.advancedRoles.length)) return null
@@ -56,7 +56,7 @@ export function AutoPickAdvancedRole({role}: {role: Role}) {
 
 export function CardsOfRole({role}: {role: Role}) {
   const themed = useStyles()
-  const cards = useQuery(roleCardSelectors.ownedRoleCardsForRole(role))
+  const cards = useQuery(ownedRoleCardsForRole(role))
   const mayEquipSeveral = useQuery(featureFlag('equipMultipleRoleCardsActive'))
   // An advanced role's cards are equipped by their base role.
   const baseRole = cards[0]?.baseRole ?? role

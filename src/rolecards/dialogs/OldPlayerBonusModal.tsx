@@ -10,7 +10,7 @@ import {useClaim} from '~/rolecards/dialogs/useClaim'
 import {claimOldPlayerBonus} from '~/rolecards/operations/collection'
 import {VETERAN_CARDS} from '~/rolecards/records/examples'
 import {VETERAN_BONUS_ROLES} from '~/rolecards/records/veteranBonus'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards} from '~/rolecards/state/collection'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
@@ -40,7 +40,7 @@ function BonusRoles() {
 }
 
 export function OldPlayerBonusModal() {
-  const ownedCount = useQuery(state => roleCardSelectors.cards(state).length)
+  const ownedCount = useQuery(state => ownRoleCards(state).length)
   const {newCards, buttons} = useClaim(claimOldPlayerBonus())
   return (
     <Dialog

@@ -8,7 +8,8 @@ import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {migrateRoleCards} from '~/rolecards/operations/collection'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import type {RoleCardMigrationOption} from '~/rolecards/records/responses'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
+import {KEY_AVAILABLE_CARD_MIGRATIONS} from '~/rolecards/state/keys'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -20,8 +21,8 @@ export function RoleCardMigrationModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const themed = useStyles()
-  const migrations = useQuery(roleCardSelectors.availableRoleCardMigrations) ?? []
-  const cardsById = useQuery(roleCardSelectors.cardsById)
+  const migrations = useQuery(KEY_AVAILABLE_CARD_MIGRATIONS) ?? []
+  const cardsById = useQuery(ownRoleCardsById)
   const [index, setIndex] = useState(0)
   const [selection, setSelection] = useState<Readonly<Record<string, string>>>({})
   const [isLoading, setIsLoading] = useState(false)

@@ -9,7 +9,7 @@ import {roleCardApi} from '~/rolecards/api'
 import {CardFan} from '~/rolecards/components/CardFan'
 import {colorOfRarity, OwnedRoleCard} from '~/rolecards/records/card'
 import {SHOWCASE_CARDS} from '~/rolecards/records/examples'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {mythicalRoleCardsEnabled} from '~/rolecards/state/collection'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -68,7 +68,7 @@ function upgradeCost(rarity: ItemRarity) {
 }
 
 export function RoleCardsInfoModal() {
-  const hasMythical = useQuery(roleCardSelectors.mythicalRoleCardsEnabled)
+  const hasMythical = useQuery(mythicalRoleCardsEnabled)
   const rarities = ItemRarity.ALL.filter(rarity => hasMythical || rarity !== 'MYTHICAL')
   return (
     <Dialog

@@ -3,7 +3,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {CardFan} from '~/rolecards/components/CardFan'
 import {MODAL_ROLE_CARDS_INFO} from '~/rolecards/dialogIds'
 import {SHOWCASE_CARDS} from '~/rolecards/records/examples'
@@ -11,7 +11,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 
 export function RoleCardsIntroModal() {
   const dispatch = useDispatch()
-  useEffect(() => void dispatch(introActionCreators.setVisited(introIds.ROLE_CARDS_INTRO_VISITED)), [dispatch])
+  useEffect(() => void dispatch(markVisited(introIds.ROLE_CARDS_INTRO_VISITED)), [dispatch])
   return (
     <Dialog
       header={<CardFan cards={SHOWCASE_CARDS} />}

@@ -1,6 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -10,7 +10,7 @@ export function SortRoleCardsModal() {
   const dispatch = useDispatch()
   const byRarity = useQuery(setting('sortRoleCardsByRarity'))
   const byEquipped = useQuery(setting('sortRoleCardsByEquipped'))
-  const change = (changes: Partial<Settings>) => () => void dispatch(settingsActionCreators.change(changes))
+  const change = (changes: Partial<Settings>) => () => void dispatch(changeSettings(changes))
   return (
     <Dialog title={strings.sort_role_cards} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
       <ChoiceTiles>

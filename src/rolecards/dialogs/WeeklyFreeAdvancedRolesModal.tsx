@@ -8,7 +8,7 @@ import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {useClaim} from '~/rolecards/dialogs/useClaim'
 import {claimWeeklyFreeAdvancedRoles} from '~/rolecards/operations/collection'
 import {UNCLAIMED_WEEKLY_CARDS} from '~/rolecards/records/examples'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT} from '~/rolecards/state/keys'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
@@ -16,7 +16,7 @@ import {ThemedText} from '~/ui/Text'
 export function WeeklyFreeAdvancedRolesModal() {
   const {claim: claimsAtOnce} = useDialogData(MODAL_WEEKLY_FREE_ADVANCED_ROLES)
   // As it was on opening: the claim sets it to 0.
-  const [count] = useState(useQuery(roleCardSelectors.weeklyFreeAdvancedRolesClaimableCount))
+  const [count] = useState(useQuery(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT))
   const {newCards, claim, buttons} = useClaim(claimWeeklyFreeAdvancedRoles())
   const claimOnOpening = useEffectEvent(claim)
   useEffect(() => {

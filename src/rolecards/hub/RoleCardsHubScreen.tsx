@@ -9,14 +9,14 @@ import {useLoad} from '~/base/useLoad'
 import {ownLevel, playerHasLevelForRankedGamesButton} from '~/core/state/ownPlayer'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {introIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {MAX_GRID_WIDTH} from '~/rolecards/components/useCardGrid'
 import {MODAL_ROLE_CARDS_INTRO} from '~/rolecards/dialogIds'
 import {RoleCardsHubTabCards} from '~/rolecards/hub/RoleCardsHubTabCards'
 import {RoleCardsHubTabRoles} from '~/rolecards/hub/RoleCardsHubTabRoles'
 import {RoleCardsHubTabRotations} from '~/rolecards/hub/RoleCardsHubTabRotations'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownedRoleCards, ownRoleCards} from '~/rolecards/state/collection'
 import {weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Tabs, type Tab} from '~/ui/inputs/Tabs'
@@ -32,12 +32,12 @@ type TabId = (typeof TABS)[number]
 export function RoleCardsHubScreen({route}: {route: {params?: {showCards?: boolean}}}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const isLoaded = useQuery(state => !!roleCardSelectors.ownedRoleCards(state))
-  const ownsCards = useQuery(state => roleCardSelectors.cards(state).length > 0)
+  const isLoaded = useQuery(state => !!ownedRoleCards(state))
+  const ownsCards = useQuery(state => ownRoleCards(state).length > 0)
   const canClaim = useQuery(weeklyCardsAreClaimable)
   const hasLevelForCards = useQuery(state => ownLevel(state) >= config.minLevelForRoleCards)
   const hasLevelForRanked = useQuery(playerHasLevelForRankedGamesButton)
-  const hasSeenIntro = useQuery(introSelectors.introWasVisited(introIds.ROLE_CARDS_INTRO_VISITED))
+  const hasSeenIntro = useQuery(introWasVisited(introIds.ROLE_CARDS_INTRO_VISITED))
   const canSwipe = useQuery(featureFlag('swipActionsEnabled')) && !isLarge
   const load = useLoad(refreshRoleCards())
   const [activeTab, setActiveTab] = useState<TabId>(route.params?.showCards ? 'cards' : 'roles')

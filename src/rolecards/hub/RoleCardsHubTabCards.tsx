@@ -23,8 +23,8 @@ import {
   showAbilityExchange,
 } from '~/rolecards/operations/vouchers'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {showCardDetails} from '~/rolecards/state/keys'
+import {ownRoleCards, showDestructionMarkOption} from '~/rolecards/state/collection'
+import {KEY_ABILITY_EXCHANGE_CARD_SELECTION_ENABLED, showCardDetails} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -90,9 +90,9 @@ function Tool({icon, label, isOn, onPress}: {icon: GlyphName; label: string; isO
 
 export function RoleCardsHubTabCards() {
   const dispatch = useDispatch()
-  const cards = useQuery(roleCardSelectors.cards)
-  const isExchanging = useQuery(roleCardSelectors.abilityExchangeCardSelectionEnabled)
-  const canMark = useQuery(roleCardSelectors.showDestructionMarkOption)
+  const cards = useQuery(ownRoleCards)
+  const isExchanging = useQuery(KEY_ABILITY_EXCHANGE_CARD_SELECTION_ENABLED)
+  const canMark = useQuery(showDestructionMarkOption)
   const canSort = useQuery(featureFlag('season33QOLEnabled'))
   const {cardWidth, ...grid} = useCardGrid()
   const marks = useDestructionMarks()

@@ -5,7 +5,7 @@ import {useLoad} from '~/base/useLoad'
 import {getActiveGameModes, getRankedRoleRotations} from '~/play/operations/gameModes'
 import {KEY_ACTIVE} from '~/play/state/modes'
 import {getRankedSeasonInfo} from '~/ranked/operations/loads'
-import {rankedSelectors} from '~/ranked/state'
+import {KEY_RANKED_SEASON_INFO} from '~/ranked/state'
 import {RoleSetups} from '~/roles/dialogs/overview/RoleSetups'
 import {LoadState} from '~/ui/layout/LoadState'
 
@@ -16,7 +16,7 @@ const loadSetups = (): Operation<Promise<boolean>> => async (dispatch, getState)
 }
 
 export function RoleCardsHubTabRotations() {
-  const hasLeagues = useQuery(state => !!rankedSelectors.rankedSeasonInfo(state)?.leaguesInfo.leaguesEnabled)
+  const hasLeagues = useQuery(state => !!KEY_RANKED_SEASON_INFO(state)?.leaguesInfo.leaguesEnabled)
   const load = useLoad(loadSetups())
   return (
     <View style={styles.tab}>

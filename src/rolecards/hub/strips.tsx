@@ -10,7 +10,8 @@ import type {Load} from '~/base/useLoad'
 import {ABILITIES_PER_VOUCHER} from '~/core/records/rewards'
 import {MODAL_OLD_PLAYER_BONUS, MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {setAbilityExchangeCardSelectionEnabled} from '~/rolecards/operations/vouchers'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {oldPlayersBonusAvailable, ownRoleCards} from '~/rolecards/state/collection'
+import {KEY_ABILITY_EXCHANGE_CARD_SELECTION_ENABLED, KEY_ABILITY_EXCHANGE_VOUCHER_COUNT} from '~/rolecards/state/keys'
 import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
 import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_INTRO_CARDS_OFFER} from '~/shop/dialogIds'
@@ -65,8 +66,8 @@ function voucherHelp() {
 
 export function AbilityExchangeVoucherView({load}: {load: Load}) {
   const dispatch = useDispatch()
-  const count = useQuery(roleCardSelectors.abilityExchangeVoucherCount)
-  const isPicking = useQuery(roleCardSelectors.abilityExchangeCardSelectionEnabled)
+  const count = useQuery(KEY_ABILITY_EXCHANGE_VOUCHER_COUNT)
+  const isPicking = useQuery(KEY_ABILITY_EXCHANGE_CARD_SELECTION_ENABLED)
   const canBeEarned = useQuery(battlePassContainsAbilityExchangeVouchers)
   if (!count && load.status === 'failed')
     return (
@@ -95,7 +96,7 @@ export function AbilityExchangeVoucherView({load}: {load: Load}) {
 
 export function OldPlayersBonusView() {
   const dispatch = useDispatch()
-  if (!useQuery(roleCardSelectors.oldPlayersBonusAvailable)) return null
+  if (!useQuery(oldPlayersBonusAvailable)) return null
   return (
     <Strip picture="gift_received" text={strings.veteran_player_cards_bonus_title}>
       <MainButton
@@ -111,7 +112,7 @@ export function OldPlayersBonusView() {
 export function RoleCardsIntroOfferView() {
   const dispatch = useDispatch()
   const isOffered = useQuery(
-    state => introCardsOfferIsPurchasable(state) && roleCardSelectors.cards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
+    state => introCardsOfferIsPurchasable(state) && ownRoleCards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
   )
   if (!isOffered) return null
   return (

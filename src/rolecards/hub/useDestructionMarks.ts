@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {device} from '~/platform/current'
 import {markCardsForDestruction} from '~/rolecards/operations/collection'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards} from '~/rolecards/state/collection'
 
 /** By card id: the marks that the player has changed. */
 type Marks = ReadonlyMap<string, boolean>
@@ -12,7 +12,7 @@ type Marks = ReadonlyMap<string, boolean>
 const sendMarks =
   (marks: Marks): Operation =>
   (dispatch, getState) => {
-    const changed = roleCardSelectors.cards(getState()).filter(card => marks.get(card.id) === !card.destructionMark)
+    const changed = ownRoleCards(getState()).filter(card => marks.get(card.id) === !card.destructionMark)
     if (changed.length)
       void dispatch(
         markCardsForDestruction(

@@ -9,15 +9,15 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {questionAsked} from '~/dashboard/state'
 import {hintIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {setShowHint} from '~/intros/operations'
+import {hintEnabled} from '~/intros/state'
 import {setAutoPickAdvancedRole} from '~/inventory/operations/roleIcons'
 import {roleCardApi} from '~/rolecards/api'
 import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {abilityTable, type AbilityTable} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {equippedRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
 import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorage} from '~/rolecards/storage'
 import type {Role} from '~/roles/records/role'
@@ -58,8 +58,8 @@ const storeCollection =
     if (migrations) dispatch(keys.migrationsSet({migrations}))
 
     const hint = hintIds.WEEKLY_FREE_ROLE_CARDS_HIND
-    if (introSelectors.showHint(hint)(getState()) && cards.some(card => card.weeklyFreeAdvancedRole))
-      void dispatch(introActionCreators.toggleShowHint(hint, false))
+    if (hintEnabled(hint)(getState()) && cards.some(card => card.weeklyFreeAdvancedRole))
+      void dispatch(setShowHint(hint, false))
     await dispatch(loadEquipMultipleFromStorage(cards))
   }
 
@@ -111,7 +111,7 @@ export const setRoleCardEquipped =
     await forAccount(equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id}))
     if (!(await forAccount(dispatch(refreshRoleCards())))) dispatch(equipLocally(id, equip, equipMultiple))
     if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
-    const card = roleCardSelectors.cardsById(getState()).get(id)
+    const card = ownRoleCardsById(getState()).get(id)
     dispatch(card ? keys.showCardDetails(card) : keys.hideCardDetails())
   }
 
@@ -119,7 +119,7 @@ export const setRoleCardEquipped =
 export const enableDisableEquipMultipleCardsForRole =
   (role: Role, enabled: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const equipped = roleCardSelectors.ownedRoleCardsPublic(getState()).filter(card => card.baseRole === role)
+    const equipped = equippedRoleCards(getState()).filter(card => card.baseRole === role)
     if (!enabled && equipped.length > 1) {
       const [rarest] = equipped.toSorted((a, b) => b.rarityNumber - a.rarityNumber)
       await dispatch(setRoleCardEquipped(rarest!.id, true, false))

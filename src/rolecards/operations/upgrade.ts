@@ -7,16 +7,26 @@ import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/ba
 import {batch, type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {roleCardApi} from '~/rolecards/api'
 import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
 import type {AbilityTable, RoleCardAbility} from '~/rolecards/records/ability'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {chooseSacrifices} from '~/rolecards/records/upgrade'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {
+  missingUpgradeCardsByRarity,
+  raritiesWithRoomDuringUpgrade,
+  roleCardAbilityUpgradeCardsToUse,
+  roleCardAbilityUpgradeCardToUpgrade,
+  roleCardAbilityUpgradeRequiredCardsCount,
+  roleCardsAvailableDuringUpgrade,
+  roleCardsToUseDuringUpgrade,
+  roleCardToUpgrade,
+  targetUpgradeRarity,
+} from '~/rolecards/state/upgrade'
 import {eventArt} from '~/roles/records/eventArt'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -27,7 +37,7 @@ const LOADING_LINGERS_MS = 800
 const assertCanUpgradeCardBasedOnEvent =
   ({event}: OwnedRoleCard): Operation<boolean> =>
   (dispatch, getState) => {
-    if (!event || event === catalogueSelectors.rolesMetaData(getState())?.roleEvent?.id) return true
+    if (!event || event === KEY_ROLES_META_DATA(getState())?.roleEvent?.id) return true
     const msg = strings.formatString(strings.event_role_card_upgrade_not_allowed, strings[eventArt(event)!.nameKey])
     dispatch(showAlert({title: strings.event_role_card, msg}))
     return false
@@ -60,9 +70,9 @@ export const toggleCardToUseDuringUpgrade =
   (roleCard: OwnedRoleCard): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    if (upgradeSelectors.roleCardToUpgrade(state)) {
-      const hasRoom = upgradeSelectors.raritiesWithRoomDuringUpgrade(state).includes(roleCard.rarity)
-      const roleCards = toggled(upgradeSelectors.roleCardsToUseDuringUpgrade(state), roleCard, hasRoom)
+    if (roleCardToUpgrade(state)) {
+      const hasRoom = raritiesWithRoomDuringUpgrade(state).includes(roleCard.rarity)
+      const roleCards = toggled(roleCardsToUseDuringUpgrade(state), roleCard, hasRoom)
       dispatch(keys.sacrificesSet({roleCards}))
     } else if (dispatch(assertCanUpgradeCardBasedOnEvent(roleCard))) dispatch(chooseCard(roleCard))
   }
@@ -70,9 +80,8 @@ export const toggleCardToUseDuringUpgrade =
 export const handleSetUpgradeTargetRarity =
   (targetRarity: ItemRarity): Operation =>
   (dispatch, getState) => {
-    const isLowered =
-      getNumberByRarity(targetRarity) < getNumberByRarity(upgradeSelectors.targetUpgradeRarity(getState()))
-    const roleCards = isLowered ? [] : upgradeSelectors.roleCardsToUseDuringUpgrade(getState())
+    const isLowered = getNumberByRarity(targetRarity) < getNumberByRarity(targetUpgradeRarity(getState()))
+    const roleCards = isLowered ? [] : roleCardsToUseDuringUpgrade(getState())
     dispatch(keys.sacrificesSet({roleCards, targetRarity}))
   }
 
@@ -81,21 +90,21 @@ export const autoSelectCardsToSacrifice =
   (onlyMarked = false): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    const upgraded = upgradeSelectors.roleCardToUpgrade(state)
+    const upgraded = roleCardToUpgrade(state)
     if (!upgraded) return void dispatch(keys.sacrificesSet({roleCards: []}))
-    const candidates = upgradeSelectors
-      .roleCardsAvailableDuringUpgrade(state)
-      .filter(card => (onlyMarked ? card.destructionMark : !card.equipped) && !card.event)
+    const candidates = roleCardsAvailableDuringUpgrade(state).filter(
+      card => (onlyMarked ? card.destructionMark : !card.equipped) && !card.event,
+    )
 
     if (!featureFlag('quickRoleCardUpgradesEnabled')(state)) {
       const count = OwnedRoleCard.getCardsRequiredToUpgradeRarity(upgraded.rarity)
       return void dispatch(keys.sacrificesSet({roleCards: candidates.slice(0, count)}))
     }
-    const selected = upgradeSelectors.roleCardsToUseDuringUpgrade(state)
+    const selected = roleCardsToUseDuringUpgrade(state)
     const added = chooseSacrifices(
       candidates.filter(card => !selected.includes(card)),
-      upgradeSelectors.missingUpgradeCardsByRarity(state)!,
-      getNumberByRarity(upgradeSelectors.targetUpgradeRarity(state)),
+      missingUpgradeCardsByRarity(state)!,
+      getNumberByRarity(targetUpgradeRarity(state)),
     )
     dispatch(keys.sacrificesSet({roleCards: [...selected, ...added]}))
   }
@@ -124,7 +133,7 @@ const sendUpgrade =
       return upgraded
     } catch (error) {
       await dispatch(refreshRoleCards())
-      const owned = roleCardSelectors.cardsById(getState())
+      const owned = ownRoleCardsById(getState())
       const current = owned.get(card.id)
       if (current && isDone(current) && !cardIds.some(id => owned.has(id))) return current
       throw error
@@ -141,13 +150,13 @@ function oneAtATime<R>(operation: Operation<Promise<R>>) {
 
 /** Resolves to the upgraded card. A failure rejects and keeps the selection. */
 export const upgradeRoleCard = oneAtATime(async (dispatch, getState) => {
-  const card = upgradeSelectors.roleCardToUpgrade(getState())
-  const targetRarity = upgradeSelectors.targetUpgradeRarity(getState())
+  const card = roleCardToUpgrade(getState())
+  const targetRarity = targetUpgradeRarity(getState())
   if (!card || !targetRarity) return undefined
   const upgraded = await dispatch(
     sendUpgrade({
       card,
-      sacrifices: upgradeSelectors.roleCardsToUseDuringUpgrade(getState()),
+      sacrifices: roleCardsToUseDuringUpgrade(getState()),
       send: args => roleCardApi.upgradeCard({...args, targetRarity}),
       isDone: ({rarity}) => rarity === targetRarity,
     }),
@@ -168,20 +177,20 @@ export const showRoleCardAbilityUpgrade =
 export const toggleCardToUseDuringAbilityUpgrade =
   (roleCard: OwnedRoleCard): Operation =>
   (dispatch, getState) => {
-    const selected = upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState())
-    const limit = upgradeSelectors.roleCardAbilityUpgradeRequiredCardsCount(getState())
+    const selected = roleCardAbilityUpgradeCardsToUse(getState())
+    const limit = roleCardAbilityUpgradeRequiredCardsCount(getState())
     dispatch(keys.abilitySacrificesSet({roleCards: toggled(selected, roleCard, selected.length < limit)}))
   }
 
 /** Resolves to the card with its new ability. A failure rejects and keeps the selection. */
 export const upgradeRoleCardAbility = oneAtATime(async (dispatch, getState) => {
-  const card = upgradeSelectors.roleCardAbilityUpgradeCardToUpgrade(getState())
-  const ability = upgradeSelectors.roleCardAbilityUpgradeAbilityToUpgrade(getState())
+  const card = roleCardAbilityUpgradeCardToUpgrade(getState())
+  const ability = keys.KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY(getState())
   if (!card || !ability) return undefined
   const upgraded = await dispatch(
     sendUpgrade({
       card,
-      sacrifices: upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState()),
+      sacrifices: roleCardAbilityUpgradeCardsToUse(getState()),
       send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
       isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
     }),

@@ -7,8 +7,14 @@ import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
 import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import type {AbilityExchangeVouchers} from '~/rolecards/records/responses'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {cardSelectionSet, exchangeSet, showCardDetails, voucherCountSet} from '~/rolecards/state/keys'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
+import {
+  cardSelectionSet,
+  exchangeSet,
+  KEY_ABILITY_EXCHANGE_CARD_ID,
+  showCardDetails,
+  voucherCountSet,
+} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 const setAbilityExchangeVoucherState =
@@ -28,8 +34,8 @@ export const setAbilityExchangeCardSelectionEnabled = (enabled: boolean) => card
 export const showAbilityExchange =
   (picked?: OwnedRoleCard): Operation =>
   (dispatch, getState) => {
-    const pendingId = roleCardSelectors.abilityExchangeCardId(getState())
-    const roleCard = roleCardSelectors.cardsById(getState()).get(pendingId ?? '') ?? picked
+    const pendingId = KEY_ABILITY_EXCHANGE_CARD_ID(getState())
+    const roleCard = ownRoleCardsById(getState()).get(pendingId ?? '') ?? picked
     if (!roleCard) return
     dispatch(setAbilityExchangeCardSelectionEnabled(false))
     dispatch(showModal(MODAL_USE_ABILITY_EXCHANGE_VOUCHER, {roleCard}))
@@ -53,6 +59,6 @@ export const selectAbilityExchangeVoucherNewAbility =
   async (dispatch, getState) => {
     await dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId})))
     if (!(await dispatch(refreshRoleCards()))) return
-    const card = roleCardSelectors.cardsById(getState()).get(cardId)
+    const card = ownRoleCardsById(getState()).get(cardId)
     if (card) dispatch(showCardDetails(card))
   }

@@ -1,9 +1,9 @@
 /** The roles of the hub's first tab, and what the player's cards say about each. */
 import {select} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
-import {modeSelectors} from '~/play/state/modes'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
+import {currentQuickGameRoles} from '~/play/state/modes'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards, visibleAdvancedRoles} from '~/rolecards/state/collection'
 import {
   advancedRole,
   ROLE_CARDS_ADVANCED_ROLES,
@@ -40,12 +40,7 @@ function cellOf(role: Role, allCards: readonly OwnedRoleCard[]): RoleCell {
 
 /** The lists of roles are refilled when the servers' information changes, so that is an input too. */
 export const roleWall = select(
-  [
-    roleCardSelectors.cards,
-    roleCardSelectors.visibleAdvancedRoles,
-    modeSelectors.currentQuickGameRoles,
-    catalogueSelectors.rolesMetaData,
-  ],
+  [ownRoleCards, visibleAdvancedRoles, currentQuickGameRoles, KEY_ROLES_META_DATA],
   (cards, visible, quickGameRoles, _information) => {
     const cells = (roles: readonly Role[]) => roles.map(role => cellOf(role, cards))
     const base = cells(ROLE_CARDS_BASE_ROLES)

@@ -1,6 +1,6 @@
 import type {Query} from '~/base/store'
 import {hintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled} from '~/intros/state'
 import {KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 
@@ -8,4 +8,4 @@ export const weeklyCardsAreClaimable: Query<boolean> = state =>
   KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT(state) > 0
 /** Whoever has had lent cards before gets the new ones without the explanation. */
 export const quickClaimCards: Query<boolean> = state =>
-  !introSelectors.showHint(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state) && featureFlag('season42QOLEnabled')(state)
+  !hintEnabled(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state) && featureFlag('season42QOLEnabled')(state)

@@ -13,8 +13,7 @@ import {
 } from '~/rolecards/components/RoleCardPreview'
 import {MODAL_ROLE_CARDS_INFO, MODAL_SORT_ROLE_CARDS} from '~/rolecards/dialogIds'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {NO_CARDS, showCardDetails, type Cards} from '~/rolecards/state/keys'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {KEY_ROLE_CARD_UPGRADE_LOADING, NO_CARDS, showCardDetails, type Cards} from '~/rolecards/state/keys'
 import {Stage} from '~/rolecards/upgrade/Stage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -71,7 +70,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   const window = useWindowDimensions()
-  const isLoading = useQuery(upgradeSelectors.roleCardUpgradeLoading)
+  const isLoading = useQuery(KEY_ROLE_CARD_UPGRADE_LOADING)
   const canSort = useQuery(featureFlag('season33QOLEnabled'))
   const [measuredWidth, setMeasuredWidth] = useState<number>()
   const list = useRef<ListHandle>(null)

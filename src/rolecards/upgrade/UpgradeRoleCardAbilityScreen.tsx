@@ -5,8 +5,13 @@ import {strings} from '~/base/texts/strings'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {MODAL_UPGRADE_ROLE_CARD_ABILITY_CONFIRMATION} from '~/rolecards/dialogIds'
 import {toggleCardToUseDuringAbilityUpgrade} from '~/rolecards/operations/upgrade'
-import {showCardDetails} from '~/rolecards/state/keys'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY, showCardDetails} from '~/rolecards/state/keys'
+import {
+  roleCardAbilityUpgradeAvailableCards,
+  roleCardAbilityUpgradeCardsToUse,
+  roleCardAbilityUpgradeCardToUpgrade,
+  roleCardAbilityUpgradeRequiredCardsCount,
+} from '~/rolecards/state/upgrade'
 import {AbilityRow} from '~/rolecards/upgrade/AbilityRow'
 import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -19,11 +24,11 @@ export function UpgradeRoleCardAbilityScreen() {
   const dispatch = useDispatch()
   const {look} = useTheme()
   const isLarge = useIsLargeWindow()
-  const roleCard = useQuery(upgradeSelectors.roleCardAbilityUpgradeCardToUpgrade)
-  const ability = useQuery(upgradeSelectors.roleCardAbilityUpgradeAbilityToUpgrade)
-  const selected = useQuery(upgradeSelectors.roleCardAbilityUpgradeCardsToUse)
-  const available = useQuery(upgradeSelectors.roleCardAbilityUpgradeAvailableCards)
-  const requiredCount = useQuery(upgradeSelectors.roleCardAbilityUpgradeRequiredCardsCount)
+  const roleCard = useQuery(roleCardAbilityUpgradeCardToUpgrade)
+  const ability = useQuery(KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY)
+  const selected = useQuery(roleCardAbilityUpgradeCardsToUse)
+  const available = useQuery(roleCardAbilityUpgradeAvailableCards)
+  const requiredCount = useQuery(roleCardAbilityUpgradeRequiredCardsCount)
   const hasCard = roleCard && ability
   return (
     <UpgradeCardPickerView

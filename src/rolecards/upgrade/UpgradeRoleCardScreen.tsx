@@ -17,9 +17,16 @@ import {
   toggleCardToUseDuringUpgrade,
 } from '~/rolecards/operations/upgrade'
 import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {highestOwnedRoleCardRarityNumber} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {
+  missingUpgradeCardsColors,
+  roleCardsAvailableDuringUpgrade,
+  roleCardsToUseDuringUpgrade,
+  roleCardToUpgrade,
+  roleCardToUpgradePreview,
+  targetUpgradeRarity,
+} from '~/rolecards/state/upgrade'
 import {EventBanners} from '~/rolecards/upgrade/EventBanners'
 import {BeforeAndAfter} from '~/rolecards/upgrade/Stage'
 import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
@@ -36,9 +43,9 @@ import {ThemedText} from '~/ui/Text'
 const fillSelection =
   (onlyMarked: boolean): Operation =>
   (dispatch, getState) => {
-    const before = upgradeSelectors.roleCardsToUseDuringUpgrade(getState())
+    const before = roleCardsToUseDuringUpgrade(getState())
     dispatch(autoSelectCardsToSacrifice(onlyMarked))
-    if (sameItems(before, upgradeSelectors.roleCardsToUseDuringUpgrade(getState())))
+    if (sameItems(before, roleCardsToUseDuringUpgrade(getState())))
       dispatch(
         showAlert({
           title: strings.role_card_upgrade_title,
@@ -49,11 +56,11 @@ const fillSelection =
 
 export function UpgradeRoleCardScreen() {
   const dispatch = useDispatch()
-  const roleCard = useQuery(upgradeSelectors.roleCardToUpgrade)
-  const preview = useQuery(upgradeSelectors.roleCardToUpgradePreview)
-  const selected = useQuery(upgradeSelectors.roleCardsToUseDuringUpgrade)
-  const available = useQuery(upgradeSelectors.roleCardsAvailableDuringUpgrade)
-  const slotColors = useQuery(upgradeSelectors.missingUpgradeCardsColors)
+  const roleCard = useQuery(roleCardToUpgrade)
+  const preview = useQuery(roleCardToUpgradePreview)
+  const selected = useQuery(roleCardsToUseDuringUpgrade)
+  const available = useQuery(roleCardsAvailableDuringUpgrade)
+  const slotColors = useQuery(missingUpgradeCardsColors)
   const width = useIsLargeWindow() ? 132 : 92
   const emptyPlace = useRef<Mover>(null)
   useEffect(() => void dispatch(loadActiveEventsWithRoleIcons()), [dispatch])
@@ -125,8 +132,8 @@ const LabelledCard = ({card, width, onPress}: LabelledCardProps) => (
 function TargetRarities({roleCard}: {readonly roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
   const isQuick = useQuery(featureFlag('quickRoleCardUpgradesEnabled'))
-  const highestOwned = useQuery(roleCardSelectors.highestOwnedRoleCardRarityNumber)
-  const target = useQuery(upgradeSelectors.targetUpgradeRarity)
+  const highestOwned = useQuery(highestOwnedRoleCardRarityNumber)
+  const target = useQuery(targetUpgradeRarity)
   const rarities = ItemRarity.ALL.slice(roleCard.rarityNumber + 1, highestOwned + 1).filter(
     rarity => rarity !== 'MYTHICAL' || !roleCard.event,
   )

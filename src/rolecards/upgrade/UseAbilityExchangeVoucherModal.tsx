@@ -13,7 +13,11 @@ import {
   spendAbilityExchangeVoucher,
 } from '~/rolecards/operations/vouchers'
 import type {RoleCardAbility} from '~/rolecards/records/ability'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {
+  KEY_ABILITY_EXCHANGE_CARD_ID,
+  KEY_ABILITY_EXCHANGE_VOUCHER_COUNT,
+  KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS,
+} from '~/rolecards/state/keys'
 import {AbilityRow} from '~/rolecards/upgrade/AbilityRow'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -27,9 +31,7 @@ const NEW_OPTION_COUNT = 2
 const optionsFor =
   (cardId: string): Query<readonly RoleCardAbility[] | undefined> =>
   state =>
-    roleCardSelectors.abilityExchangeCardId(state) === cardId
-      ? roleCardSelectors.abilityExchangeVoucherNewAbilityOptions(state)
-      : undefined
+    KEY_ABILITY_EXCHANGE_CARD_ID(state) === cardId ? KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS(state) : undefined
 
 /** Resolves to whether the exchange has moved on by a step. After a failure the server is asked: only its answer may have been lost. */
 const takeStep =
@@ -49,7 +51,7 @@ export function UseAbilityExchangeVoucherModal() {
   const close = useCloseDialog()
   const {roleCard} = useDialogData(MODAL_USE_ABILITY_EXCHANGE_VOUCHER)
   const options = useQuery(optionsFor(roleCard.id))
-  const voucherCount = useQuery(roleCardSelectors.abilityExchangeVoucherCount)
+  const voucherCount = useQuery(KEY_ABILITY_EXCHANGE_VOUCHER_COUNT)
   const [selected, setSelected] = useState<RoleCardAbility>()
   const [isLoading, setIsLoading] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)

@@ -14,8 +14,16 @@ import {getChallengesProgress} from '~/challenges/operations/load'
 import {rarityText, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {upgradeRoleCard, upgradeRoleCardAbility} from '~/rolecards/operations/upgrade'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {showCardDetails, type Cards} from '~/rolecards/state/keys'
-import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY, showCardDetails, type Cards} from '~/rolecards/state/keys'
+import {
+  roleCardAbilityUpgradeCardsToUse,
+  roleCardAbilityUpgradeCardToUpgrade,
+  roleCardAbilityUpgradeRequiredCardsCount,
+  roleCardsToUseDuringUpgrade,
+  roleCardToUpgrade,
+  roleCardToUpgradePreview,
+  roleCardUpgradeIsComplete,
+} from '~/rolecards/state/upgrade'
 import {AbilityPicture, AbilityRow, tierText} from '~/rolecards/upgrade/AbilityRow'
 import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
 import {BeforeAndAfter, Stage} from '~/rolecards/upgrade/Stage'
@@ -141,10 +149,10 @@ function Gains({before, after}: Upgraded) {
 
 export function UpgradeRoleCardConfirmationModal() {
   const dispatch = useDispatch()
-  const roleCard = useQuery(upgradeSelectors.roleCardToUpgrade)
-  const preview = useQuery(upgradeSelectors.roleCardToUpgradePreview)
-  const sacrifices = useQuery(upgradeSelectors.roleCardsToUseDuringUpgrade)
-  const isComplete = useQuery(upgradeSelectors.roleCardUpgradeIsComplete)
+  const roleCard = useQuery(roleCardToUpgrade)
+  const preview = useQuery(roleCardToUpgradePreview)
+  const sacrifices = useQuery(roleCardsToUseDuringUpgrade)
+  const isComplete = useQuery(roleCardUpgradeIsComplete)
   return (
     <UpgradeConfirmation
       roleCard={roleCard}
@@ -170,10 +178,10 @@ function leaveAbilityScreen() {
 }
 
 export function UpgradeRoleCardAbilityConfirmationModal() {
-  const roleCard = useQuery(upgradeSelectors.roleCardAbilityUpgradeCardToUpgrade)
-  const ability = useQuery(upgradeSelectors.roleCardAbilityUpgradeAbilityToUpgrade)
-  const sacrifices = useQuery(upgradeSelectors.roleCardAbilityUpgradeCardsToUse)
-  const requiredCount = useQuery(upgradeSelectors.roleCardAbilityUpgradeRequiredCardsCount)
+  const roleCard = useQuery(roleCardAbilityUpgradeCardToUpgrade)
+  const ability = useQuery(KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY)
+  const sacrifices = useQuery(roleCardAbilityUpgradeCardsToUse)
+  const requiredCount = useQuery(roleCardAbilityUpgradeRequiredCardsCount)
   const next = ability?.nextTierAbility
   const [before, after] = [ability, next].map(
     each =>

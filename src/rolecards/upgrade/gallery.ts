@@ -13,11 +13,11 @@ import {
 } from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCards} from '~/rolecards/state/collection'
 
 type Work = Action | Operation<unknown>
 const withCard = (fits: (card: OwnedRoleCard) => boolean, work: (card: OwnedRoleCard) => Work) =>
-  step(({dispatch, getState}) => void dispatch(work(roleCardSelectors.cards(getState()).find(fits)!) as Action))
+  step(({dispatch, getState}) => void dispatch(work(ownRoleCards(getState()).find(fits)!) as Action))
 const isCommon = (card: OwnedRoleCard) => card.rarity === 'COMMON'
 /** The veteran's mythical seer. */
 const isWhisperer = (card: OwnedRoleCard) => card.ability1?.id === 'whisper-02'

@@ -9,8 +9,8 @@ import {getOwnedRoleCards} from '~/rolecards/operations/collection'
 import {toggleCardToUseDuringAbilityUpgrade, toggleCardToUseDuringUpgrade} from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
 import {OwnedRoleCard} from '~/rolecards/records/card'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {abilityToUpgradeSet} from '~/rolecards/state/keys'
+import {ownRoleCards} from '~/rolecards/state/collection'
+import {abilityToUpgradeSet, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
 import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
 import {UpgradeRoleCardAbilityScreen} from '~/rolecards/upgrade/UpgradeRoleCardAbilityScreen'
@@ -40,13 +40,13 @@ async function open(Screen: ComponentType = () => null) {
       <StackDialogs render={renderDialog} />
     </Provider>,
   )
-  const cards = hub.read(roleCardSelectors.cards)
+  const cards = hub.read(ownRoleCards)
   return {
     ...hub,
     inWorld: roleCardsOf(hub.world, hub.read(ownPlayerId)!),
     rare: cards.find(card => card.rarity === 'RARE')!,
     commons: cards.filter(card => card.rarity === 'COMMON'),
-    shownCard: () => hub.read(roleCardSelectors.roleCardsDetailsOverlayCard),
+    shownCard: () => hub.read(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD),
   }
 }
 const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', {name})).at(-1)!)
@@ -75,7 +75,7 @@ test('an upgrade that has failed says so, costs nothing, and can be sent again',
   expect(hub.shownCard()).toMatchObject({id: card!.id, rarity: 'RARE'})
   expect(
     hub
-      .read(roleCardSelectors.cards)
+      .read(ownRoleCards)
       .map(({id}) => id)
       .sort(),
   ).toEqual(hub.inWorld.cards.map(({id}) => id).sort())
@@ -88,7 +88,7 @@ test('an upgrade with a card that another device has used is refused, and is not
   await press('Upgrade')
   await screen.findByText(/was refused/)
   expect(screen.queryByRole('button', {name: 'Upgrade'})).toBeNull()
-  expect([hub.inWorld.cards.length, hub.read(roleCardSelectors.cards).length]).toEqual([4, 4])
+  expect([hub.inWorld.cards.length, hub.read(ownRoleCards).length]).toEqual([4, 4])
 })
 
 test('an upgrade whose dialog is closed on the way still shows its card', async () => {

@@ -5,7 +5,7 @@ import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, getRankedRoleRotations} from '~/play/operations/gameModes'
-import {modeSelectors} from '~/play/state/modes'
+import {currentQuickGameRoles} from '~/play/state/modes'
 import {RoleBook} from '~/roles/dialogs/overview/RoleBook'
 import {RoleSetups} from '~/roles/dialogs/overview/RoleSetups'
 import {rolesOfBook} from '~/roles/dialogs/overview/rolesOfBook'
@@ -32,12 +32,12 @@ export function LearnRoleOverviewModal() {
   const isLow = useIsLowWindow()
   const {width} = useWindowDimensions()
   const columns = isLow ? 1 : clamp(Math.floor(width / CARD), 1, 3)
-  const classic = useQuery(modeSelectors.currentQuickGameRoles)
+  const classic = useQuery(currentQuickGameRoles)
   const all = useQuery(rolesOfBook)
   useEffect(() => {
     const prepare = async () => {
       // Whoever cannot learn what is played today can still read about every role.
-      if (!modeSelectors.currentQuickGameRoles(dispatch((_, getState) => getState())).length)
+      if (!currentQuickGameRoles(dispatch((_, getState) => getState())).length)
         await dispatch(getActiveGameModes()).catch(() => setPage('all'))
       await dispatch(getRankedRoleRotations())
     }

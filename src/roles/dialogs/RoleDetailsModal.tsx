@@ -8,14 +8,18 @@ import type {Query} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_PLAYER, ownLevel} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {RoleIconPicker} from '~/inventory/components/RoleIconPicker'
 import {ownedIconsOf} from '~/inventory/state/roleIcons'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {AutoPickAdvancedRole, CardsOfRole} from '~/rolecards/components/roleDetails'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {
+  highestOwnedRoleCardRarityNumber,
+  ownedRoleCardsForRole,
+  visibleAdvancedRoles,
+} from '~/rolecards/state/collection'
 import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -40,11 +44,11 @@ const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof
 
 export function RoleDetailsModal() {
   const {role, isRanked} = useDialogData(MODAL_ROLE_DETAILS)
-  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const information = useQuery(KEY_ROLES_META_DATA)
   const themed = useStyles()
   const event = information?.roleEvent
   const isRandom = isRandomRole(role)
-  const ownsCards = useQuery(state => roleCardSelectors.ownedRoleCardsForRole(role)(state).length > 0)
+  const ownsCards = useQuery(state => ownedRoleCardsForRole(role)(state).length > 0)
   const hasIcons = useQuery(showRoleIconPicker(role))
   // Random roles are never played themselves, advanced ones only with their card.
   const hasStatistics = !isRandom && (ownsCards || !!information?.rolesMapping.has(role))
@@ -110,8 +114,7 @@ const showRoleIconPicker =
   (role: Role): Query<boolean> =>
   state => {
     if (ownedIconsOf(role)(state).length > 0) return true
-    const hasEpicCard =
-      roleCardSelectors.highestOwnedRoleCardRarityNumber(state) >= ItemRarity.getNumberByRarity('EPIC')
+    const hasEpicCard = highestOwnedRoleCardRarityNumber(state) >= ItemRarity.getNumberByRarity('EPIC')
     const hasCards = !isRandomRole(role) && !Roles.ROLE_CARDS_OTHER_ROLES.includes(role)
     return hasEpicCard && hasCards && featureFlag('legendaryRoleIconsActive')(state)
   }
@@ -156,11 +159,11 @@ function RelatedRoles({role}: {readonly role: Role}) {
   const close = useCloseDialog()
   const dispatch = useDispatch()
   const themed = useStyles()
-  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const information = useQuery(KEY_ROLES_META_DATA)
   const playsCards = useQuery(
     state => ownLevel(state) > config.minLevelForRoleCards && !!KEY_PLAYER(state)?.roleCardsEnabled,
   )
-  const visible = useQuery(roleCardSelectors.visibleAdvancedRoles)
+  const visible = useQuery(visibleAdvancedRoles)
   const advanced = information?.rolesMapping.get(role)?.filter(each => visible.includes(each))
   const base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
   const shown = advanced ?? (base ? [base] : [])

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedSlider} from '~/ui/inputs/Slider'
@@ -83,7 +83,7 @@ function AvatarScale() {
   const [held, setHeld] = useState<number>()
   const choose = (webAvatarScale: number) => {
     setHeld(undefined)
-    void dispatch(settingsActionCreators.change({webAvatarScale}))
+    void dispatch(changeSettings({webAvatarScale}))
   }
   return (
     <View style={{paddingTop: 10}}>

@@ -7,14 +7,12 @@ import {ownsDarkMode} from '~/inventory/state/inventory'
 import {isWeb} from '~/platform/checks'
 import {Section, SettingSwitches, type SettingRow} from '~/settings/components/Switches'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings, setBackgroundMusic, setLegacyMusic} from '~/settings/operations'
 import {setting} from '~/settings/state'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 import {ThemedSlider} from '~/ui/inputs/Slider'
 import {useTheme} from '~/ui/theme'
 import {SOUNDS} from '~assets/out/sounds'
-
-const {change, setBackgroundMusic, setLegacyMusic} = settingsActionCreators
 
 const help: readonly SettingRow[] = [
   {name: 'showIntros', title: 'settings_show_intros'},
@@ -63,7 +61,7 @@ function SoundSettings() {
       <ThemedSwitch
         title={strings.settings_sound_effects}
         value={!!effects}
-        onValueChange={soundEffects => void dispatch(change({soundEffects}))}
+        onValueChange={soundEffects => void dispatch(changeSettings({soundEffects}))}
       />
       {effects && (
         <Volume
@@ -105,7 +103,7 @@ interface VolumeProps {
 function Volume({name, title, slide, done}: VolumeProps) {
   const dispatch = useDispatch()
   const store = async (volume: number) => {
-    await dispatch(change({[name]: volume}))
+    await dispatch(changeSettings({[name]: volume}))
     done?.()
   }
   return (
@@ -132,7 +130,7 @@ function DarkModeSwitch() {
   const free = useQuery(featureFlag('freeDarkModeActive'))
   const choose = (next: boolean) => {
     setIsDark(next)
-    void dispatch(change({darkMode: next}))
+    void dispatch(changeSettings({darkMode: next}))
   }
   return (
     (owned || free || darkMode) && (

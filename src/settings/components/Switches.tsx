@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
 import {ThemedSwitch} from '~/ui/inputs/CheckBox'
@@ -38,7 +38,7 @@ function SettingSwitch({name, title, when = always}: SettingRow) {
         title={strings[title]}
         value={!!value}
         style={spaced}
-        onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))}
+        onValueChange={next => void dispatch(changeSettings({[name]: next}))}
       />
     )
   )

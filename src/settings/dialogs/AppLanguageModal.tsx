@@ -5,7 +5,7 @@ import {languages} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
-import {settingsSelectors} from '~/settings/state'
+import {setting} from '~/settings/state'
 import {SelectionModal, type Selectable} from '~/ui/dialog/SelectionModal'
 
 /** Each language under its own name, so that those find it who cannot read the present one. */
@@ -13,7 +13,7 @@ export function AppLanguageModal() {
   const dispatch = useDispatch()
   const current = strings.getLanguage()
   // English stands in for a device language without texts, and must still be choosable then.
-  const stored = useQuery(settingsSelectors.appLanguage)
+  const stored = useQuery(setting('appLanguage'))
   const choose = (code: string | undefined, name: string) => {
     if (!code) return void device.open(config.discordInviteUrl)
     dispatch(

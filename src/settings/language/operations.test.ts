@@ -5,8 +5,8 @@ import {NavigationService} from '~/base/navigation'
 import {LanguageUtils} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {initSettings} from '~/settings/operations'
+import {setting} from '~/settings/state'
 import {visitHub} from '../../../tests/visitHub'
 
 const {os} = device
@@ -22,7 +22,7 @@ test.each([
   {code: 'en', wasMirrored: true, title: 'Text direction changed'},
 ])('a phone turns its layout around for $code and asks for a restart', async ({code, wasMirrored, title}) => {
   const hub = await visitHub()
-  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(initSettings())
   Object.assign(device, {os: 'android'})
   Object.assign(I18nManager, {isRTL: wasMirrored})
   vi.spyOn(NavigationService, 'reset').mockResolvedValue()
@@ -32,6 +32,6 @@ test.each([
   await hub.dispatch(changeAppLanguage(code))
   expect(allow).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
   expect(force).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
-  expect(hub.read(settingsSelectors.appLanguage)).toBe(code)
+  expect(hub.read(setting('appLanguage'))).toBe(code)
   await vi.waitFor(() => expect(hub.read(KEY_ALERT)?.title).toBe(title), 20_000)
 })

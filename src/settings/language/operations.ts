@@ -9,8 +9,8 @@ import {LanguageUtils, strings} from '~/base/texts/strings'
 import {updateRolesMetaData} from '~/core/operations/catalogue'
 import {updatePlayerLocale} from '~/core/operations/player'
 import {isWeb} from '~/platform/checks'
-import {settingsActionCreators} from '~/settings/operations'
-import {settingsSelectors} from '~/settings/state'
+import {changeSettings} from '~/settings/operations'
+import {setting} from '~/settings/state'
 
 const RESTART_MS = 1000
 
@@ -18,7 +18,7 @@ const RESTART_MS = 1000
 export const changeAppLanguage =
   (code: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const was = isWeb() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL
+    const was = isWeb() ? isRightToLeft(setting('appLanguage')(getState()) ?? '') : I18nManager.isRTL
     const is = isRightToLeft(code)
     try {
       await LanguageUtils.downloadAndSetLanguage(code)
@@ -40,7 +40,7 @@ export const changeAppLanguage =
         RESTART_MS,
       )
     }
-    await dispatch(settingsActionCreators.change({appLanguage: code}))
+    await dispatch(changeSettings({appLanguage: code}))
     await dispatch(updatePlayerLocale(code))
     void dispatch(updateRolesMetaData(code))
     await NavigationService.reset(SCREEN_HOME)

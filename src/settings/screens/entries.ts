@@ -3,7 +3,7 @@
  * once its dialog or screen exists.
  */
 import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
-import {adsSelectors} from '~/ads/state'
+import {KEY_AD_CONSENT_AVAILABLE} from '~/ads/state'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {type ModalId, showModal} from '~/base/modals'
@@ -202,11 +202,11 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
       link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
       single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
-      single('user-shield', 'ad_consent_title', MODAL_AD_CONSENT, {when: adsSelectors.adConsentAvailable}),
+      single('user-shield', 'ad_consent_title', MODAL_AD_CONSENT, {when: KEY_AD_CONSENT_AVAILABLE}),
       {
         glyph: 'history',
         title: 'ad_consent_reset',
-        when: adsSelectors.adConsentAvailable,
+        when: KEY_AD_CONSENT_AVAILABLE,
         run: () => async dispatch => dispatch((await import('~/ads/operations')).resetAdConsent()),
       },
       single('heart', 'settings_legal_credits', MODAL_CREDITS),

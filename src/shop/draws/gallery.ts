@@ -3,7 +3,7 @@ import {initReward} from '~/ads/operations'
 import {pageAdsAllowedSet} from '~/ads/state'
 import {showModal} from '~/base/modals'
 import * as screens from '~/base/screenIds'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
@@ -15,7 +15,7 @@ const allowAds = step(({dispatch}) => {
   dispatch(initReward())
 })
 const showWheelItem = step(({dispatch, getState}) => {
-  const avatarItem = catalogueSelectors.avatarItems(getState())!.get('xgrc')!
+  const avatarItem = avatarItemsById(getState())!.get('xgrc')!
   dispatch(showModal(MODAL_WHEEL_ITEMS_INFO, {avatarItem}))
 })
 const inAnHour = new Date(Date.now() + 3_600_000).toISOString()

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
 import {DrawScreen, useStageSize} from '~/shop/draws/DrawScreen'
@@ -133,7 +133,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const isRedeem = !!route?.params?.isRedeem
   const dispatch = useDispatch()
   const chest = useChest(isRedeem)
-  const knowsChest = useQuery(introSelectors.introWasVisited(introIds.LOOT_BOX_OPEN))
+  const knowsChest = useQuery(introWasVisited(introIds.LOOT_BOX_OPEN))
   const stage = useStageSize()
   const roomBelow = useRoomBelowDialog(isRedeem)
   useEffect(() => {

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {countVisit} from '~/intros/operations'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import type {LootBox, LootBoxOpenedItem} from '~/shop/lootBoxes/records'
@@ -32,7 +32,7 @@ export function useChest(isRedeem: boolean) {
     if (!box) return
     setOpeningBox(box)
     void SoundEffectsManager.playEffect(SOUNDS.AVATAR_ITEM_EQUIP)
-    void dispatch(introActionCreators.incrementVisited(introIds.LOOT_BOX_OPEN))
+    void dispatch(countVisit(introIds.LOOT_BOX_OPEN))
     if (await dispatch(openLootBox(withAllOthers ? undefined : box.id))) return
     setOpeningBox(undefined)
     setOpenAllActive(false)

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {backgroundsById, emojisById, loadingScreensById} from '~/core/state/catalogue'
 import {getSingleItemSetById, setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {BonusPrize} from '~/shop/offers/BonusPrize'
@@ -44,14 +44,14 @@ const previewPrize =
       dispatch(showError(strings.offer_preview_failed))
       return
     }
-    const background = lookUp(catalogueSelectors.backgrounds(getState()), prize.backgroundId)
-    const loadingScreen = lookUp(catalogueSelectors.loadingScreens(getState()), prize.loadingScreenId)
+    const background = lookUp(backgroundsById(getState()), prize.backgroundId)
+    const loadingScreen = lookUp(loadingScreensById(getState()), prize.loadingScreenId)
     await dispatch(
       setPreviewAndNavigateToInventory({
         avatarItemIds,
         background,
         loadingScreen,
-        emoji: lookUp(catalogueSelectors.emojis(getState()), prize.emojiId),
+        emoji: lookUp(emojisById(getState()), prize.emojiId),
         resetAvatar: !!background && !avatarItemIds,
         navigateToLoadingScreens: !!loadingScreen && !background,
         clearOutfitBeforePreview: !!prize.itemSetId && series === 'FOREVERAFTER_OUTFITS',

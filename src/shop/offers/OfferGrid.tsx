@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {spotPlace, type HotSpot} from '~/shop/offers/kind'
 import {OwnedSticker} from '~/shop/offers/pictureMarks'
@@ -11,7 +11,7 @@ import {promotionSource} from '~/ui/pictures/PromotionImage'
 
 /** Every set of an offer at its hot spot: an outfit as its picture, a single item as itself. Children lie over it. */
 export function OfferGrid({hotSpots, children}: {hotSpots: readonly HotSpot[]; children?: ReactNode}) {
-  const items = useQuery(catalogueSelectors.avatarItems)
+  const items = useQuery(avatarItemsById)
   const ownedIds = useQuery(ownedAvatarItemIds)
   const rowCount = 100 / (hotSpots[0]?.height ?? 100)
   const columnCount = 100 / (hotSpots[0]?.width ?? 100)

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf} from '~/shop/offers/listing'
@@ -12,7 +12,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
 function EmojiWindow({emojiIds, moves}: {emojiIds: readonly string[]; moves?: boolean}) {
-  const emojis = useQuery(catalogueSelectors.emojis)
+  const emojis = useQuery(emojisById)
   const width = `${92 / Math.max(3, Math.ceil(emojiIds.length / 2))}%` as const
   return (
     <View style={[styles.fill, styles.emojis]}>

@@ -8,11 +8,11 @@ import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
+import {emojisById, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownGender} from '~/core/state/ownPlayer'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
-import {roleCardSelectors} from '~/rolecards/state/collection'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
 import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {Motion} from '~/ui/animation/Motion'
@@ -75,8 +75,8 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const {top} = useInsets()
   const reward = forGender(pending.reward, useQuery(ownGender))
   const {title} = useShownReward(reward)
-  const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), reward.emojiId))
-  const roleCard = useQuery(state => roleCardSelectors.cardsById(state).get(reward.ownedRoleCardId ?? ''))
+  const emoji = useQuery(state => lookUp(emojisById(state), reward.emojiId))
+  const roleCard = useQuery(state => ownRoleCardsById(state).get(reward.ownedRoleCardId ?? ''))
   const [isLeaving, setIsLeaving] = useState(false)
   const dismiss = useEffectEvent(() => dispatch(pending.dismiss))
 

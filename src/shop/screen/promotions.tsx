@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CALENDARS_OFFERS, SCREEN_RANDOM_ITEM_SETS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_META_ITEMS} from '~/core/state/catalogue'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {ownsCustomPremium, ownsDarkMode} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
@@ -105,7 +105,7 @@ export function Extras({columns}: SectionProps) {
   const dispatch = useDispatch()
   const offers = useQuery(offersOnShelf.extras)
   const links = useQuery(state => shopLinks.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
-  const merchShop = useQuery(catalogueSelectors.metaItems)?.merchShop
+  const merchShop = useQuery(KEY_META_ITEMS)?.merchShop
   const merchUrl = merchShop?.url
   return (
     <Shelf title={strings.shop_extras} columns={columns}>

@@ -1,6 +1,6 @@
 /** What the player can buy for gems. */
 import {select, slice, type Query} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_META_ITEMS} from '~/core/state/catalogue'
 import type {GemOffer, GemShopSale} from '~/shop/records/offers'
 
 const gems = slice('gem-offers')
@@ -11,8 +11,7 @@ export const gemShopSaleSet = gems.sets('SET_GEM_SHOP_SALE', {gemShopSale: KEY_G
 
 const NONE: readonly GemOffer[] = []
 /** Those that travel with the catalogue serve until the player's own are loaded. */
-const offers: Query<readonly GemOffer[]> = state =>
-  KEY_GEM_OFFERS(state) ?? catalogueSelectors.metaItems(state)?.gemOffers ?? NONE
+const offers: Query<readonly GemOffer[]> = state => KEY_GEM_OFFERS(state) ?? KEY_META_ITEMS(state)?.gemOffers ?? NONE
 type ByType = {readonly [type: string]: GemOffer | undefined}
 /** By type. */
 export const allGemOffers = select([offers], (list): ByType =>

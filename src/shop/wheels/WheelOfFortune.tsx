@@ -1,7 +1,16 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {loadWheelItems, showAd} from '~/ads/operations'
-import {adsSelectors, rewardConsumed} from '~/ads/state'
+import {
+  adRewardVisible,
+  KEY_AD_IN_FOREGROUND,
+  KEY_AD_REWARD_GRANTED,
+  KEY_IS_CLAIMING_WHEEL_REWARD,
+  KEY_PAGE_ADS_ALLOWED,
+  KEY_WHEEL_REWARD_ITEMS,
+  KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
+  rewardConsumed,
+} from '~/ads/state'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -22,7 +31,7 @@ import {ThemedText} from '~/ui/Text'
 
 /** Fetches the prize that the last spin has paid, and the next rewards. */
 const finishSpin = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  if (!adsSelectors.showReward(getState())) return
+  if (!KEY_AD_REWARD_GRANTED(getState())) return
   dispatch(rewardConsumed())
   await Promise.all([dispatch(loadInventory()), dispatch(loadWheelItems(true))])
 }
@@ -31,8 +40,8 @@ const Caption = ({children}: {children: string}) => <ThemedText style={styles.ca
 
 function WatchBlock() {
   const dispatch = useDispatch()
-  const isAdLoaded = useQuery(adsSelectors.adRewardVisible)
-  const needsCookies = !useQuery(adsSelectors.pageAdsAllowed) && isWeb()
+  const isAdLoaded = useQuery(adRewardVisible)
+  const needsCookies = !useQuery(KEY_PAGE_ADS_ALLOWED) && isWeb()
   const [deadline] = useState(() => Date.now() + (config.timeToLoadNewAdInSeconds + 1) * 1000)
   const hasWaited = useHasPassed(deadline)
 
@@ -63,11 +72,11 @@ function WatchBlock() {
 export function WheelOfFortune() {
   const dispatch = useDispatch()
   const load = useLoad(loadWheelItems(true))
-  const rewards = useQuery(adsSelectors.wheelRewardItems) ?? []
-  const nextTime = useQuery(adsSelectors.wheelRewardNextAvailableTime)
-  const adInForeground = useQuery(adsSelectors.adInForeground)
-  const isClaiming = useQuery(adsSelectors.isClaimingWheelReward)
-  const adWatched = useQuery(adsSelectors.showReward)
+  const rewards = useQuery(KEY_WHEEL_REWARD_ITEMS) ?? []
+  const nextTime = useQuery(KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME)
+  const adInForeground = useQuery(KEY_AD_IN_FOREGROUND)
+  const isClaiming = useQuery(KEY_IS_CLAIMING_WHEEL_REWARD)
+  const adWatched = useQuery(KEY_AD_REWARD_GRANTED)
   const [phase, startSpin] = useSpin(rewards, () => dispatch(finishSpin()))
   useEffect(() => {
     dispatch(rewardConsumed())

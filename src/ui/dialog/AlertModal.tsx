@@ -1,9 +1,9 @@
 import {KEY_ALERT, hideAlert} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {emojisById} from '~/core/state/catalogue'
+import {setShowHint} from '~/intros/operations'
+import {hintEnabled} from '~/intros/state'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {ModalComponent} from '~/ui/dialog/ModalComponent'
@@ -13,7 +13,7 @@ export function AlertModal() {
   const dispatch = useDispatch()
   const {getState} = useStore()
   const alert = useQuery(KEY_ALERT)
-  const showHint = useQuery(introSelectors.showHint(alert?.hintId ?? ''))
+  const showHint = useQuery(hintEnabled(alert?.hintId ?? ''))
   if (!alert) return null
   const {hintId, hintEmojiId, ...frame} = alert
   return (
@@ -25,9 +25,9 @@ export function AlertModal() {
         hideModal={() => dispatch(hideAlert())}
         handleNegativeOnBackgroundTouch
         positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
-        hintEmoji={hintEmojiId ? catalogueSelectors.emojis(getState())?.get(hintEmojiId) : undefined}
+        hintEmoji={hintEmojiId ? emojisById(getState())?.get(hintEmojiId) : undefined}
         showHint={showHint}
-        toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
+        toggleShowHint={hintId ? () => void dispatch(setShowHint(hintId, !showHint)) : undefined}
       />
     </DialogTheme>
   )

@@ -3,8 +3,8 @@
  * Its buttons close it and then do their work. For "confirm, wait, done" there is `Confirmation`.
  */
 import {useDispatch, useQuery} from '~/base/react'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {setShowHint} from '~/intros/operations'
+import {hintEnabled} from '~/intros/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {ModalComponent} from '~/ui/dialog/ModalComponent'
 import type {FrameProps} from '~/ui/dialog/parts'
@@ -16,7 +16,7 @@ export function Dialog(props: DialogProps) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {hintId, modalId, ...propsFromData} = useDialogData()
-  const showHint = useQuery(introSelectors.showHint(hintId ?? ''))
+  const showHint = useQuery(hintEnabled(hintId ?? ''))
 
   const explicitProps = Object.fromEntries(Object.entries(props).filter(([, value]) => value))
   return (
@@ -26,7 +26,7 @@ export function Dialog(props: DialogProps) {
       testID={modalId}
       hideModal={close}
       showHint={showHint}
-      toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
+      toggleShowHint={hintId ? () => void dispatch(setShowHint(hintId, !showHint)) : undefined}
     />
   )
 }

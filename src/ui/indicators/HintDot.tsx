@@ -1,6 +1,6 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
-import {introSelectors} from '~/intros/state'
+import {introWasVisited} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {colors} from '~/ui/palette'
 
@@ -13,7 +13,7 @@ interface HintDotProps {
 }
 /** Marks a control that the player has not used yet. */
 export function HintDot({introId, containerStyle, dotSize = 12}: HintDotProps) {
-  const visited = useQuery(introSelectors.introWasVisited(introId ?? '')) && !!introId
+  const visited = useQuery(introWasVisited(introId ?? '')) && !!introId
   if (visited) return null
   return (
     <Motion name="hintPulse" duration={2000} repeat={Infinity} style={[styles.place, containerStyle]}>

@@ -7,7 +7,7 @@ import {
   type ProfileIconBorder,
   type ProfileIconInfo,
 } from '~/core/records/profileIcons'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {profileIconBordersById, profileIconsById} from '~/core/state/catalogue'
 import {GradientView} from '~/ui/pictures/gradients'
 import {Icon} from '~/ui/pictures/Icon'
 import {ProfileIconBorderImage} from '~/ui/pictures/images'
@@ -44,9 +44,8 @@ export function ProfileIconImage({
     gradientDirection,
   } = profileIconInfo
   // The paw while the catalogue is not there.
-  const icon =
-    useQuery(state => lookUp(catalogueSelectors.profileIcons(state), profileIconInfo.iconId)) ?? DEFAULT_PROFILE_ICON
-  const wornBorder = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), profileIconInfo.borderId))
+  const icon = useQuery(state => lookUp(profileIconsById(state), profileIconInfo.iconId)) ?? DEFAULT_PROFILE_ICON
+  const wornBorder = useQuery(state => lookUp(profileIconBordersById(state), profileIconInfo.borderId))
   const gradient = !!mode && mode !== 'SOLID' && gradientPrimary && gradientAccent
   // The default carries its set's name in front.
   const glyph = icon.getIcon().name ?? icon.name.split(':')[1] ?? icon.name

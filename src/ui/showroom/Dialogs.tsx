@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {createStore} from '~/base/createStore'
 import {type Alert, type FrameData, modalId, showAlert, showModal} from '~/base/modals'
 import {Provider, useDispatch} from '~/base/react'
-import {introActionCreators} from '~/intros/operations'
+import {initIntros, markVisited} from '~/intros/operations'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -124,7 +124,7 @@ const alerts: Readonly<Record<string, Alert>> = {
 export function Dialogs() {
   const dispatch = useDispatch()
   useEffect(() => {
-    void dispatch(introActionCreators.init())
+    void dispatch(initIntros())
   }, [dispatch])
   return (
     <Groups>
@@ -138,7 +138,7 @@ export function Dialogs() {
       </Group>
       <Group title="New here" row>
         <View>
-          <MainButton title="Not yet used" onPress={() => void dispatch(introActionCreators.setVisited('showroom'))} />
+          <MainButton title="Not yet used" onPress={() => void dispatch(markVisited('showroom'))} />
           <HintDot introId="showroom" containerStyle={{top: -4, right: -4}} />
         </View>
       </Group>

@@ -1,10 +1,10 @@
 import {useEffect, type ReactNode} from 'react'
 import {View} from 'react-native'
+import {allAvatarItems, allEmojis, allTalismans, bodyPaintsById} from '~/core/state/catalogue'
 import {useDispatch, useQuery} from '~/base/react'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {ImageInfo} from '~/core/records/imageInfo'
 import {ItemRarity} from '~/core/records/rarity'
-import {catalogueSelectors as items} from '~/core/state/catalogue'
 import {AvatarImage, AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {BodyPaintImagePreview} from '~/inventory/components/BodyPaintImagePreview'
@@ -38,10 +38,10 @@ const states: readonly Partial<InventoryItemCellProps>[] = [
 /** What players wear and collect, with the pictures of the local world. */
 export function Items() {
   const dispatch = useDispatch()
-  const avatarItems = useQuery(items.avatarItemsAsArray)
-  const bodyPaints = useQuery(items.bodyPaints)
-  const talismans = useQuery(items.talismansAsArray)
-  const emojis = useQuery(items.emojisAsArray)
+  const avatarItems = useQuery(allAvatarItems)
+  const bodyPaints = useQuery(bodyPaintsById)
+  const talismans = useQuery(allTalismans)
+  const emojis = useQuery(allEmojis)
   useEffect(() => {
     void dispatch(getAllPurchasableItems())
   }, [dispatch])

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {useIsNews} from '~/game/screen/layers'
-import {introSelectors} from '~/intros/state'
+import {gameGridHints} from '~/intros/state'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -22,7 +22,7 @@ interface TouchableIconProps {
 }
 /** A square in one of a seat's two columns of icons. It pops in when something happens, and is simply there when the game is opened. */
 export function TouchableIcon({name, source, children, label, onPress, hint}: TouchableIconProps) {
-  const isWanted = useQuery(state => hint === undefined || introSelectors.gameGridHints(state).includes(hint))
+  const isWanted = useQuery(state => hint === undefined || gameGridHints(state).includes(hint))
   const isNews = useIsNews()
   const picture = children ?? (
     <Picture

@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {lookUp} from '~/core/records/byId'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {emojisById} from '~/core/state/catalogue'
 import {KEY_SHOW_EMOJI, seatEmojiSet} from '~/game/state/chats'
 import type {PlaceProps} from '~/game/board/seatLayers'
 import {EmojiView} from '~/inventory/components/EmojiView'
@@ -14,7 +14,7 @@ const STAYS = 4000
 export function EmojiOverlay({index: gridIdx}: PlaceProps) {
   const dispatch = useDispatch()
   const id = useQuery(state => KEY_SHOW_EMOJI(state)[gridIdx])
-  const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), id))
+  const emoji = useQuery(state => lookUp(emojisById(state), id))
   const moves = useQuery(setting('showEmojisAnimations'))
   useEffect(() => {
     if (!id) return

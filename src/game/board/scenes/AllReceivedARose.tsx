@@ -3,7 +3,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roseSkinsById} from '~/core/state/catalogue'
 import {useArrivals, type Arrival} from '~/game/board/scenes/useArrivals'
 import {Passing} from '~/game/board/overlays/Passing'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
@@ -20,7 +20,7 @@ export function AllReceivedARose() {
 
 function BigRose({rose, onEnd}: Arrival & {readonly onEnd: () => void}) {
   const giver = useQuery(state => playerAndSpecsAsObject(state)[rose.fromPlayerId])?.getUsernameWithGridIndex()
-  const skin = useQuery(state => lookUp(catalogueSelectors.roseSkins(state), rose.roseSkinId)) ?? DEFAULT_ROSE_SKIN
+  const skin = useQuery(state => lookUp(roseSkinsById(state), rose.roseSkinId)) ?? DEFAULT_ROSE_SKIN
   return (
     <Passing stays={2200} takes={500} comes="bloom" style={styles.board} onGone={onEnd} testID="rose-for-all">
       <Picture source={skin.imageSourceServer} style={styles.rose} />

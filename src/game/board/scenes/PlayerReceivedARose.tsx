@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {lookUp} from '~/core/records/byId'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {roseSkinsById} from '~/core/state/catalogue'
 import type {BoardLayerProps} from '~/game/board/boardLayers'
 import {flight, spin, type Size} from '~/game/board/scenes/flight'
 import {useArrivals} from '~/game/board/scenes/useArrivals'
@@ -54,7 +54,7 @@ interface FlyingRoseProps {
 function FlyingRose({rose, rows, board, onEnd}: FlyingRoseProps) {
   const from = useQuery(state => KEY_PLAYERS(state)[rose.fromPlayerId]?.gridIdx) ?? -1
   const to = useQuery(state => KEY_PLAYERS(state)[rose.targetPlayerId ?? '']?.gridIdx) ?? -1
-  const skin = useQuery(state => lookUp(catalogueSelectors.roseSkins(state), rose.roseSkinId)) ?? DEFAULT_ROSE_SKIN
+  const skin = useQuery(state => lookUp(roseSkinsById(state), rose.roseSkinId)) ?? DEFAULT_ROSE_SKIN
   // Spectators have no seat: their roses come up on the seat of whoever gets them.
   const [{start, duration, steps, isBackwards}] = useState(() => flight(from < 0 ? to : from, to, rows, board))
   const [turns] = useState(() => spin(duration, isBackwards))

@@ -1,7 +1,7 @@
 /** The roles of this game, and how many of each have died. */
 import {select, type Query, type RootState} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {selectTable} from '~/game/state/lists'
 import {KEY_ORIGINAL_ROLE, KEY_OWN_ROLE_POSSIBLE_RANDOM_ROLES} from '~/game/state/ownRole'
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -93,7 +93,7 @@ export const possibleRoles =
   state =>
     getRandomRolesForRole(role, settingOf(state))
 export const settingOf = (state: RootState) => ({
-  information: catalogueSelectors.rolesMetaData(state),
+  information: KEY_ROLES_META_DATA(state),
   isRanked: isRanked(state),
   excluded: gameSettingsRandomRolesExcludedRoles(state),
   roleCardsDisabled: KEY_GAME_SETTINGS(state)?.roleCardsDisabled,

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {rosePackagesById} from '~/core/state/catalogue'
 import {ownLevel} from '~/core/state/ownPlayer'
 import {ClaimRoses} from '~/game/controls/roses/ClaimRoses'
 import {buyGold} from '~/shop/purchase/operations'
@@ -36,7 +36,7 @@ const {MODAL_CONSUME_ROSES} = gameModalIds
 const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
 
-export const ConsumeRosesModal = () => (useQuery(catalogueSelectors.rosePackages) ? <Roses /> : null)
+export const ConsumeRosesModal = () => (useQuery(rosePackagesById) ? <Roses /> : null)
 
 function Roses() {
   const dispatch = useDispatch()

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allRosePackages} from '~/core/state/catalogue'
 import {ownInventory} from '~/inventory/state/inventory'
 import type {PlayersById} from '~/core/records/playerUtils'
 import type {RosePackage} from '~/core/records/roses'
@@ -22,7 +22,7 @@ export interface Gift {
   readonly isForAll: boolean
 }
 export const gifts = select(
-  [catalogueSelectors.rosePackagesAsArray, state => ownInventory(state)?.ownedRosePackages],
+  [allRosePackages, state => ownInventory(state)?.ownedRosePackages],
   (packages, owned): readonly Gift[] =>
     (packages ?? []).map(rosePackage => ({
       rosePackage,

@@ -13,8 +13,8 @@ import {useShape} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {markVisited} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -25,8 +25,8 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const showIntroOnce = (): Operation => (dispatch, getState) => {
-  if (introSelectors.introWasVisited(introIds.MINI_GAMES_HINT)(getState())) return
-  void dispatch(introActionCreators.setVisited(introIds.MINI_GAMES_HINT))
+  if (introWasVisited(introIds.MINI_GAMES_HINT)(getState())) return
+  void dispatch(markVisited(introIds.MINI_GAMES_HINT))
   dispatch(showModal(MODAL_MINI_GAMES_INTRO))
 }
 

@@ -1,6 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {settingsActionCreators} from '~/settings/operations'
+import {changeSettings} from '~/settings/operations'
 import {ALL_LAYOUTS} from '~/settings/records/keyboardLayouts'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -17,7 +17,7 @@ export function KeyboardLayoutModal() {
           radio
           title={name}
           checked={id === chosenId}
-          onPress={() => void dispatch(settingsActionCreators.change({hangmanKeyboardLayoutId: id}))}
+          onPress={() => void dispatch(changeSettings({hangmanKeyboardLayoutId: id}))}
         />
       ))}
     </Dialog>

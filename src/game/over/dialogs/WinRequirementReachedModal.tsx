@@ -2,7 +2,7 @@ import {Fragment} from 'react'
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
@@ -22,7 +22,7 @@ const nameOf = (category: string, mode: ActiveGameMode | undefined) => {
 /** The win that has just been won opens these kinds of games. */
 export function WinRequirementReachedModal() {
   const {gameModes} = useDialogData(MODAL_WIN_REQUIREMENT_REACHED)
-  const modes = useQuery(modeSelectors.activeGameModes)
+  const modes = useQuery(activeGameModes)
   if (!gameModes) return null
   const lastCategory = gameModes.at(-1)
   const image = lastCategory && modes[lastCategory]?.bannerImageBaseName

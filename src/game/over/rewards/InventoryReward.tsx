@@ -2,7 +2,7 @@ import {useQuery} from '~/base/react'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
 import type {AwardedInventoryReward, Reward, RewardType} from '~/core/records/rewards'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {profileIconBordersById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {device} from '~/platform/current'
@@ -30,7 +30,7 @@ export function InventoryReward({reward, handleRewardPressed}: InventoryRewardPr
   const player = useQuery(KEY_PLAYER)
   const given = reward.toReward(player?.gender)
   const preview = {...reward.toObject(), ...given.toObject(), type: reward.type ?? ''}
-  const border = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), reward.profileIconBorderId))
+  const border = useQuery(state => lookUp(profileIconBordersById(state), reward.profileIconBorderId))
   const {title} = useShownReward(preview)
   const picture = reward.type && pictures[reward.type]
   const size = styleConstants.inventoryItemWidth(device.windowSize().width) * 0.7 - 30

@@ -30,13 +30,13 @@ import {otherLivingPlayer} from '~/game/roles/kit/targets'
 import {PLATE} from '~/game/board/scenes/BoardCaption'
 import {TouchableIcon} from '~/game/board/icons/TouchableIcon'
 import {roleHintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {roleHintEnabled} from '~/intros/state'
 import {FORWARD_ARROW, inReadingDirection} from '~/ui/layout/direction'
 import {ThemedText} from '~/ui/Text'
 
 const explainRunOff = (): Operation => (dispatch, getState) => {
   const hintId = roleHintIds.ASSASSIN_TIE_BREAKER_HINT
-  if (!introSelectors.showRoleHint(hintId)(getState())) return
+  if (!roleHintEnabled(hintId)(getState())) return
   dispatch(
     showHintModal(
       strings.role_assassin_tie_breaker_hint_title,

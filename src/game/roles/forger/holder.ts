@@ -12,7 +12,7 @@ import {send} from '~/game/send'
 import {canPerformDayAction, selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled} from '~/intros/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 export const shield = heldItem({
@@ -62,7 +62,7 @@ export const strike = armedAbility({
 })
 
 const SPENT_HINT = roleHintIds.FORGER_SWORD_FORGE_HINT
-const explainsSpentSword: Query<boolean> = state => sword.KEY_USED(state) && introSelectors.showHint(SPENT_HINT)(state)
+const explainsSpentSword: Query<boolean> = state => sword.KEY_USED(state) && hintEnabled(SPENT_HINT)(state)
 
 export const swordButton: BarAbility = {
   ...strike,

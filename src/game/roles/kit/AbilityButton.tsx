@@ -1,7 +1,7 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import type {BarAbility} from '~/game/roles/kit/ability'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import type {PictureName} from '~assets/out/pictures'
 
 interface AbilityButtonProps {
@@ -26,7 +26,7 @@ export function AbilityButton({ability, image, label, caption, introId, hideUses
   const onPress =
     press &&
     (() => {
-      if (introId) void dispatch(introActionCreators.setVisited(introId))
+      if (introId) void dispatch(markVisited(introId))
       dispatch(press())
     })
   return (

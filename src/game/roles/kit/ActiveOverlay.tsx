@@ -7,7 +7,7 @@ import type {Query} from '~/base/store'
 import {showHintModal} from '~/game/operations/hints'
 import {boardIsClosed} from '~/game/screen/state'
 import {BoardCaption, PLATE} from '~/game/board/scenes/BoardCaption'
-import {introSelectors} from '~/intros/state'
+import {roleHintEnabled} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -52,7 +52,7 @@ export function ActiveOverlay({when, ...mark}: MarkProps & {readonly when: Query
 function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard = false, makesWay}: MarkProps) {
   const dispatch = useDispatch()
   const isVeiled = useQuery(state => closesBoard && boardIsClosed(state))
-  const showHint = useQuery(state => !hint?.id || introSelectors.showRoleHint(hint.id)(state))
+  const showHint = useQuery(state => !hint?.id || roleHintEnabled(hint.id)(state))
   const isAside = useQuery(state => !!makesWay?.(state))
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {

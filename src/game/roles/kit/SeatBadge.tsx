@@ -3,7 +3,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -22,7 +22,7 @@ interface SeatBadgeProps {
 /** A picture that stands on a seat, above the name: a trap, a flag. The rest of the seat still takes taps. */
 export function SeatBadge({image, title, msg, hintId}: SeatBadgeProps) {
   const dispatch = useDispatch()
-  const isHintOn = useQuery(state => !hintId || introSelectors.showHint(hintId)(state))
+  const isHintOn = useQuery(state => !hintId || hintEnabled(hintId)(state))
   const picture = (
     <Motion key={image} name="popIn" duration={1000} style={styles.picture}>
       <Picture name={image} alt={title} style={styles.picture} />

@@ -7,7 +7,7 @@ import {gameModalIds} from '~/game/dialogIds'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled, roleHintEnabled} from '~/intros/state'
 import {Team} from '~/roles/records/team'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -31,7 +31,7 @@ export const ask =
   ({can, act, image, ignoresHintSetting, outlastsPhase, ...texts}: Confirmation): Operation =>
   (dispatch, getState) => {
     const confirm = () => (can(getState()) ? dispatch(act) : undefined)
-    const hintIsOn = ignoresHintSetting ? introSelectors.showHint : introSelectors.showRoleHint
+    const hintIsOn = ignoresHintSetting ? hintEnabled : roleHintEnabled
     if (texts.hintId && !hintIsOn(texts.hintId)(getState())) return void confirm()
     const question = {
       positiveBtnText: strings.common_yes,

@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {roleHintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -18,7 +18,7 @@ const TURN_AND_FADE = turn(-360, [0, 1, 1, 1, 1, 0])
 /** On the day of the mark. Later a small icon takes its place, so that it does not hide the player for good. */
 export function SorcererMark() {
   const dispatch = useDispatch()
-  const showHint = useQuery(introSelectors.showHint(roleHintIds.SORCERER_MARKED))
+  const showHint = useQuery(hintEnabled(roleHintIds.SORCERER_MARKED))
   const explain = () =>
     dispatch(
       showHintModal(

@@ -11,7 +11,7 @@ import {playerMayHaveKilled, watch} from '~/game/roles/spiritSeer/state'
 import {Passing} from '~/game/board/overlays/Passing'
 import {KEY_ALIVE_JAILING_PLAYERS_COUNT} from '~/game/state/effects'
 import {roleHintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {gameGridHints} from '~/intros/state'
 
 const resultLook = (hasKilled: boolean) =>
   hasKilled
@@ -25,7 +25,7 @@ const resultHintId = (hasKilled: boolean) =>
 
 /** Once the player has switched the result's hint off, a tap on it is a tap on the seat. */
 function SpiritSeerResult({playerId, hasKilled}: {readonly playerId: string; readonly hasKilled: boolean}) {
-  const isHintOn = useQuery(state => introSelectors.gameGridHints(state).includes(resultHintId(hasKilled)))
+  const isHintOn = useQuery(state => gameGridHints(state).includes(resultHintId(hasKilled)))
   if (!isHintOn) return <SeatAnswer playerId={playerId} answer={playerMayHaveKilled} show={resultLook} />
   return (
     <ExplainedAnswer

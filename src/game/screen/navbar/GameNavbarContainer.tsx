@@ -16,7 +16,7 @@ import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {isRevealPhase} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -99,7 +99,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   }
   const showPlayers = () => {
     handleShowPlayerMenu()
-    void dispatch(introActionCreators.setVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
+    void dispatch(markVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
   }
   return (
     <View style={[styles.group, !isCramped && styles.balanced, isMirrored && styles.atStart]}>

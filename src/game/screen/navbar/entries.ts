@@ -12,7 +12,7 @@ import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, captureScreenSet} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -76,7 +76,7 @@ export const share: NavbarEntry = {
   when: state => !isWeb() && playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(captureScreenSet({capture: true}))
-    return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))
+    return dispatch(markVisited(introIds.SHARE_CAPTURE_GAME_VISITED))
   },
 }
 

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {rowNumber} from '~/game/screen/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {hintIds} from '~/intros/ids'
-import {introSelectors} from '~/intros/state'
+import {hintEnabled} from '~/intros/state'
 
 export const hasOwnRules: Query<boolean> = state => {
   const {isRowWars, isGridWars} = KEY_GAME_SETTINGS(state) ?? {}
@@ -17,7 +17,7 @@ export const explainMode = (): Operation => (dispatch, getState) => {
   const [title, msg, hintId] = KEY_GAME_SETTINGS(state)?.isGridWars
     ? [strings.crazy_game_mode_grid_wars, strings.crazy_game_mode_grid_wars_description, hintIds.GRID_WARS_HINT]
     : [strings.crazy_game_mode_row_wars, strings.crazy_game_mode_row_wars_description, hintIds.ROW_WARS_HINT]
-  if (!hasOwnRules(state) || !introSelectors.showHint(hintId)(state)) return
+  if (!hasOwnRules(state) || !hintEnabled(hintId)(state)) return
   dispatch(
     showAlert({
       title,

@@ -15,7 +15,7 @@ import {
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes} from '~/play/state/modes'
 import {clearGameAndGoToScreen, clearGameState} from '~/game/operations/leave'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {send} from '~/game/send'
@@ -25,8 +25,8 @@ import {gameIsInDrafting, gameIsRunning, isRevealPhase, gameOver} from '~/game/s
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
-import {introSelectors} from '~/intros/state'
+import {countVisit} from '~/intros/operations'
+import {introWasVisited} from '~/intros/state'
 import {device} from '~/platform/current'
 import {GameMode, GameModeCategory} from '~/play/records/gameModes'
 import {setting} from '~/settings/state'
@@ -35,7 +35,7 @@ const VIBRATION = 500
 
 export const isRankedMode: Query<boolean> = state => {
   const mode = playAgainGameMode(state)
-  return !!mode && !!modeSelectors.activeGameModes(state)[GameModeCategory.RANKED]?.languageGameModes.includes(mode)
+  return !!mode && !!activeGameModes(state)[GameModeCategory.RANKED]?.languageGameModes.includes(mode)
 }
 /** Where the player came from. */
 const nextScreen: Query<string> = state => {
@@ -72,7 +72,7 @@ const leaveTutorial =
     await (forGame ? NavigationService.reset(SCREEN_GAME) : NavigationService.resetRoutes(home))
   }
 const askAboutTutorial = (): Operation => (dispatch, getState) => {
-  const isDone = introSelectors.introWasVisited(introIds.TUTORIAL_DONE)(getState())
+  const isDone = introWasVisited(introIds.TUTORIAL_DONE)(getState())
   const go = (forGame: boolean) => () =>
     dispatch(isDone ? leaveTutorial(forGame, [SCREEN_HOME, SCREEN_HELP]) : confirmSkip(forGame))
   dispatch(
@@ -90,7 +90,7 @@ const askAboutTutorial = (): Operation => (dispatch, getState) => {
 const confirmSkip =
   (forGame: boolean): Operation =>
   dispatch => {
-    void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
+    void dispatch(countVisit(introIds.TUTORIAL_DONE))
     dispatch(
       showAlert({
         title: strings.common_tutorial,

@@ -10,7 +10,7 @@ import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {settingsSelectors} from '~/settings/state'
+import {KEY_GAME_LANGUAGE} from '~/settings/state'
 
 function join(params: GameParams, language: string | undefined): Operation<unknown> {
   const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params
@@ -36,7 +36,7 @@ export const startGame =
     if (params.tutorial) return void dispatch(initTutorial())
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
-    void dispatch(join(params, settingsSelectors.gameLanguage(state)))
+    void dispatch(join(params, KEY_GAME_LANGUAGE(state)))
     // Whoever only watches goes on looking for a seat.
     if (!(params.spectate && featureFlag('season33QOLEnabled')(state)))
       dispatch(batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))

@@ -4,7 +4,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -27,7 +27,7 @@ interface RoleBookProps {
 }
 /** By team; a role is found by what it is called here or in English. */
 export function RoleBook({roles, wanted, columns, header}: RoleBookProps) {
-  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const information = useQuery(KEY_ROLES_META_DATA)
   const found = sortByTeam(roles.filter(({name, nameEn}) => matchesSearch(wanted, name, nameEn)))
   const explained = (role: Role) =>
     strings.formatString(

@@ -3,9 +3,9 @@ import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, textOf} from '~/base/texts/strings'
-import {modeSelectors} from '~/play/state/modes'
+import {activeGameModes, KEY_RANKED_ROLE_ROTATIONS} from '~/play/state/modes'
 import {introIds} from '~/intros/ids'
-import {introActionCreators} from '~/intros/operations'
+import {markVisited} from '~/intros/operations'
 import type {RoleRotationForGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
 import type {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
@@ -26,8 +26,8 @@ interface RoleSetupsProps {
 }
 
 export function RoleSetups({header, opensFirst, hasLeagues = true}: RoleSetupsProps) {
-  const modes = useQuery(modeSelectors.activeGameModes)
-  const leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
+  const modes = useQuery(activeGameModes)
+  const leagues = useQuery(KEY_RANKED_ROLE_ROTATIONS) ?? NONE
   const position = (id: string) => (id === QUICK ? -1 : (modes[id]!.minWinRequirement ?? 0))
   const ranked = hasLeagues ? (
     leagues.map(league => (
@@ -94,7 +94,7 @@ function Section({
   const [isOpen, setOpen] = useState(startsOpen)
   const toggle = () => {
     setOpen(!isOpen)
-    void dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED))
+    void dispatch(markVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED))
   }
   return (
     <View style={isInner ? styles.inner : [styles.section, themed.section]}>

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {allTalismans} from '~/core/state/catalogue'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {OwnedRoleCard} from '~/rolecards/records/card'
@@ -27,7 +27,7 @@ function CardContents({offer}: {offer: Offer}) {
   const {advancedRole, event, talismanCount, abilityExchangeVoucherCount} = offer
   const baseRole = baseRoleOf(offer)
   const advancedRoles = advancedRole ? [advancedRole] : []
-  const talisman = useQuery(state => catalogueSelectors.talismansAsArray(state)?.find(({role}) => role === baseRole))
+  const talisman = useQuery(state => allTalismans(state)?.find(({role}) => role === baseRole))
   const size = useIsLargeWindow() ? 110 : 80
   const unknown = new RoleCardAbility()
   const card = new OwnedRoleCard({baseRole, advancedRoles, rarity: 'EPIC', event, ability1: unknown, ability2: unknown})

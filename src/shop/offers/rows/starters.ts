@@ -4,7 +4,7 @@ import {offerItems} from '~/base/offerItems'
 import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {ownGender} from '~/core/state/ownPlayer'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import * as ids from '~/shop/dialogIds'
@@ -92,7 +92,7 @@ export const starterRows: Readonly<Record<string, OfferKind>> = {
     picture: 'starter_pack_cards_promotion_shop',
     title: () => strings.intro_cards_offer_title,
     text(_, state) {
-      const baseRoleCount = catalogueSelectors.rolesMetaData(state)?.rolesMapping.size ?? 0
+      const baseRoleCount = KEY_ROLES_META_DATA(state)?.rolesMapping.size ?? 0
       return format('intro_cards_offer_text', baseRoleCount, starterCards.cardBoxes, starterCards.loyaltyTokens)
     },
     productId: () => config.productIds.introCardsOffer,
