@@ -80,7 +80,7 @@ test('payloads are typed by their description', () => {
 test.each([
   ['text', '{"playerId":"a","roleId":"seer","more":1}', {playerId: 'a', roleId: 'seer'}],
   ['an object', {playerId: 'a', roleId: 'seer'}, {playerId: 'a', roleId: 'seer'}],
-  ['an optional field of the wrong kind', '{"playerId":"a","roleId":"seer","roleIconId":7}', {playerId: 'a', roleId: 'seer'}],
+  ['an optional field of the wrong kind', '{"playerId":"a","roleId":"seer","roleIconId":{}}', {playerId: 'a', roleId: 'seer'}],
   ['a missing field', '{"playerId":"a"}', undefined],
   ['no JSON', '{"playerId', undefined],
   ['a list', '[]', undefined],
