@@ -13,11 +13,11 @@ import {
 } from '~/game/roles/alchemist/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {KillerText} from '~/game/roles/kit/KillerText'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {matchingAll, type PlayerTest} from '~/game/roles/kit/targets'
 
 const greenButton = {...giveGreen, uses: greenPotionsLeft}
@@ -41,21 +41,18 @@ const AlchemistControlBarItemRedPotion = () => (
   />
 )
 
-/** Draws nothing while no potion is armed: the icons say who gets one. */
 function AlchemistSeat({playerId}: SeatPieceProps) {
-  const isGreenArmed = useQuery(giveGreen.isActive)
-  const isRedArmed = useQuery(giveRed.isActive)
   const redKills = useQuery(holdsRedPotion(playerId))
   const seat = {playerId, label: strings.role_alchemist_seat_give}
-  if (isGreenArmed) return <SeatTargets {...seat} ability={giveGreen} image="alchemist_black_potion" />
   return (
-    isRedArmed && (
-      <SeatTargets
+    <>
+      <ArmedTargets {...seat} ability={giveGreen} image="alchemist_black_potion" />
+      <ArmedTargets
         {...seat}
         ability={giveRed}
         image={redKills ? 'alchemist_red_kill_potion' : 'alchemist_red_potion'}
       />
-    )
+    </>
   )
 }
 

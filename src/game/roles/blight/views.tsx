@@ -1,4 +1,3 @@
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {
@@ -12,11 +11,12 @@ import {
   target,
 } from '~/game/roles/blight/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {SplitSeat} from '~/game/roles/kit/SplitSeat'
 import {hasId} from '~/game/roles/kit/targets'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -30,27 +30,22 @@ const BlightControlBarItem = () => (
   />
 )
 
-function BlightSeat({playerId}: SeatPieceProps) {
-  const isMarking = useQuery(mark.isActive)
-  return (
-    <SplitSeat when={showsBothAreas(playerId)}>
-      {isMarking && (
-        <SeatTargets
-          ability={mark}
-          playerId={playerId}
-          image="blight_icon_grid_overlay_kill"
-          label={strings.role_seat_kill}
-        />
-      )}
-      <SeatChoice
-        ability={infect}
-        playerId={playerId}
-        image="blight_icon_grid_overlay_select"
-        label={strings.role_blight_seat_infect}
-      />
-    </SplitSeat>
-  )
-}
+const BlightSeat = ({playerId}: SeatPieceProps) => (
+  <SplitSeat when={showsBothAreas(playerId)}>
+    <ArmedTargets
+      ability={mark}
+      playerId={playerId}
+      image="blight_icon_grid_overlay_kill"
+      label={strings.role_seat_kill}
+    />
+    <SeatChoice
+      ability={infect}
+      playerId={playerId}
+      image="blight_icon_grid_overlay_select"
+      label={strings.role_blight_seat_infect}
+    />
+  </SplitSeat>
+)
 
 const BlightSeatIconKillSelected = ({playerId}: SeatPieceProps) => (
   <SeatIcon
