@@ -3,7 +3,7 @@ import {AuthTokens, ReadyPlayer, Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode} from '~/auth/records/failures'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
-import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/createFetchRequest'
+import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/transport'
 import {failure, maybe, optional, orNothing, server, ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
@@ -13,40 +13,48 @@ import {ConnectionError} from '~/base/errors'
 
 const MOST_REPEATS = 3
 type Body = {readonly idToken?: string; readonly firebaseIdToken?: string} | undefined
+interface Attempt {
+  /** How often a broken server has been asked before. */
+  readonly repeats?: number
+  readonly withNewBotCheck?: boolean
+}
 
-async function _createFetchRequest(url: string, method = 'POST', body?: unknown, repeats = 0, newTurnstile = false): Promise<Response> {
+async function sendToAuthServer(url: string, method: string, body?: unknown, {repeats = 0, withNewBotCheck}: Attempt = {}): Promise<Response> {
   const {botCheck} = requestAccount
-  if (newTurnstile) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, true, 'api-client-auth')
+  if (withNewBotCheck) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, true, 'api-client-auth')
   const clearance = botCheck.getJwt()
-  const {response, said} = await arrival(send(url, method, {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}, body))
+  const headers = {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}
+  const {response, content} = await readWhole(send(url, method, headers, body))
   if (response.ok) return response
 
   if (response.status >= 400 && response.status < 500) {
-    if (response.status === 429 || said.includes('>403 Forbidden<') || said.toLowerCase().includes('you are being rate limited')) {
+    if (response.status === 429 || content.includes('>403 Forbidden<') || content.toLowerCase().includes('you are being rate limited')) {
       throw new ServerError(403, AuthErrorCode.TOO_MANY_REQUESTS)
     }
-    if (response.status === 403 && !newTurnstile && asksForBotCheck(said)) return _createFetchRequest(url, method, body, repeats, true)
-    if (response.status === 403 && said.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
+    if (response.status === 403 && !withNewBotCheck && asksForBotCheck(content)) {
+      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true})
+    }
+    if (response.status === 403 && content.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
     throw await failure(response)
   }
   if (response.status === 503 && (await reactToAnswer(response))) throw new ServerError(503, 'maintenance mode')
-  // Without words: what a broken server says helps no player.
+  // Without a message: a broken server's own words help no player.
   if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
   await timeout(1000 * 2 ** (repeats + 1))
-  return _createFetchRequest(url, method, body, repeats + 1)
+  return sendToAuthServer(url, method, body, {repeats: repeats + 1})
 }
 
-/** An answer counts once all of it is here. */
-async function arrival(sent: Promise<Response>) {
+/** A connection that breaks within the body has failed, too. */
+async function readWhole(request: Promise<Response>) {
   try {
-    const response = await sent
-    return {response, said: await response.clone().text()}
+    const response = await request
+    return {response, content: await response.clone().text()}
   } catch {
     throw new ConnectionError(AuthErrorCode.CONNECTION_FAILED)
   }
 }
 
-const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => _createFetchRequest(url, method, body))
+const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body))
 const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
 const code = {oneTimePassword: optional(text)}
 /** The language of the letters that the server may send. */

@@ -6,7 +6,7 @@
  * Values named in the path go there; the others go into the query of a GET and into the body of the rest.
  * A field that writes its value in another way, or under another name (`from`), does so here too.
  */
-import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http/createFetchRequest'
+import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import type {Field, FieldWithDefault, Makes} from '~/base/record'
@@ -180,7 +180,7 @@ type Table = {
 /** `at` gives the base URL at the time of the call; `request` replaces the transport, for a server with its own authentication. */
 export function server(
   at: () => string,
-  request: typeof createFetchRequest = createFetchRequest,
+  request: typeof sendWithAccount = sendWithAccount,
 ): Table & {at(address: string): Table} {
   const table = Object.fromEntries(
     METHODS.map(name => [
@@ -214,7 +214,9 @@ export function server(
                     {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)},
                     hasBody ? body : undefined,
                   )
-                : await request(at() + address, method, hasBody ? body : undefined, options.withClientId),
+                : await request(at() + address, method, hasBody ? body : undefined, {
+                    withClientId: options.withClientId,
+                  }),
               answer,
               args,
               options,

@@ -83,18 +83,23 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
   return false
 }
 
+interface SendOptions {
+  readonly withClientId?: boolean | undefined
+  readonly withNewToken?: boolean
+  readonly withNewBotCheck?: boolean
+}
+
 /** An authenticated request to the core server or a game server. Retried once with a new token, and once with a new bot check. */
-export async function createFetchRequest(
+export async function sendWithAccount(
   url: string,
-  method = 'GET',
+  method: string,
   body?: unknown,
-  withClientId = false,
-  forceRefresh = false,
-  newTurnstile = false,
+  options: SendOptions = {},
 ): Promise<Response> {
+  const {withClientId, withNewToken = false, withNewBotCheck = false} = options
   const {account, botCheck} = requestAccount
-  const token = await account.getIdTokenOrFirebaseIdToken(forceRefresh)
-  if (newTurnstile) await botCheck.createNewTurnstileJwt(token, true, 'api-client-core').catch(() => undefined)
+  const token = await account.getIdTokenOrFirebaseIdToken(withNewToken)
+  if (withNewBotCheck) await botCheck.createNewTurnstileJwt(token, true, 'api-client-core').catch(() => undefined)
   const clearance = botCheck.getJwt()
   const response = await send(
     url,
@@ -114,13 +119,13 @@ export async function createFetchRequest(
       if (!NavigationService.isScreenInForeground(SCREEN_EMAIL_VERIFICATION_REQUIRED))
         void NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
     } else if (
-      !forceRefresh &&
+      !withNewToken &&
       (await bodyText(response)).includes('credentials are required to access this resource')
     ) {
-      return createFetchRequest(url, method, body, withClientId, true)
+      return sendWithAccount(url, method, body, {withClientId, withNewToken: true})
     }
-  } else if (response.status === 403 && !newTurnstile && asksForBotCheck(await bodyText(response))) {
-    return createFetchRequest(url, method, body, withClientId, forceRefresh, true)
+  } else if (response.status === 403 && !withNewBotCheck && asksForBotCheck(await bodyText(response))) {
+    return sendWithAccount(url, method, body, {...options, withNewBotCheck: true})
   }
   await reactToAnswer(response)
   return response
