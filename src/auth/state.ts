@@ -2,7 +2,6 @@ import type {AuthProvider} from '~/auth/records/account'
 import {slice} from '~/base/store'
 
 const auth = slice('auth')
-export const KEY_ROOT = auth.KEY_ROOT
 /** What the last operation failed with, as it came. */
 export const KEY_AUTH_ERROR = auth.key<unknown>('error')
 /** The way to sign in that it belongs to. */

@@ -76,7 +76,7 @@ const stored = {
   chatBubblesEnabled: flag,
 }
 type Setting = keyof typeof stored
-/** The first four may differ between equal games; `equals` compares the lists by their items. */
+/** Ignored by `equals`, or lists that it compares item by item. */
 const NOT_COMPARED: readonly Setting[] = [
   'password',
   'pinnedMessage',

@@ -161,7 +161,7 @@ export interface ImageFilter {
   readonly brightness: number
 }
 
-/** The plainer things that every device has. */
+/** The device itself, which needs no vendor's service. What is optional only some platforms have. */
 export interface Device {
   readonly os: 'web' | 'desktop' | 'ios' | 'android'
   readonly storage: {

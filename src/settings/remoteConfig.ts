@@ -7,7 +7,6 @@ import {slice, type Operation} from '~/base/store'
 export class RemoteConfig extends record({
   offerTutorialAfterIntro: or(flag, false),
   enableAlphaWerewolfRework: or(flag, true),
-  kittenWolfReworkActive: or(flag, true),
 }) {
   static createDefault() {
     return new RemoteConfig()

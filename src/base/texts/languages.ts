@@ -1,6 +1,6 @@
-/** The languages that have a table. Each is a file of its own, loaded when it is chosen. */
 import type {Table} from '~/base/texts/strings'
 
+/** The languages that players can be offered. Those with texts are rows of `languages`. */
 export type LanguageCode =
   | 'az'
   | 'id'
@@ -58,6 +58,7 @@ interface Language {
 /** A language's module exports one table for each feature. */
 const merge = (tables: Readonly<Record<string, Table>>): Table => Object.assign({}, ...Object.values(tables))
 
+/** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
   ar: {name: 'العربية', load: () => import('~/texts/ar').then(merge)},
   de: {name: 'Deutsch', load: () => import('~/texts/de').then(merge)},

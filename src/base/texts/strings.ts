@@ -11,7 +11,6 @@ const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 let current: LanguageCode = 'en'
 const listeners = new Set<() => void>()
 
-/** The texts of the current language; missing ones fall back to English. */
 interface Tools {
   /** Fills `{0}`; `{0|# gem|# gems}` also picks the plural form for that value (see `plural`). */
   formatString(text: string, ...values: readonly unknown[]): string
@@ -42,6 +41,7 @@ const createStrings = (table: () => Table) =>
     has: (_, key) => key in tools || key in english,
   }) as Tools & {readonly [K in TextKey]: string}
 
+/** The texts of the current language; missing ones fall back to English. */
 export const strings = createStrings(() => tables[current] ?? english)
 export const enStrings = createStrings(() => english)
 /** For keys composed at run time: `role_${name}_name`. Undefined for an unknown key. */

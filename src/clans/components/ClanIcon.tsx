@@ -29,7 +29,7 @@ export function ClanIcon({clan, size = 36, iconName, onPress, accessibilityLabel
       <Picture name="clan_icon_background" size={size} tint={clan.iconColor} style={styles.layer} />
       <Picture name="clan_icon_background_front" size={size} style={styles.layer} />
       <View style={[styles.glyph, {height: size * 0.92}]}>
-        <Icon name={iconName ?? clan.getIconData().iconName} size={size * 0.42} color={colors.textLight} />
+        <Icon name={iconName ?? clan.iconName} size={size * 0.42} color={colors.textLight} />
       </View>
     </View>
   )

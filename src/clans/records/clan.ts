@@ -54,9 +54,8 @@ export class Clan extends record({
   xpFormatted() {
     return numberText(this.xp)
   }
-  getIconData() {
-    const styles = this.icon.split(':')[2] ?? ''
-    return {iconName: glyphOf(this.icon), iconProps: styles.split(','), iconColor: this.iconColor}
+  get iconName() {
+    return glyphOf(this.icon)
   }
   asClanNewOrUpdateRequest() {
     const {name, description, language, icon, iconColor, tag, joinType, minLevel} = this

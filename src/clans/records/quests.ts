@@ -68,9 +68,6 @@ export class ClaimedClanQuestOverview extends record({
   get participantsCount() {
     return this.participants.length
   }
-  tierTimeFormatted() {
-    return countdownText(msUntil(this.tierEndTime))
-  }
   getXpNeededToFinishTier() {
     return this.xpPerReward * (this.tier + 1) - this.xp
   }
@@ -82,9 +79,6 @@ export class ClaimedClanQuestOverview extends record({
   }
   timeUpOrFinished() {
     return msUntil(this.endTime) < 0 || this.allTiersUnlocked()
-  }
-  daysLeftCount() {
-    return daysUntil(this.endTime)
   }
   getCurrentRewardNumber() {
     return this.tier

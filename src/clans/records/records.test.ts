@@ -1,10 +1,7 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {HOUR} from '~/base/durations'
 import {ClanChatMessage} from '~/clans/records/chat'
 import {Clan, ClanWithDetails} from '~/clans/records/clan'
 import {ClanGoldTransaction, ClanGoldTransactionsFilter} from '~/clans/records/ledger'
-import {ClaimedClanQuestOverview} from '~/clans/records/quests'
-import {NOW, stopClock} from '../../../tests/visitHub'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -55,19 +52,4 @@ test.each([
   ])
   const filter = new ClanGoldTransactionsFilter(fields)
   expect(entries.map(entry => (filter.matches(entry) ? entry.id : '')).join('')).toBe(ids)
-})
-
-test.each([
-  [HOUR - 1000, '59:59', 1],
-  [HOUR, '1:00:00', 1],
-  [30 * HOUR, '30:00:00', 2],
-])('a quest with %d ms left', (ms, countdown, days) => {
-  stopClock()
-  const end = new Date(NOW + ms).toISOString()
-  const quest = new ClaimedClanQuestOverview({tierEndTime: end, endTime: end})
-  expect([quest.tierTimeFormatted(), quest.daysLeftCount(), quest.getLastClaimedReward()]).toEqual([
-    countdown,
-    days,
-    undefined,
-  ])
 })

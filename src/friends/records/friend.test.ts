@@ -61,7 +61,6 @@ test('a friend travels as a row and is kept on the device without loss', () => {
     },
   })
   expect(Friend.fromObject(JSON.parse(JSON.stringify(fay!.toObject())))).toEqual(fay)
-  expect(fay!.getUsernameWithClanTagSeparator()).toBe('|Fay')
 })
 
 test('a friend who leaves is no longer online, however old the list is', () => {

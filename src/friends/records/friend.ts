@@ -1,5 +1,4 @@
 /** A friend of the player, and what the list of friends asks about one. */
-import {config} from '~/base/config'
 import {flag, list, number, one, or, record, text, type Field} from '~/base/record'
 import type {Player} from '~/core/records/player'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
@@ -59,10 +58,6 @@ export class Friend extends record({
   }
   isInvisible() {
     return this.playerStatus === playerStatus.OFFLINE
-  }
-  /** Follows the clan's tag where the view shows it. */
-  getUsernameWithClanTagSeparator() {
-    return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username
   }
 
   /** The newer look at the same player. */

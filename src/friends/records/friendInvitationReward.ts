@@ -8,9 +8,4 @@ export class FriendInvitationReward extends record({
   avatarItemId: text,
   talismanId: text,
   rosePackageId: text,
-}) {
-  /** The same for everybody. */
-  getAvatarItemIdForGender(_gender?: string) {
-    return this.avatarItemId
-  }
-}
+}) {}

@@ -1,5 +1,4 @@
 /** A player found by name. */
-import {config} from '~/base/config'
 import {number, or, record, text} from '~/base/record'
 
 export class PlayerSearchView extends record({
@@ -9,9 +8,4 @@ export class PlayerSearchView extends record({
   /** The name of the player's clan. */
   clan: text,
   clanTag: text,
-}) {
-  /** Follows the clan's tag where the view shows it. */
-  getUsernameWithClanTagSeparator() {
-    return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username
-  }
-}
+}) {}

@@ -65,8 +65,6 @@ const written = (messages: readonly PrivateChatMessage[]) => messages.map(messag
 export const PrivateChatStorage = {
   loadPrivateChat: (ownId: string, friendId: string, emojisById: EmojisById) =>
     forAccount(ownId, async () => held(await chatWith(friendId).get(), emojisById), []),
-  savePrivateChat: (ownId: string, friendId: string, messages: readonly PrivateChatMessage[]) =>
-    forAccount(ownId, () => chatWith(friendId).set(written(messages)), false),
   /** Changes the chat as it stands when its turn comes, and gives the new one: nothing that arrives meanwhile is lost. */
   updatePrivateChat: (
     ownId: string,
@@ -80,8 +78,6 @@ export const PrivateChatStorage = {
       return messages ?? change([])
     }, []),
 
-  loadPrivateChatUnreadCounts: (ownId: string) =>
-    forAccount<UnreadCounts>(ownId, async () => (await unread.get()) ?? {}, {}),
   updatePrivateChatUnreadCounts: (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
     forAccount<UnreadCounts>(
       ownId,

@@ -13,11 +13,14 @@ const emojis = new Map([['wave', new Emoji({id: 'wave', name: 'wave'})]])
 const line = (msg: string, minute: number, authorId = 'fay') =>
   new PrivateChatMessage({msg, authorId, date: `2026-05-01T12:${minute}:00.000Z`})
 const words = (messages: readonly PrivateChatMessage[]) => messages.map(({msg}) => msg).join(' ')
+const save = (ownId: string, messages: readonly PrivateChatMessage[]) =>
+  PrivateChatStorage.updatePrivateChat(ownId, 'fay', emojis, () => messages)
+const unreadCounts = (ownId: string) => PrivateChatStorage.updatePrivateChatUnreadCounts(ownId, counts => counts)
 const load = async (ownId: string) => words(await PrivateChatStorage.loadPrivateChat(ownId, 'fay', emojis))
 
 test('a chat is stored oldest first and comes back newest first, with its emojis', async () => {
   const wave = new PrivateChatMessage({emoji: emojis.get('wave'), date: '2026-05-01T12:20:00.000Z', authorId: 'me'})
-  await PrivateChatStorage.savePrivateChat('me', 'fay', [wave, line('hello', 10)])
+  await save('me', [wave, line('hello', 10)])
   expect(JSON.parse(stored.get('private-chatsfay')!)).toEqual([
     {msg: 'hello', authorId: 'fay', date: '2026-05-01T12:10:00.000Z'},
     {emojiId: 'wave', authorId: 'me', date: '2026-05-01T12:20:00.000Z'},
@@ -32,24 +35,24 @@ test('another account never sees the chats, and they are there again for the fir
   stored.set('private-chats-unread-count', '{"fay": 2}')
   expect(await load('me')).toBe('ours')
 
-  expect([await load('you'), await PrivateChatStorage.loadPrivateChatUnreadCounts('you')]).toEqual(['', {}])
-  await PrivateChatStorage.savePrivateChat('you', 'fay', [line('yours', 11)])
+  expect([await load('you'), await unreadCounts('you')]).toEqual(['', {}])
+  await save('you', [line('yours', 11)])
   expect(words(PrivateChatMessage.messagesFromArray(JSON.parse(stored.get('private-chatsfay')!), emojis))).toBe('yours')
 
   // An operation of the account that has left, still on its way, spoils nothing.
-  const late = PrivateChatStorage.savePrivateChat('me', 'fay', [line('late', 12), line('ours', 10)])
-  expect([
-    await load('you'),
-    await late,
-    await load('me'),
-    await PrivateChatStorage.loadPrivateChatUnreadCounts('me'),
-  ]).toEqual(['yours', true, 'late ours', {fay: 2}])
+  const late = save('me', [line('late', 12), line('ours', 10)])
+  expect([await load('you'), words(await late), await load('me'), await unreadCounts('me')]).toEqual([
+    'yours',
+    'late ours',
+    'late ours',
+    {fay: 2},
+  ])
 })
 
 test('chats that cannot be put aside are not shown to the other account, and not lost', async () => {
-  await PrivateChatStorage.savePrivateChat('me', 'fay', [line('ours', 10)])
+  await save('me', [line('ours', 10)])
   const full = vi.spyOn(AsyncStorageHelper, 'setItem').mockResolvedValue(false)
-  expect([await load('you'), await PrivateChatStorage.savePrivateChat('you', 'fay', [])]).toEqual(['', false])
+  expect([await load('you'), await save('you', [line('yours', 11)])]).toEqual(['', []])
   full.mockRestore()
   expect(await load('me')).toBe('ours')
 })
@@ -67,7 +70,7 @@ test('lines that arrive at once are all kept', async () => {
   const count = () =>
     PrivateChatStorage.updatePrivateChatUnreadCounts('me', counts => ({...counts, fay: (counts.fay ?? 0) + 1}))
   await Promise.all([count(), count(), count()])
-  expect(await PrivateChatStorage.loadPrivateChatUnreadCounts('me')).toEqual({fay: 3})
+  expect(await unreadCounts('me')).toEqual({fay: 3})
 })
 
 test('the friends of an account are kept by id, and one can be changed alone', async () => {

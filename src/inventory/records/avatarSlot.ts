@@ -49,9 +49,6 @@ export class AvatarSlot extends record(
       ? objects.map(object => AvatarSlot.fromAvatarItemIds(object, ...catalogue)).filter(slot => slot !== undefined)
       : []
   }
-  static fromOutfit(outfit: FashionedAvatar, slot: number) {
-    return new AvatarSlot({...outfit, slot})
-  }
 
   forServerUpdate() {
     return {slot: this.slot, visibility: this.visibility, bodyPaintId: this.bodyPaint?.id, ...this.ids()}

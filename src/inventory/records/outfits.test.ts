@@ -116,13 +116,6 @@ test('a saved outfit keeps its code and picture when it moves, and loses them wh
 
   const changed = slot.removeItemForType('HAT')
   expect([changed instanceof AvatarSlot, changed.background?.id]).toEqual([false, 'place'])
-  const saved = AvatarSlot.fromOutfit(changed, 1)
-  expect([saved.slot, saved.sharedAvatarId, saved.renderedAvatarImage, saved.equals(slot)]).toEqual([
-    1,
-    undefined,
-    undefined,
-    false,
-  ])
 })
 
 test('kinds of items have the numbers that the catalogue knows them by', () => {

@@ -27,7 +27,7 @@ const useStyles = themedStyles(({look}) => ({
   picture: {width: '100%', borderRadius: 12, overflow: 'hidden'},
 }))
 
-/** Only pictures have a size; any other file is offered as a link. */
+/** A picture if its size is known, else a link. */
 function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {attachment: AnnouncementAttachment}) {
   const styles = useStyles()
   const uri = proxyUrl ?? url

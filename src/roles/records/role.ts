@@ -1,7 +1,7 @@
 /** One role: there is exactly one record per role of the catalogue, so roles are compared by identity. */
 import {pictureSourceNamed} from '~/base/pictures'
 import {strings, textOf, type TextKey} from '~/base/texts/strings'
-import {isSmallWindow, isWeb} from '~/platform/checks'
+import {isWeb} from '~/platform/checks'
 import type {ImageSource} from '~/platform/services'
 import type {AuraId, TeamId} from '~/roles/records/team'
 
@@ -58,9 +58,6 @@ export class Role {
     return new Role({...values})
   }
 
-  get pngIconFilledSmall() {
-    return isSmallWindow() ? this.smallIcon : this.pngIconFilled
-  }
   get pngIconFilledSource(): ImageSource {
     return (this.source ??= pictureSourceNamed(this.pngIconFilled))
   }

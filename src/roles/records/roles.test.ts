@@ -1,10 +1,12 @@
 import {describe, expect, test} from 'vitest'
 import {english} from '~/texts/english'
 import {strings} from '~/base/texts/strings'
-import {size} from '~/platform/fake/current'
 import {roleRows as pictures} from '~assets/roles'
+import {findRoleForTeam, newRole} from '~/roles/records/all'
 import {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
+import {getTeamSorting} from '~/roles/records/sorting'
+import {getTeamDescription, getTeamString} from '~/roles/records/teamTexts'
 import {RoleAura, Team, type TeamId} from '~/roles/records/team'
 
 const {ALL_ROLES, sortByTeam} = Roles
@@ -21,33 +23,22 @@ test('every role has a name, a description and its pictures', () => {
 test('lookups give the one record of a role', () => {
   expect(Roles.findRoleById('random-all')).toBe(Roles.RANDOM_ALL)
   expect(Roles.findRoleById('constructor')).toBeUndefined()
-  expect(Roles.findRoleForTeam('VILLAGE')).toBe(Roles.VILLAGER)
-  expect(Roles.findRoleForTeam('VILLAGER')).toBe(Roles.VILLAGER)
-  expect(Roles.findRoleForTeam('WEREWOLF')).toBe(Roles.WEREWOLF)
-  expect(Roles.findRoleForTeam('BANDIT')).toBe(Roles.BANDIT)
-  expect(Roles.sameTeamIncludingRandomTeam('RANDOM_VILLAGER', 'VILLAGER')).toBe(true)
-  expect(Roles.sameTeamIncludingRandomTeam('WEREWOLF', 'RANDOM_WEREWOLF')).toBe(true)
-  expect(Roles.sameTeamIncludingRandomTeam('RANDOM_KILLER', 'SERIAL_KILLER')).toBe(false)
+  expect(findRoleForTeam('VILLAGE')).toBe(Roles.VILLAGER)
+  expect(findRoleForTeam('VILLAGER')).toBe(Roles.VILLAGER)
+  expect(findRoleForTeam('WEREWOLF')).toBe(Roles.WEREWOLF)
+  expect(findRoleForTeam('BANDIT')).toBe(Roles.BANDIT)
 })
 
 test('a fixed name stands before the text, but not before the English one', () => {
-  const role = Roles.newRole('seer', 'seer', 'VILLAGER', 'GOOD')
+  const role = newRole('seer', 'seer', 'VILLAGER', 'GOOD')
   role.name = 'Nightingale'
   expect([role.name, role.nameEn]).toEqual(['Nightingale', english.role_seer_name])
   role.descriptionKey = 'role_doctor_description'
   expect(role.description).toBe(strings.role_doctor_description)
 })
 
-test('the small picture is for small windows, and in the browser both are the large one', () => {
-  const seer = Roles.newRole('seer', 'seer', 'VILLAGER', 'GOOD')
-  expect(seer.pngIconFilledSmall).toBe('icon_seer_filled_small')
-  expect(seer.pngIconFilledSmallSource).toBe(seer.pngIconFilledSource)
-  Object.assign(size, {width: 1440, height: 900})
-  expect(seer.pngIconFilledSmall).toBe('icon_seer_filled')
-})
-
 describe('order of teams', () => {
-  const order = (team?: TeamId) => [...Roles.getTeamSorting(team).keys()]
+  const order = (team?: TeamId) => [...getTeamSorting(team).keys()]
   const some: readonly TeamId[] = [
     'VILLAGER',
     'RANDOM_VILLAGER',
@@ -106,7 +97,6 @@ describe('order of teams', () => {
 })
 
 test('teams and auras in words', () => {
-  const {getTeamString, getTeamDescription} = Roles
   expect(getTeamString(Roles.HEADHUNTER)).toBe('Solo or Village')
   expect(getTeamString(Roles.HEADHUNTER, true)).toBe('Solo or Evil alliance')
   expect(getTeamString(Roles.CUPID)).toBe('Village and Lovers')

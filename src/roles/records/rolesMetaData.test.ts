@@ -60,7 +60,7 @@ test('what ships with the app serves until there is an answer worth keeping', as
   expect(builtIn.getUnreleasedRoles()).toEqual([])
   for (const group of [...builtIn.rolesMapping.values(), ...builtIn.randomRoleMapping.values()])
     expect(group.length).toBeGreaterThan(0)
-  expect(builtIn.randomRoleMapping.size).toBe(Roles.RANDOM_ROLES.length)
+  expect(builtIn.randomRoleMapping.size).toBe(6)
   await RolesMetaDataStorage.setItems(RolesMetaData.fromObject(answer)!)
   expect((await RolesMetaDataStorage.getItems()).hash).toBe('abc')
   for (const useless of ['{"hash":"abc"}', '{"hash":']) {

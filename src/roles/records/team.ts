@@ -59,13 +59,6 @@ export const SOLO_KILLERS = [
   'EVIL_SANTA',
 ] as const satisfies readonly TeamId[]
 const SOLO_TEAMS: readonly TeamId[] = [...SOLO_KILLERS, 'RANDOM_KILLER']
-const RANDOM_TEAMS: readonly TeamId[] = [
-  'RANDOM',
-  'RANDOM_KILLER',
-  'RANDOM_VOTING',
-  'RANDOM_WEREWOLF',
-  'RANDOM_VILLAGER',
-]
 const VOTING_TEAMS: readonly TeamId[] = ['HEADHUNTER', 'FOOL', 'ANARCHIST', 'RANDOM_VOTING']
 const OTHER_TEAMS: readonly TeamId[] = ['INSTIGATOR', 'LURKER']
 
@@ -82,7 +75,6 @@ export const team: Field<TeamId> = {
 export const Team = {
   ...ids,
   SOLO_TEAMS,
-  RANDOM_TEAMS,
   VOTING_TEAMS,
   OTHER_TEAMS,
   /** The team's name for players; empty for an id without one. */

@@ -1,7 +1,4 @@
-/**
- * What the settings screen offers, group by group. A feature adds itself with a line here: the line is drawn
- * once its dialog or screen exists.
- */
+/** What the settings screen offers, group by group. A feature adds its line here. */
 import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {KEY_AD_CONSENT_AVAILABLE} from '~/ads/state'
 import {config} from '~/base/config'

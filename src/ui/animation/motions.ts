@@ -74,8 +74,6 @@ export const motions = {
   ],
   /** Twice, and gone. */
   flash: [{opacity: 0}, {opacity: 1}, {opacity: 0}, {opacity: 1}, {opacity: 0}],
-  slideInRight: [{x: 320}, {x: 0}],
-  slideInLeft: [{x: -320}, {x: 0}],
   spin: [{rotate: 0}, {rotate: 360}],
   swing: [{rotate: 0}, {rotate: 9}, {rotate: -7}, {rotate: 4}, {rotate: 0}],
   shake: [{x: 0}, {x: -8}, {x: 8}, {x: -5}, {x: 5}, {x: 0}],
