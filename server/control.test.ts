@@ -52,7 +52,7 @@ test.each([
   ['/world/clock', {days: 1e300}, 400],
   ['/world/moment', {phase: 'night'}, 409],
   ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1']}, 200],
-  ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1', 2]}, 400],
+  ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1', {}]}, 400],
   ['/games/api/public/game/idsOfPlayers', {}, 400],
   ['/core/gemOffers/purchases', [], 400],
   ['/core/inventory/rosePackages/claim', {rosePackageId: 'rose-single', count: 1.5}, 400],
