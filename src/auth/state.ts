@@ -14,9 +14,3 @@ export const authErrorSet = auth.sets('SET_AUTH_ERROR', {
   authProviderId: KEY_AUTH_ERROR_AUTH_PROVIDER_ID,
 })
 export const showSignUpSet = auth.sets('SET_SHOW_SIGN_UP', {showSignUp: KEY_SHOW_SIGN_UP})
-
-export const authSelectors = {
-  authError: KEY_AUTH_ERROR,
-  authErrorAuthProviderId: KEY_AUTH_ERROR_AUTH_PROVIDER_ID,
-  showSignUp: KEY_SHOW_SIGN_UP,
-}

@@ -3,7 +3,7 @@ import {preloadScreen} from '~/app/navigator/preload'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
 import {initCookiePermissions} from '~/app/start/consent'
 import {startErrorSet, loadingStateSet, type Step} from '~/app/start/state'
-import {authActionCreators} from '~/auth/operations/account'
+import {initAuth} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {initIntros} from '~/intros/operations'
@@ -89,7 +89,7 @@ export const init =
 
       step('LOADING_OUTFITS')
       const [player] = await Promise.all([
-        dispatch(authActionCreators.init()),
+        dispatch(initAuth()),
         dispatch(getServerRoleInfo()),
         dispatch(getAllPurchasableItems()),
       ])

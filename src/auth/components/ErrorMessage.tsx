@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
 import {fieldOf, isSocialRefusal, textOfFailure, type FieldName} from '~/auth/components/failureTexts'
-import {authActionCreators} from '~/auth/operations/account'
-import {authCoreActionCreators} from '~/auth/operations/signIn'
+import {clearAuthError} from '~/auth/operations/account'
+import {signOutOfSocialAccounts} from '~/auth/operations/signIn'
 import {codeOf} from '~/auth/records/failures'
-import {authSelectors} from '~/auth/state'
+import {KEY_AUTH_ERROR, KEY_AUTH_ERROR_AUTH_PROVIDER_ID} from '~/auth/state'
 import {behindSpinner, showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -19,7 +19,7 @@ const KEPT_UNTIL_LEVEL = 25
 
 /** What is wrong with one field, to be said there. */
 export function useFieldFailure(field: FieldName) {
-  const failure = useQuery(authSelectors.authError)
+  const failure = useQuery(KEY_AUTH_ERROR)
   return failure !== undefined && fieldOf(failure) === field ? textOfFailure(failure).text : undefined
 }
 
@@ -27,8 +27,8 @@ export function useFieldFailure(field: FieldName) {
 export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
   const dispatch = useDispatch()
   const {look} = useTheme()
-  const failure = useQuery(authSelectors.authError)
-  const provider = useQuery(authSelectors.authErrorAuthProviderId)
+  const failure = useQuery(KEY_AUTH_ERROR)
+  const provider = useQuery(KEY_AUTH_ERROR_AUTH_PROVIDER_ID)
   if (failure === undefined || fields.includes(fieldOf(failure)!)) return null
   const {text, detail} = textOfFailure(failure, provider)
   const explainNames = () =>
@@ -61,8 +61,8 @@ export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
 
 const leaveSocialAccounts = (): Operation<Promise<void>> =>
   behindSpinner(async dispatch => {
-    await dispatch(authCoreActionCreators.signOutOfSocialAccounts())
-    dispatch(authActionCreators.clearAuthError())
+    await dispatch(signOutOfSocialAccounts())
+    dispatch(clearAuthError())
   })
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {FieldInput} from '~/auth/components/FieldInput'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {problemOfName} from '~/auth/components/username'
-import {authActionCreators} from '~/auth/operations/account'
+import {changeUserProfile} from '~/auth/operations/account'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -32,8 +32,7 @@ export function ProfileForm() {
   const [busy, save] = useBusy(
     canSave
       ? async () => {
-          if (await dispatch(authActionCreators.changeUserProfile(username, gender)))
-            await NavigationService.reset(SCREEN_HOME)
+          if (await dispatch(changeUserProfile(username, gender))) await NavigationService.reset(SCREEN_HOME)
         }
       : undefined,
   )

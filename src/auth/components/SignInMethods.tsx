@@ -1,6 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 import {provides, type AccountFacts} from '~/auth/components/accountFacts'
-import {authActionCreators} from '~/auth/operations/account'
+import {
+  signInWithApple,
+  signInWithFacebook,
+  signInWithGoogle,
+  unlinkApple,
+  unlinkFacebook,
+  unlinkGoogle,
+} from '~/auth/operations/account'
 import {askTwice} from '~/auth/operations/accountChanges'
 import {AuthProviderId} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
@@ -11,8 +18,6 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
-const {signInWithGoogle, signInWithFacebook, signInWithApple, unlinkGoogle, unlinkFacebook, unlinkApple} =
-  authActionCreators
 const outside = [
   {id: GOOGLE, name: 'Google', glyph: 'google', leave: 'unlink_google', link: signInWithGoogle, unlink: unlinkGoogle},
   {

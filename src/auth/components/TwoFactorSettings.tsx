@@ -1,5 +1,5 @@
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
-import {authActionCreators} from '~/auth/operations/account'
+import {generate2FABackupCodes, remove2FA} from '~/auth/operations/account'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
@@ -14,12 +14,12 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
     dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}, {onClosed: changed}))
 
   const switchOff = async () => {
-    if (!(await dispatch(authActionCreators.remove2FA()))) return
+    if (!(await dispatch(remove2FA()))) return
     dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
     void changed()
   }
   const makeCodes = async () => {
-    const backupCodes = await dispatch(authActionCreators.generate2FABackupCodes())
+    const backupCodes = await dispatch(generate2FABackupCodes())
     if (backupCodes) openDialog(backupCodes)
   }
   return (

@@ -1,9 +1,7 @@
 import {useEffect} from 'react'
-import {authActionCreators} from '~/auth/operations/account'
+import {clearAuthError} from '~/auth/operations/account'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-
-const {clearAuthError} = authActionCreators
 
 /** Begins without the failure of another screen, and takes none along on the way back, which it returns. */
 export function useFreshForm() {

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {BackupCodes} from '~/auth/components/BackupCodes'
 import {CodeInput} from '~/auth/components/CodeInput'
 import {TwoFactorSetup} from '~/auth/components/TwoFactorSetup'
-import {authCoreActionCreators} from '~/auth/operations/signIn'
+import {add2FA, verify2FA} from '~/auth/operations/signIn'
 import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
@@ -43,7 +43,7 @@ export function Enable2FAModal() {
   const start = async () => {
     setStep('setup')
     try {
-      setSetup(await dispatch(authCoreActionCreators.add2FA()))
+      setSetup(await dispatch(add2FA()))
     } catch (error) {
       if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN)) {
         alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
@@ -55,7 +55,7 @@ export function Enable2FAModal() {
     }
   }
   const verify = async () => {
-    const given = await dispatch(authCoreActionCreators.verify2FA(code))
+    const given = await dispatch(verify2FA(code))
     if (!given) {
       dispatch(showError(strings.auth_2fa_verification_error))
       return

@@ -1,6 +1,6 @@
 /** What the sign-in and account screens call. A failure is kept for the screen's error line, and the answer is then false. */
 import {playerHub} from '~/auth/operations/playerHub'
-import {authCoreActionCreators as authCore} from '~/auth/operations/signIn'
+import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
@@ -20,8 +20,8 @@ import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 
 const {EMAIL_AND_PASSWORD, GOOGLE, FACEBOOK, APPLE} = AuthProviderId
-const clearAuthError = () => authErrorSet()
-const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
+export const clearAuthError = () => authErrorSet()
+export const setAuthError = (error: unknown, authProviderId?: AuthProvider) => authErrorSet({error, authProviderId})
 
 interface Attempt {
   readonly provider?: AuthProvider
@@ -84,7 +84,7 @@ const signInIfOwnAccount =
     if (!failedWith(error, AuthErrorCode.EMAIL_ALREADY_IN_USE)) return false
     try {
       if (!(await dispatch(authCore.signInWithEmail(email, password)))) return false
-      await dispatch(getAndSetPlayer())
+      await dispatch(enterApp())
       return true
     } catch {
       return false
@@ -117,8 +117,8 @@ const showDisabled = (error: unknown) => {
 const NO_PROFILE = () => new Player({id: 'core-user-not-found'})
 
 /** At launch: the player, a placeholder for an account without a game profile, or nothing when nobody is signed in. */
-const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
-  if (!(await dispatch(authCore.init()))) {
+export const initAuth = (): Operation<Promise<Player | undefined>> => async dispatch => {
+  if (!(await dispatch(authCore.isSignedIn()))) {
     void dispatch(playerHub().getAndCheckLatestAppVersion()).catch(error =>
       Logger.logErrorDev('The version check failed', error),
     )
@@ -144,7 +144,7 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
 }
 
 /** After signing in: home, to the notice of an account that is about to be deleted, or to choosing a name when there is none yet. */
-const getAndSetPlayer = (): Operation<Promise<void>> => async (dispatch, getState) => {
+export const enterApp = (): Operation<Promise<void>> => async (dispatch, getState) => {
   try {
     const player = await dispatch(playerHub().getAndSetPlayer(true))
     if (!playerHub().isAppUpdateRequired(getState()))
@@ -163,106 +163,98 @@ const forgetPlayer = (): Operation<Promise<void>> => async dispatch => {
   await dispatch(playerHub().clearInvitedByFriendId())
   dispatch(showSignUpSet({showSignUp: false}))
 }
-const signOut = (): Operation<Promise<void>> => async dispatch => {
+export const signOut = (): Operation<Promise<void>> => async dispatch => {
   await dispatch(authCore.signOut())
   await dispatch(forgetPlayer())
 }
 
-export const authActionCreators = {
-  clearAuthError,
-  setAuthError,
-  init,
-  getAndSetPlayer,
-  signOut,
-  toggleShowSignUp: (): Operation => (dispatch, getState) => {
-    dispatch(showSignUpSet({showSignUp: !KEY_SHOW_SIGN_UP(getState())}))
-  },
-
-  signInWithEmail: (email: string, password: string) =>
-    attempt('sign in with email', authCore.signInWithEmail(email, password), {
-      provider: EMAIL_AND_PASSWORD,
-      recover: backToProviders,
-    }),
-  /** While connecting an e-mail to this account, nobody is moved to another one. */
-  signUpWithEmail: (email: string, password: string, link = false) =>
-    attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
-      provider: EMAIL_AND_PASSWORD,
-      recover: link ? backToProviders : signInIfOwnAccount(email, password),
-    }),
-  signInWithGoogle: (link = false) =>
-    attempt(
-      'sign in with google',
-      async dispatch => {
-        const result = await dispatch(reloadPlayerAfterLink(link, authCore.signInWithGoogle(link)))
-        if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
-        return result
-      },
-      {provider: GOOGLE, recover: signOutOfProviderIfTaken},
-    ),
-  signInWithFacebook: (link = false) =>
-    attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
-      provider: FACEBOOK,
-      recover: signOutOfProviderIfTaken,
-    }),
-  signInWithApple: (link = false) =>
-    attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {provider: APPLE}),
-  unlinkGoogle: () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE}),
-  unlinkFacebook: () => attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK}),
-  unlinkApple: () => attempt('unlink apple', thenTrue(authCore.unlinkApple()), {provider: APPLE}),
-  changeEmailOrPassword: (email?: string, password?: string, newPassword?: string) =>
-    attempt('change email or password', thenTrue(authCore.changeEmailOrPassword(email, password, newPassword))),
-  remove2FA: () => attempt('remove2FA', thenTrue(authCore.remove2FA())),
-  generate2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => async dispatch =>
-    (await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes()))) || undefined,
-  signOutOfAllDevices: () =>
-    attempt(
-      'sign out of all devices',
-      async dispatch => {
-        await dispatch(authCore.signOutOfAllDevices())
-        await dispatch(forgetPlayer())
-        return true
-      },
-      {keepError: true},
-    ),
-
-  resetPassword:
-    (email: string): Operation<Promise<boolean>> =>
-    async dispatch => {
-      dispatch(clearAuthError())
-      try {
-        await dispatch(authCore.resetPassword(email))
-        return true
-      } catch (error) {
-        dispatch(
-          showAlert({
-            msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail),
-          }),
-        )
-        return false
-      }
-    },
-
-  registerProfile: (username: string, gender?: string) =>
-    attempt(
-      'register profile',
-      async (dispatch, getState) => {
-        const locale = playerHub().appLanguage(getState()) ?? strings.getLanguage()
-        const friendId = await dispatch(playerHub().getInvitedByFriendId())
-        const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
-        await dispatch(
-          playerHub().setPlayer(await playerHub().registerUser({token, username, gender, friendId, locale})),
-        )
-        return true
-      },
-      {keepError: true},
-    ),
-  changeUserProfile: (username: string, gender?: string) =>
-    attempt(
-      'change user profile',
-      async dispatch => {
-        await dispatch(playerHub().setPlayer(await playerHub().changeUserProfile({username, gender})))
-        return true
-      },
-      {keepError: true},
-    ),
+export const toggleShowSignUp = (): Operation => (dispatch, getState) => {
+  dispatch(showSignUpSet({showSignUp: !KEY_SHOW_SIGN_UP(getState())}))
 }
+
+export const signInWithEmail = (email: string, password: string) =>
+  attempt('sign in with email', authCore.signInWithEmail(email, password), {
+    provider: EMAIL_AND_PASSWORD,
+    recover: backToProviders,
+  })
+/** While connecting an e-mail to this account, nobody is moved to another one. */
+export const signUpWithEmail = (email: string, password: string, link = false) =>
+  attempt('sign up with email', reloadPlayerAfterLink(link, authCore.signUpWithEmail(email, password, link)), {
+    provider: EMAIL_AND_PASSWORD,
+    recover: link ? backToProviders : signInIfOwnAccount(email, password),
+  })
+export const signInWithGoogle = (link = false) =>
+  attempt(
+    'sign in with google',
+    async dispatch => {
+      const result = await dispatch(reloadPlayerAfterLink(link, authCore.signInWithGoogle(link)))
+      if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
+      return result
+    },
+    {provider: GOOGLE, recover: signOutOfProviderIfTaken},
+  )
+export const signInWithFacebook = (link = false) =>
+  attempt('sign in with facebook', reloadPlayerAfterLink(link, authCore.signInWithFacebook(link)), {
+    provider: FACEBOOK,
+    recover: signOutOfProviderIfTaken,
+  })
+export const signInWithApple = (link = false) =>
+  attempt('sign in with apple', reloadPlayerAfterLink(link, authCore.signInWithApple(link)), {provider: APPLE})
+export const unlinkGoogle = () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE})
+export const unlinkFacebook = () =>
+  attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK})
+export const unlinkApple = () => attempt('unlink apple', thenTrue(authCore.unlinkApple()), {provider: APPLE})
+export const changeEmailOrPassword = (email?: string, password?: string, newPassword?: string) =>
+  attempt('change email or password', thenTrue(authCore.changeEmailOrPassword(email, password, newPassword)))
+export const remove2FA = () => attempt('remove2FA', thenTrue(authCore.remove2FA()))
+export const generate2FABackupCodes = (): Operation<Promise<readonly number[] | undefined>> => async dispatch =>
+  (await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes()))) || undefined
+export const signOutOfAllDevices = () =>
+  attempt(
+    'sign out of all devices',
+    async dispatch => {
+      await dispatch(authCore.signOutOfAllDevices())
+      await dispatch(forgetPlayer())
+      return true
+    },
+    {keepError: true},
+  )
+
+export const resetPassword =
+  (email: string): Operation<Promise<boolean>> =>
+  async dispatch => {
+    dispatch(clearAuthError())
+    try {
+      await dispatch(authCore.resetPassword(email))
+      return true
+    } catch (error) {
+      dispatch(
+        showAlert({
+          msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail),
+        }),
+      )
+      return false
+    }
+  }
+
+export const registerProfile = (username: string, gender?: string) =>
+  attempt(
+    'register profile',
+    async (dispatch, getState) => {
+      const locale = playerHub().appLanguage(getState()) ?? strings.getLanguage()
+      const friendId = await dispatch(playerHub().getInvitedByFriendId())
+      const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
+      await dispatch(playerHub().setPlayer(await playerHub().registerUser({token, username, gender, friendId, locale})))
+      return true
+    },
+    {keepError: true},
+  )
+export const changeUserProfile = (username: string, gender?: string) =>
+  attempt(
+    'change user profile',
+    async dispatch => {
+      await dispatch(playerHub().setPlayer(await playerHub().changeUserProfile({username, gender})))
+      return true
+    },
+    {keepError: true},
+  )

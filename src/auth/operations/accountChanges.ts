@@ -1,4 +1,4 @@
-import {authActionCreators} from '~/auth/operations/account'
+import {changeEmailOrPassword, clearAuthError} from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {Logger} from '~/base/logger'
@@ -8,8 +8,6 @@ import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {scheduleDeleteAccount} from '~/core/operations/player'
-
-const {changeEmailOrPassword, clearAuthError} = authActionCreators
 
 /** A new address has to be confirmed first where the server wants it; otherwise the way leads home. */
 export const changeSignIn =

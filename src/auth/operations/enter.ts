@@ -1,5 +1,5 @@
 import {authApi} from '~/auth/api'
-import {authActionCreators} from '~/auth/operations/account'
+import {clearAuthError, enterApp, setAuthError} from '~/auth/operations/account'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import type {Operation} from '~/base/store'
 
@@ -8,16 +8,16 @@ export const enter =
   (signIn: Operation<Promise<boolean | object | undefined>>): Operation<Promise<void>> =>
   async dispatch => {
     try {
-      if ((await dispatch(signIn)) === true) await dispatch(authActionCreators.getAndSetPlayer())
+      if ((await dispatch(signIn)) === true) await dispatch(enterApp())
     } catch (error) {
-      dispatch(authActionCreators.setAuthError(error))
+      dispatch(setAuthError(error))
     }
   }
 
 export const signInAsReadyPlayer =
   (veteran = false): Operation<Promise<boolean>> =>
   async dispatch => {
-    dispatch(authActionCreators.clearAuthError())
+    dispatch(clearAuthError())
     await AuthTokenManager.setTokens(await authApi.signInAsReadyPlayer({veteran}))
     return true
   }

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {authCoreActionCreators as authCore} from '~/auth/operations/signIn'
+import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
@@ -32,9 +32,9 @@ test('e-mail and password lead in; half of them sends nothing', async () => {
     await dispatch(authCore.signUpWithEmail('', PASSWORD)),
   ]).toEqual([false, undefined])
   expect(world.asked).toEqual([])
-  expect(await dispatch(authCore.init())).toBe(false)
+  expect(await dispatch(authCore.isSignedIn())).toBe(false)
   expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
-  expect(await dispatch(authCore.init())).toBe(true)
+  expect(await dispatch(authCore.isSignedIn())).toBe(true)
   await expect(dispatch(authCore.signInWithEmail(EMAIL, 'lantern43'))).rejects.toMatchObject({
     message: 'auth/wrong-password',
   })
@@ -131,7 +131,7 @@ test('accounts of the older sign-in enter through it, fail with its codes, and m
   const user = {uid: 'old', email: 'old@x.at', providerIds: ['password'], getIdToken: async () => 'older-token'}
   const auth = PlatformServices.firebaseAuth as {currentUser: unknown}
   auth.currentUser = user
-  expect(await dispatch(authCore.init())).toBe(true)
+  expect(await dispatch(authCore.isSignedIn())).toBe(true)
   expect(await AuthTokenManager.getIdTokenOrFirebaseIdToken()).toBe('older-token')
   await dispatch(authCore.attemptAuthMigration())
   expect(await AuthTokenManager.getIdToken()).toBeUndefined()

@@ -1,4 +1,8 @@
-/** The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and the word of a successful link are shown here. */
+/**
+ * The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and the word
+ * of a successful link are shown here. Screens call the operations of the same names in `account.ts`, which keep the
+ * failure for them.
+ */
 import {authApi} from '~/auth/api'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
@@ -65,7 +69,7 @@ const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, err
 /** The tokens say what is linked and switched on. The change has been made by then, so a failure here is not one of the change. */
 const renewFacts = () => AuthTokenManager.getIdTokenOrFirebaseIdToken(true).catch(noted('Renewing the tokens failed'))
 
-const signInWithEmail =
+export const signInWithEmail =
   (email?: string, password?: string, code?: string): Operation<Promise<boolean>> =>
   async dispatch => {
     if (!email || !password) return false
@@ -77,7 +81,7 @@ const signInWithEmail =
     )
   }
 
-const signUpWithEmail =
+export const signUpWithEmail =
   (email?: string, password?: string, link = false): Operation<Promise<boolean | undefined>> =>
   async dispatch => {
     if (!email || !password) return undefined
@@ -112,7 +116,7 @@ const unlink = (provider: Provider) => (): Operation<Promise<void>> => async dis
   await renewFacts()
 }
 
-const changeEmailOrPassword =
+export const changeEmailOrPassword =
   (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
   async dispatch => {
     const current = await AuthTokenManager.userEmail()
@@ -141,7 +145,7 @@ const changeEmailOrPassword =
     if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
   }
 
-const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
+export const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
   for (const {leave} of [google, facebook]) await leave!().catch(noted('Leaving a provider failed'))
 }
 
@@ -151,87 +155,82 @@ const withIdToken = async <R>(run: (idToken: string) => Promise<R>): Promise<R |
   return idToken ? run(idToken) : undefined
 }
 
-export const authCoreActionCreators = {
-  /** Whether somebody is signed in on this device. */
-  init: (): Operation<Promise<boolean>> => async () => {
-    try {
-      if (await AuthTokenManager.getIdToken()) return true
-      return await new Promise<boolean>(resolve => {
-        let stop: (() => void) | undefined
-        let told = false
-        stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => {
-          told = true
-          stop?.()
-          resolve(!!user)
-        })
-        if (told) stop()
+/** Whether somebody is signed in on this device. */
+export const isSignedIn = (): Operation<Promise<boolean>> => async () => {
+  try {
+    if (await AuthTokenManager.getIdToken()) return true
+    return await new Promise<boolean>(resolve => {
+      let stop: (() => void) | undefined
+      let told = false
+      stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => {
+        told = true
+        stop?.()
+        resolve(!!user)
       })
-    } catch (error) {
-      if (failedWith(error, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED)) return false
-      throw error
-    }
-  },
-  signInWithEmail,
-  signUpWithEmail,
-  changeEmailOrPassword,
-  signOutOfSocialAccounts,
-  signInWithGoogle: signInWith(google),
-  signInWithFacebook: signInWith(facebook),
-  signInWithApple: signInWith(apple),
-  unlinkGoogle: unlink(google),
-  unlinkFacebook: unlink(facebook),
-  unlinkApple: unlink(apple),
+      if (told) stop()
+    })
+  } catch (error) {
+    if (failedWith(error, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED)) return false
+    throw error
+  }
+}
 
-  /** Moves an account of the older sign-in to tokens of our own. */
-  attemptAuthMigration: (): Operation<Promise<void>> => async () => {
-    try {
-      const {idToken, firebaseIdToken} = await accountTokens()
-      if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await authApi.migrate({firebaseIdToken}))
-    } catch (error) {
-      Logger.logErrorDev('Moving the account failed', error)
-    }
-  },
+export const signInWithGoogle = signInWith(google)
+export const signInWithFacebook = signInWith(facebook)
+export const signInWithApple = signInWith(apple)
+export const unlinkGoogle = unlink(google)
+export const unlinkFacebook = unlink(facebook)
+export const unlinkApple = unlink(apple)
 
-  add2FA: () => async () => {
-    const refreshToken = await AuthTokenManager.getRefreshToken()
-    return refreshToken ? authApi.add2FA({refreshToken}) : undefined
-  },
-  verify2FA: (oneTimePassword: string) => () =>
-    withIdToken(async idToken => {
-      const codes = await authApi.verify2FA({idToken, oneTimePassword})
-      await renewFacts()
-      return codes
-    }).catch(noted('verify2FA failed')),
-  remove2FA: (): Operation<Promise<void>> => dispatch =>
-    withIdToken(async idToken => {
-      await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})))
-      await renewFacts()
-    }),
-  refresh2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
-    withIdToken(async idToken => {
-      const codes = await dispatch(
-        attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
-      )
-      await renewFacts()
-      return codes
-    }),
+/** Moves an account of the older sign-in to tokens of our own. */
+export const attemptAuthMigration = (): Operation<Promise<void>> => async () => {
+  try {
+    const {idToken, firebaseIdToken} = await accountTokens()
+    if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await authApi.migrate({firebaseIdToken}))
+  } catch (error) {
+    Logger.logErrorDev('Moving the account failed', error)
+  }
+}
 
-  resetPassword:
-    (email: string): Operation<Promise<void>> =>
-    () =>
-      authApi.resetPassword({email}),
-  resendEmailVerificationEmail: (): Operation<Promise<void>> => () =>
-    withIdToken(idToken => authApi.resendEmailVerificationEmail({idToken})),
+export const add2FA = () => async () => {
+  const refreshToken = await AuthTokenManager.getRefreshToken()
+  return refreshToken ? authApi.add2FA({refreshToken}) : undefined
+}
+export const verify2FA = (oneTimePassword: string) => () =>
+  withIdToken(async idToken => {
+    const codes = await authApi.verify2FA({idToken, oneTimePassword})
+    await renewFacts()
+    return codes
+  }).catch(noted('verify2FA failed'))
+export const remove2FA = (): Operation<Promise<void>> => dispatch =>
+  withIdToken(async idToken => {
+    await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})))
+    await renewFacts()
+  })
+export const refresh2FABackupCodes = (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
+  withIdToken(async idToken => {
+    const codes = await dispatch(
+      attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
+    )
+    await renewFacts()
+    return codes
+  })
 
-  signOut: (): Operation<Promise<void>> => async dispatch => {
-    const refreshToken = await AuthTokenManager.getRefreshToken()
-    if (refreshToken) await authApi.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
-    await AuthTokenManager.signOut()
-    await dispatch(signOutOfSocialAccounts())
-  },
-  signOutOfAllDevices: (): Operation<Promise<void>> => async dispatch => {
-    const tokens = await accountTokens()
-    await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword})))
-    await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])
-  },
+export const resetPassword =
+  (email: string): Operation<Promise<void>> =>
+  () =>
+    authApi.resetPassword({email})
+export const resendEmailVerificationEmail = (): Operation<Promise<void>> => () =>
+  withIdToken(idToken => authApi.resendEmailVerificationEmail({idToken}))
+
+export const signOut = (): Operation<Promise<void>> => async dispatch => {
+  const refreshToken = await AuthTokenManager.getRefreshToken()
+  if (refreshToken) await authApi.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
+  await AuthTokenManager.signOut()
+  await dispatch(signOutOfSocialAccounts())
+}
+export const signOutOfAllDevices = (): Operation<Promise<void>> => async dispatch => {
+  const tokens = await accountTokens()
+  await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.signOutOfAllDevices({...tokens, oneTimePassword})))
+  await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])
 }

@@ -1,4 +1,4 @@
-import {authActionCreators} from '~/auth/operations/account'
+import {signOut, signOutOfAllDevices} from '~/auth/operations/account'
 import {clearBackupModalStack, hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
@@ -11,8 +11,8 @@ import type {Operation} from '~/base/store'
 export const signOutAndClearAll =
   (allDevices = false): Operation<Promise<void>> =>
   async dispatch => {
-    if (allDevices && !(await dispatch(authActionCreators.signOutOfAllDevices()))) return
-    await dispatch(authActionCreators.signOut())
+    if (allDevices && !(await dispatch(signOutOfAllDevices()))) return
+    await dispatch(signOut())
     dispatch(hideAllModals())
     dispatch(clearBackupModalStack())
     await NavigationService.reset(SCREEN_SPLASH)

@@ -112,9 +112,9 @@ test('a renewal for an account that has left changes nothing for the next one', 
 })
 
 test('who signs in over another account finds nothing of it; the same account keeps everything', async () => {
-  const {getAndSetPlayer} = (await import('~/auth/operations/account')).authActionCreators
+  const {enterApp} = await import('~/auth/operations/account')
   await enter()
-  await world.store.dispatch(getAndSetPlayer())
+  await world.store.dispatch(enterApp())
   await enter()
   expect(KEY_PLAYER(world.store.getState())?.id).toBe('ready-player')
   world.accounts.signUp('next@x.at', 'sunshine8')

@@ -4,8 +4,8 @@ import {StyleSheet} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage} from '~/auth/components/ErrorMessage'
-import {authActionCreators} from '~/auth/operations/account'
-import {authCoreActionCreators} from '~/auth/operations/signIn'
+import {clearAuthError, setAuthError} from '~/auth/operations/account'
+import {resendEmailVerificationEmail} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
@@ -68,16 +68,16 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
   const [sending, resend] = useBusy(async () => {
     setIsSent(false)
     setIsTooEarly(false)
-    dispatch(authActionCreators.clearAuthError())
+    dispatch(clearAuthError())
     try {
-      await dispatch(authCoreActionCreators.resendEmailVerificationEmail())
+      await dispatch(resendEmailVerificationEmail())
       setIsSent(true)
     } catch (error) {
-      dispatch(authActionCreators.setAuthError(error))
+      dispatch(setAuthError(error))
     }
   })
   useEffect(() => {
-    dispatch(authActionCreators.clearAuthError())
+    dispatch(clearAuthError())
     const timer = setInterval(() => void dispatch(check(optional)), CHECK_EVERY_MS)
     return () => clearInterval(timer)
   }, [optional, dispatch])

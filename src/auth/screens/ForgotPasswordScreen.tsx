@@ -5,7 +5,7 @@ import {ErrorMessage} from '~/auth/components/ErrorMessage'
 import {EmailInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
-import {authActionCreators} from '~/auth/operations/account'
+import {resetPassword} from '~/auth/operations/account'
 import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
@@ -20,7 +20,7 @@ export function ForgotPasswordScreen() {
   const [busy, reset] = useBusy(
     valid
       ? async () => {
-          if (!(await dispatch(authActionCreators.resetPassword(email.trim())))) return
+          if (!(await dispatch(resetPassword(email.trim())))) return
           dispatch(
             showAlert({
               msg: strings.common_forgot_password_email_sent,

@@ -4,10 +4,16 @@ import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {ErrorMessage} from '~/auth/components/ErrorMessage'
 import {GoogleButton, LoginButton} from '~/auth/components/LoginButton'
 import {ReadyPlayerButton} from '~/auth/components/ReadyPlayerButton'
-import {authActionCreators} from '~/auth/operations/account'
+import {
+  clearAuthError,
+  signInWithApple,
+  signInWithFacebook,
+  signInWithGoogle,
+  toggleShowSignUp,
+} from '~/auth/operations/account'
 import {enter, signInAsReadyPlayer} from '~/auth/operations/enter'
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
-import {authSelectors} from '~/auth/state'
+import {KEY_SHOW_SIGN_UP} from '~/auth/state'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_REGISTER_WITH_EMAIL} from '~/base/screenIds'
@@ -20,9 +26,9 @@ import {Picture} from '~/ui/pictures/Picture'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 const ways = {
-  [GOOGLE]: authActionCreators.signInWithGoogle,
-  [FACEBOOK]: authActionCreators.signInWithFacebook,
-  [APPLE]: authActionCreators.signInWithApple,
+  [GOOGLE]: signInWithGoogle,
+  [FACEBOOK]: signInWithFacebook,
+  [APPLE]: signInWithApple,
 }
 /** A browser does not always tell that Google's window has been left: then the player may try again. */
 const LONGEST_WAIT_FOR_GOOGLE_MS = 5000
@@ -30,7 +36,7 @@ const LONGEST_WAIT_FOR_GOOGLE_MS = 5000
 /** The village gate: every way in, for newcomers and for those who come back. */
 export function LoginChooserScreen() {
   const dispatch = useDispatch()
-  const showSignUp = useQuery(authSelectors.showSignUp)
+  const showSignUp = useQuery(KEY_SHOW_SIGN_UP)
   const emailSignUpDisabled = useQuery(KEY_EMAIL_SIGN_UP_DISABLED)
   const [loading, setLoading] = useState<AuthProvider>()
 
@@ -44,7 +50,7 @@ export function LoginChooserScreen() {
     done()
   }
   const handleBackPressed = () => {
-    dispatch(authActionCreators.clearAuthError())
+    dispatch(clearAuthError())
     NavigationService.back()
   }
   return (
@@ -101,7 +107,7 @@ export function LoginChooserScreen() {
         medium
         style={styles.other}
         title={showSignUp ? strings.register_have_account : strings.register_no_account}
-        onPress={() => dispatch(authActionCreators.toggleShowSignUp())}
+        onPress={() => dispatch(toggleShowSignUp())}
       />
     </AuthContainerView>
   )

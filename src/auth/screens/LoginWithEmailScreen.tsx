@@ -6,7 +6,7 @@ import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
 import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
-import {authActionCreators} from '~/auth/operations/account'
+import {signInWithEmail} from '~/auth/operations/account'
 import {enter} from '~/auth/operations/enter'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
@@ -21,9 +21,7 @@ export function LoginWithEmailScreen() {
   const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
   const valid = validInput(email.trim(), 5) && validInput(password, 6)
-  const [busy, logIn] = useBusy(
-    valid ? () => dispatch(enter(authActionCreators.signInWithEmail(email.trim(), password))) : undefined,
-  )
+  const [busy, logIn] = useBusy(valid ? () => dispatch(enter(signInWithEmail(email.trim(), password))) : undefined)
   return (
     <AuthContainerView
       id={SCREEN_LOGIN_WITH_EMAIL}

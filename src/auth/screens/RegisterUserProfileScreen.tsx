@@ -8,7 +8,7 @@ import {Form} from '~/auth/components/Form'
 import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
 import {useFreshForm} from '~/auth/components/leaving'
 import {problemOfName} from '~/auth/components/username'
-import {authActionCreators} from '~/auth/operations/account'
+import {clearAuthError, registerProfile} from '~/auth/operations/account'
 import {AuthProviderId} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -22,7 +22,6 @@ import {useBusy} from '~/ui/buttons/busy'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {useTheme} from '~/ui/theme'
 
-const {registerProfile, clearAuthError} = authActionCreators
 const moveIn =
   (username: string, gender: GenderId | undefined): Operation<Promise<void>> =>
   async dispatch => {

@@ -6,10 +6,10 @@ import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
 import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
-import {authActionCreators} from '~/auth/operations/account'
+import {clearAuthError, setAuthError, signUpWithEmail} from '~/auth/operations/account'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
-import {authSelectors} from '~/auth/state'
+import {KEY_AUTH_ERROR} from '~/auth/state'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -29,12 +29,12 @@ const signUp =
   (email: string, password: string): Operation<Promise<void>> =>
   async dispatch => {
     try {
-      if ((await dispatch(authActionCreators.signUpWithEmail(email, password, false))) !== true) return
+      if ((await dispatch(signUpWithEmail(email, password, false))) !== true) return
       if (await AuthTokenManager.isEmailVerificationRequired())
         await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
       else await NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
     } catch (error) {
-      dispatch(authActionCreators.setAuthError(error))
+      dispatch(setAuthError(error))
     }
   }
 const explainPassword = () =>
@@ -46,7 +46,7 @@ const explainPassword = () =>
 export function RegisterWithEmailScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const error = useQuery(authSelectors.authError)
+  const error = useQuery(KEY_AUTH_ERROR)
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
@@ -69,7 +69,7 @@ export function RegisterWithEmailScreen() {
         msg: strings.login_error_too_many_email_sign_ups,
       }),
     )
-    dispatch(authActionCreators.clearAuthError())
+    dispatch(clearAuthError())
     void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
   }, [error, dispatch])
 

@@ -1,5 +1,5 @@
 /** What home shows is loaded each time it opens. Nothing here keeps the player waiting. */
-import {authCoreActionCreators} from '~/auth/operations/signIn'
+import {attemptAuthMigration} from '~/auth/operations/signIn'
 import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -71,7 +71,7 @@ const once: Loads = [
   getFeedbackVoting,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
   initBlockedPlayers,
-  authCoreActionCreators.attemptAuthMigration,
+  attemptAuthMigration,
   loadFeatureFlags,
 ]
 
