@@ -61,13 +61,6 @@ const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry 
   run: () => showModal(id),
   ...more,
 })
-/** For dialogs that are shown one at a time. */
-const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
-  glyph,
-  title,
-  run: () => showModal(id),
-  ...more,
-})
 const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
   glyph,
   title,
@@ -100,7 +93,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
         title: 'settings_title',
         run: () => showModal(MODAL_SETTINGS, {positiveBtnText: strings.common_ok}),
       },
-      single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
+      dialog('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
         value: () => languages[strings.getLanguage()]!.name,
       }),
     ],
@@ -119,7 +112,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       dialog('tag', 'common_avatar_items_tagging', MODAL_AVATAR_ITEMS_TAGGING, {
         when: state => !!KEY_PLAYER(state)?.canEditPurchasableItemTags,
       }),
-      single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
+      dialog('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
         when: state => blockedPlayerIds(state).size > 0,
       }),
     ],
@@ -127,7 +120,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
   {
     title: 'settings_group_gifts',
     entries: [
-      single('user-friends', 'settings_invite_friends', MODAL_INVITE_FRIENDS_REWARDS),
+      dialog('user-friends', 'settings_invite_friends', MODAL_INVITE_FRIENDS_REWARDS),
       dialog('calendar', 'settings_daily_rewards', MODAL_DAILY_REWARD),
       {
         ...screen('tag', 'settings_redeem', SCREEN_LOOTBOX),
@@ -156,8 +149,8 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
   {
     title: 'settings_group_news',
     entries: [
-      single('bullhorn', 'common_announcements', MODAL_ANNOUNCEMENTS),
-      single('scroll', 'settings_changelogs', MODAL_CHANGELOGS, {when: changelogsActive}),
+      dialog('bullhorn', 'common_announcements', MODAL_ANNOUNCEMENTS),
+      dialog('scroll', 'settings_changelogs', MODAL_CHANGELOGS, {when: changelogsActive}),
       dialog('history', 'settings_game_logs', MODAL_GAME_LOGS, {when: gameLogsEnabled}),
     ],
   },
@@ -166,11 +159,11 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
     entries: [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
       screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
-      single('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
-      single('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {
+      dialog('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
+      dialog('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {
         when: state => !!gemOfferByType('PLAYER_BOT')(state),
       }),
-      single('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
+      dialog('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
       {
         glyph: 'envelope',
         title: 'settings_contact',
@@ -198,15 +191,15 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
       link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
       link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
-      single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
-      single('user-shield', 'ad_consent_title', MODAL_AD_CONSENT, {when: KEY_AD_CONSENT_AVAILABLE}),
+      dialog('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
+      dialog('user-shield', 'ad_consent_title', MODAL_AD_CONSENT, {when: KEY_AD_CONSENT_AVAILABLE}),
       {
         glyph: 'history',
         title: 'ad_consent_reset',
         when: KEY_AD_CONSENT_AVAILABLE,
         run: () => async dispatch => dispatch((await import('~/ads/operations')).resetAdConsent()),
       },
-      single('heart', 'settings_legal_credits', MODAL_CREDITS),
+      dialog('heart', 'settings_legal_credits', MODAL_CREDITS),
     ],
   },
 ]

@@ -1,5 +1,5 @@
 import LottieView from 'lottie-react-native'
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
+import {useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {device} from '~/platform/current'
 import type {VectorAnimationProps} from '~/ui/animation/sharedProps'
@@ -12,7 +12,6 @@ export function VectorAnimation({
   autoPlay = true,
   speed = 1,
   resizeMode = 'contain',
-  onFinished,
   onFailed,
   style,
   alt,
@@ -23,12 +22,10 @@ export function VectorAnimation({
   const [direction, setDirection] = useState(1)
   const file = name ? animationFiles[name] : source
   const backwards = speed * direction < 0
-  const finished = useEffectEvent(() => onFinished?.())
 
   useEffect(() => {
     if (!autoPlay) view.current?.pause()
     else if (!device.reducedMotion) view.current?.play()
-    else if (!loop) finished()
   }, [autoPlay, loop, file])
   useImperativeHandle(
     ref,
@@ -52,9 +49,6 @@ export function VectorAnimation({
           resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'}
           progress={device.reducedMotion && !backwards ? 1 : 0}
           style={styles.fill}
-          onAnimationFinish={(cancelled: boolean) => {
-            if (!cancelled) onFinished?.()
-          }}
           onAnimationFailure={() => onFailed?.()}
         />
       </View>

@@ -10,7 +10,6 @@ export function VectorAnimation({
   autoPlay = true,
   speed = 1,
   resizeMode = 'contain',
-  onFinished,
   onFailed,
   style,
   alt,
@@ -20,18 +19,11 @@ export function VectorAnimation({
   const place = useRef<View>(null)
   const player = useRef<Player>(undefined)
   const uri = name ? `/animations/${name}.json` : source?.uri
-  const finished = useEffectEvent(() => onFinished?.())
   const failed = useEffectEvent(() => onFailed?.())
 
   useEffect(() => {
     if (!uri || !place.current) return
-    const mine = (player.current = openPlayer(
-      place.current as unknown as HTMLElement,
-      uri,
-      resizeMode,
-      finished,
-      failed,
-    ))
+    const mine = (player.current = openPlayer(place.current as unknown as HTMLElement, uri, resizeMode, failed))
     return () => mine.release()
   }, [uri, resizeMode])
   useEffect(() => player.current?.setSpeed(speed), [speed, uri, resizeMode])

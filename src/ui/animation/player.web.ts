@@ -29,7 +29,6 @@ export function openPlayer(
   place: HTMLElement,
   uri: string,
   fit: NonNullable<VectorAnimationProps['resizeMode']>,
-  onFinished: () => void,
   onFailed: () => void,
 ): Player {
   let item: AnimationItem | undefined
@@ -64,10 +63,6 @@ export function openPlayer(
   function showEnd() {
     playing = false
     item!.goToAndStop(backwards() ? 0 : lastFrame(), true)
-    if (!loop)
-      queueMicrotask(() => {
-        if (!released) onFinished()
-      })
   }
 
   const watcher = new IntersectionObserver(entries => {
@@ -91,7 +86,6 @@ export function openPlayer(
     })
     item.addEventListener('complete', () => {
       playing = false
-      onFinished()
     })
     item.goToAndStop(backwards() ? lastFrame() : 0, true)
     watcher.observe(place)

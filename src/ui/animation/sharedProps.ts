@@ -15,8 +15,6 @@ export interface VectorAnimationProps {
   /** 1 is as it was made; a negative speed plays backwards, from the end. */
   speed?: number
   resizeMode?: 'contain' | 'cover' | 'stretch'
-  /** It has played to its end. */
-  onFinished?: () => void
   /** The file could not be had or read; nothing is drawn. */
   onFailed?: () => void
   style?: StyleProp<ViewStyle>
