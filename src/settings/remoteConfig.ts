@@ -15,7 +15,7 @@ export class RemoteConfig extends record({
 
 const remote = slice('remote-config', {ofDevice: true})
 export const KEY_REMOTE_CONFIG = remote.key('remote-config', RemoteConfig.createDefault())
-export const setRemoteConfig = remote.sets('REMOTE_CONFIG_SET_REMOTE_CONFIG', {remoteConfig: KEY_REMOTE_CONFIG})
+const setRemoteConfig = remote.sets('REMOTE_CONFIG_SET_REMOTE_CONFIG', {remoteConfig: KEY_REMOTE_CONFIG})
 
 const getRemoteConfig = core.get('/remoteConfig', {}, RemoteConfig)
 

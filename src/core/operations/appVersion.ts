@@ -5,7 +5,7 @@ import {AsyncStorageHelper} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {AuthTokensStorage} from '~/auth/operations/tokens'
 import {coreApi} from '~/core/api'
-import {appVersionSet, deleteCacheResponseSet, noResponseSet} from '~/core/state/startUp'
+import {appVersionSet, noResponseSet} from '~/core/state/startUp'
 import {ConnectionError} from '~/base/errors'
 
 /** False when the server answers again; otherwise the text to show. */
@@ -65,11 +65,9 @@ export function requestCacheOrders() {
 /** Failures reach the caller; the code of a server that was not reached is 500. */
 export const getAndCheckDeleteCache =
   (request?: ReturnType<typeof requestCacheOrders>): Operation<Promise<void>> =>
-  async dispatch => {
+  async () => {
     try {
-      const response = await (request ?? requestCacheOrders())
-      dispatch(deleteCacheResponseSet({response}))
-      const orders = response?.deleteRequests ?? []
+      const orders = (await (request ?? requestCacheOrders()))?.deleteRequests ?? []
       if (!orders.length) return
       const isOrdered = orders.map(({cacheKey}) => matching(cacheKey ?? ''))
       const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => isOrdered.some(matches => matches(key)))

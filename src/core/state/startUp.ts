@@ -1,6 +1,6 @@
 /** What the app knows before anybody has signed in: how far it has started, and whether this version still plays. */
 import {set, slice, type Query} from '~/base/store'
-import type {AppVersion, DeleteCacheResponse} from '~/core/records/appVersion'
+import type {AppVersion} from '~/core/records/appVersion'
 import {PlatformServices} from '~/platform/current'
 
 const start = slice('start-up', {ofDevice: true})
@@ -11,7 +11,6 @@ export const KEY_NO_SERVER_RESPONSE = start.key<string | false>('no-response', f
 export const KEY_LATEST_APP_VERSION = start.key<AppVersion>('latest-app-version')
 export const KEY_APP_UPDATE_REQUIRED = start.key('update-required', false)
 export const KEY_EMAIL_SIGN_UP_DISABLED = start.key('email-sign-up-disabled', false)
-const KEY_DELETE_CACHE_RESPONSE = start.key<DeleteCacheResponse>('delete-cache-response')
 
 /** The splash screen says so each time it is shown. */
 export const markInitCompleted = start.on('INIT_BEGUN', state => set(state, KEY_INIT_BEGUN, true))
@@ -25,7 +24,6 @@ export const appVersionSet = start.on<{
   const next = set(set(state, KEY_LATEST_APP_VERSION, latestAppVersion), KEY_APP_UPDATE_REQUIRED, isAppUpdateRequired)
   return emailSignUpDisabled === undefined ? next : set(next, KEY_EMAIL_SIGN_UP_DISABLED, emailSignUpDisabled)
 })
-export const deleteCacheResponseSet = start.sets('SET_DELETE_CACHE_RESPONSE', {response: KEY_DELETE_CACHE_RESPONSE})
 
 export const isAppUpdateAvailable: Query<boolean> = state =>
   Number(KEY_LATEST_APP_VERSION(state)?.versionNumber) > PlatformServices.deviceInformation.buildNumber

@@ -36,7 +36,7 @@ const {SEER, WEREWOLF, DOCTOR, VILLAGER, BODYGUARD, FOOL} = Roles
 const CLASSIC = [SEER, WEREWOLF, DOCTOR, VILLAGER, VILLAGER, BODYGUARD, WEREWOLF, VILLAGER]
 const DEFAULT_ROLES = [...CLASSIC, FOOL, VILLAGER, WEREWOLF, VILLAGER, BODYGUARD, VILLAGER, DOCTOR, WEREWOLF]
 
-export const defaultSettings: Query<GameSettings> = state => {
+const defaultSettings: Query<GameSettings> = state => {
   const name = strings.formatString(strings.custom_games_default_name, ownUsername(state) ?? '')
   return GameSettings.CustomGameDefaultGameTemplate({name: name.slice(0, MAX_NAME_LENGTH), roles: DEFAULT_ROLES}).copy({
     language: customLanguage(state),

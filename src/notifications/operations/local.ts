@@ -36,7 +36,7 @@ export const scheduleNotification =
     })
   }
 
-export const cancelScheduledNotification =
+const cancelScheduledNotification =
   (id: string): Operation<Promise<boolean>> =>
   () =>
     succeeds(() => localNotifications.cancel(id))

@@ -23,7 +23,7 @@ import {ExpectedError} from '~/base/errors'
 
 const ASIAN_LANGUAGES: readonly (string | undefined)[] = ['vi', 'th', 'ms']
 
-export const getGameServerBaseUrlFromLanguage =
+const getGameServerBaseUrlFromLanguage =
   (language: string | undefined): Operation<string> =>
   (_, getState) =>
     asianServersActive(getState()) && ASIAN_LANGUAGES.includes(language)
