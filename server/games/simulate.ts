@@ -53,7 +53,7 @@ export function simulate(
     settings,
     people,
     roles: dealt,
-    hear: (to, event, payload) => watch?.({to, event, payload, at: clock.now()}),
+    watch: (to, event, payload) => watch?.({to, event, payload, at: clock.now()}),
   })
   clock.runUntil(() => game.isOver)
   return {game, clock, bots}

@@ -10,18 +10,20 @@ import {TableTalk} from './tableTalk.ts'
 interface BotTableOptions extends Pick<GameOptions, 'id' | 'seed' | 'settings' | 'people' | 'roles'> {
   readonly clock: QuickClock
   readonly random: Random
-  /** Hears everything that is told; what it answers with `true` does not reach the bot of that seat. */
-  readonly hear?: (to: string, event: ServerEvent, payload: unknown) => boolean | void
+  readonly watch?: (to: string, event: ServerEvent, payload: unknown) => void
+  /** While it holds, somebody else plays for that player, whose bot hears nothing. */
+  readonly isTaken?: (playerId: string) => boolean
 }
 
-export function startBotTable({random, hear, ...options}: BotTableOptions) {
+export function startBotTable({random, watch, isTaken, ...options}: BotTableOptions) {
   const {clock, settings, people} = options
   const talk = new TableTalk(clock)
   const bots = new Map<string, Bot>()
   const game = createGame({
     ...options,
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
-      if (!hear?.(to, event, payload)) bots.get(to)?.hear(event, payload)
+      watch?.(to, event, payload)
+      if (!isTaken?.(to)) bots.get(to)?.hear(event, payload)
     },
   })
   for (const person of people)

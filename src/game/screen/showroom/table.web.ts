@@ -74,6 +74,7 @@ export function openTable({seed, seats, self, role, day, phase, after, settings:
   }))
   const own = people[self]!.id
   let isLive = false
+  const isTaken = (playerId: string) => isLive && playerId === own
   const {game} = startBotTable({
     id: 'showroom',
     seed,
@@ -82,10 +83,9 @@ export function openTable({seed, seats, self, role, day, phase, after, settings:
     settings,
     people,
     roles: deal(roles, [{seat: self, role}], random),
-    hear(to, event, payload) {
-      const isForPage = to === own && isLive
-      if (isForPage) hear(event, payload)
-      return isForPage
+    isTaken,
+    watch(to, event, payload) {
+      if (isTaken(to)) hear(event, payload)
     },
   })
   clock.runUntil(() => phase === 'reveal' || game.isOver || (game.day === day && game.phase === phase && game.isOpen))
