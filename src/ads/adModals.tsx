@@ -14,7 +14,6 @@ export function DoubleXpByAdModal() {
       positiveBtnText={strings.ads_wheel_watch}
       handlePositive={() => void dispatch(showAd('DOUBLE_XP'))}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     />
   )
 }
@@ -28,7 +27,6 @@ export function AdConsentModal() {
       positiveBtnText={strings.ad_consent_change}
       handlePositive={() => void dispatch(requestAdConsent(true))}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     />
   )
 }

@@ -9,19 +9,25 @@ export type ModalId<D extends object = {}> = string & {readonly [DATA]?: (data: 
 export const modalId = <D extends object = {}>(id: string) => id as ModalId<D>
 
 type Handler = () => unknown
-type Neutral = 1 | 2 | 3 | 4 | 5
-export interface Buttons
-  extends Partial<Record<`neutral${Neutral}BtnText`, string>>, Partial<Record<`handleNeutral${Neutral}`, Handler>> {
+/** What a button's title is an amount of: its picture stands beside it. */
+export type PriceCurrency = 'gold' | 'gems' | 'roses' | 'battlePassCoins'
+export interface DialogButton {
+  readonly title?: string | undefined
+  readonly onPress?: Handler | undefined
+  readonly currency?: PriceCurrency | undefined
+}
+/** A button without a title is left out, as is what `condition && {title}` leaves. */
+export interface Buttons {
+  /** The main thing to do. */
   positiveBtnText?: string
   handlePositive?: Handler
-  showPositiveBtnAsGems?: boolean
-  showPositiveBtnAsBattlePassCoins?: boolean
-  showPositiveBtnAsRoses?: boolean
-  showPositiveBtnAsGold?: boolean
-  doNotHideOnBtnTouch?: boolean
+  currency?: PriceCurrency | undefined
+  /** The way out. A touch beside the dialog does the same. */
   negativeBtnText?: string
   handleNegative?: Handler
-  handleNegativeOnBackgroundTouch?: boolean
+  /** Whatever else can be done. */
+  buttons?: readonly (DialogButton | false | 0 | '' | null | undefined)[]
+  doNotHideOnBtnTouch?: boolean
   hintId?: string
   hintImage?: unknown
 }
@@ -29,7 +35,8 @@ export interface Buttons
 export interface FrameData extends Buttons {
   title?: string
   msg?: string
-  showNeutral5BtnAsGold?: boolean
+  /** Where a slip would lose something, or a decision is needed. */
+  staysOpenOnTouchBeside?: boolean
   allowBackgroundTouchesAndHideOutline?: boolean
   isLoading?: boolean
   showDivider?: boolean
@@ -153,7 +160,7 @@ export const clearBackupModalStack = () => changeStack(open => ({open, aside: NO
 export const behindSpinner =
   <R>(run: Operation<Promise<R>>): Operation<Promise<R>> =>
   async dispatch => {
-    const spinner = dispatch(showModal(modalIds.MODAL_LOADING, {isLoading: true}))
+    const spinner = dispatch(showModal(modalIds.MODAL_LOADING, {isLoading: true, staysOpenOnTouchBeside: true}))
     try {
       return await dispatch(run)
     } finally {

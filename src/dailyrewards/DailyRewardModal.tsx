@@ -87,6 +87,7 @@ function PermissionRequest() {
   const bannerStyle = useBannerStyle()
   return (
     <Dialog
+      staysOpenOnTouchBeside
       header={<Picture name="rate_us" resizeMode="cover" style={styles.picture} />}
       headerStyle={bannerStyle}
       msg={strings.daily_rewards_request_notification_permission}
@@ -120,7 +121,6 @@ export function DailyRewardModal() {
       title={strings.daily_reward_title}
       hintImage={pictureSource('daily_reward')}
       maxWidth={isLarge ? 920 : undefined}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} hasData={!!calendar} failedTitle={strings.daily_reward_load_failed}>
         {calendar && <Calendar calendar={calendar} onClaim={claim} />}

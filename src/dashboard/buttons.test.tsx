@@ -45,6 +45,7 @@ import {playOptions} from '~/play/components/playOptions'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {NOW, stopClock, visitHub, type Hub} from '../../tests/visitHub'
+import {pressButton} from '../../tests/pressButton'
 
 let hub: Hub
 beforeEach(async () => {
@@ -80,7 +81,7 @@ test('a missing e-mail address is mentioned from level 10, until that is decline
   }
   expect([await isShownAt(9), await isShownAt(10)]).toEqual([false, true])
   hub.dispatch(askToAddEmail())
-  await alert().handleNeutral1!()
+  await pressButton(alert(), strings.common_ignore)
   expect([hub.read(account.EmailAddButton.isShown), await isShownAt(10)]).toEqual([false, false])
 })
 
@@ -147,7 +148,7 @@ test('a phone is asked for notifications until they are allowed or declined for 
   await openDialog().handlePositive!()
   expect(isShown()).toBe(false)
 
-  await openDialog().handleNeutral1!()
+  await pressButton(openDialog(), strings.common_ignore)
   await hub.dispatch(checkNotificationPermission())
   expect(isShown()).toBe(false)
 })

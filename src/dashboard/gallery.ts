@@ -1,6 +1,7 @@
 import {showModal} from '~/base/modals'
 import {SCREEN_HOME} from '~/base/screenIds'
 import * as ids from '~/dashboard/dialogIds'
+import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {askForNotifications} from '~/dashboard/operations/reminders'
 import {notificationPermissionSet} from '~/dashboard/state'
 import {as, clock, flags, player, press, reset, row, run, see, step} from '~/gallery/steps'
@@ -29,6 +30,7 @@ export const rows = [
     see('777'),
   ),
   row(SCREEN_HOME, 'veteran', as('veteran'), {...startBooster, isReliable: true}),
+  row(ids.MODAL_QUESTION, 'rejoin a game', run(askToRejoin())),
   row(ids.MODAL_VETERAN_BADGE, 'offered', as('veteran'), press('veteran_badge_title')),
   row(ids.MODAL_FREE_DARK_MODE, 'offered', as('veteran'), press('free_dark_mode_title')),
   row(ids.MODAL_FEEDBACK_VOTING, 'two ideas', press('feedback_voting_title')),

@@ -1,8 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {KEY_ALERT, frontDialog, hideAllModals, hideAlert} from '~/base/modals'
+import {type Buttons, KEY_ALERT, frontDialog, hideAllModals, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
 import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
@@ -17,6 +18,7 @@ import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {totalWinCountSet} from '~/profile/state/stats'
 import {gameLanguagesSet} from '~/settings/state'
 import {visitHub, type Hub} from '../../tests/visitHub'
+import {pressButton} from '../../tests/pressButton'
 
 let hub: Hub
 let went: unknown[]
@@ -38,7 +40,7 @@ type Shown =
       title?: string
       msg?: string
       handlePositive?: () => unknown
-      handleNeutral1?: () => unknown
+      buttons?: Buttons['buttons']
       handleClickPlay?: () => unknown
     }
   | undefined
@@ -134,7 +136,7 @@ test('a game that waits for the player is not given up unasked', async () => {
   expect(await hub.dispatch(loadLastGame())).toBe(true)
   await hub.dispatch(handlePlayPressed(() => other()))
   expect([other.mock.calls.length, dialog()?.title]).toEqual([2, 'Your last game is still running'])
-  await dialog()!.handleNeutral1!()
+  await pressButton(dialog()!, strings.warning_previous_running_negative)
   expect(went).toEqual([
     SCREEN_GAME,
     {lastGame: {gameIdAndServerUrl: {gameId: 'g', serverUrl: expect.stringContaining('/games')}, gameMode: 'en'}},

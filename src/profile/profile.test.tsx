@@ -6,6 +6,7 @@ import {AllModals} from '~/app/AllModals'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
+import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -24,6 +25,7 @@ import {shownSectionIds} from '~/profile/sections/table'
 import {avatarSlotsOfPlayer, badgeIdsOfPlayer, favoritesOfPlayer, KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {topListApi} from '~/ranked/topLists/api'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
+import {buttonsOf} from '~/ui/dialog/DialogButtons'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -33,6 +35,7 @@ import {personFor} from '../../server/games/engine/view.ts'
 import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
 import {visitHub, type Hub} from '../../tests/visitHub'
+import {pressButton} from '../../tests/pressButton'
 
 // Without a layout the real list shows nothing.
 vi.mock('~/ui/layout/List', () => ({
@@ -243,8 +246,8 @@ describe('in a game', () => {
   test('a request is accepted from the profile', async () => {
     await hub.dispatch(getFriendsAndFriendRequests())
     const data = buttonsFor('resident-13')
-    expect([data.neutral2BtnText, data.neutral4BtnText]).toEqual(['Report', 'Decline'])
-    await data.handleNeutral3!()
+    expect(buttonsOf(data).map(({title}) => title)).toEqual(expect.arrayContaining(['Report', 'Decline']))
+    await pressButton(data, strings.friends_request_title)
     expect(friendships(hub.world).of(playerId).has('resident-13')).toBe(true)
   })
 

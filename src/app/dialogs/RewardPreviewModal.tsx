@@ -30,8 +30,7 @@ const explainVoucher = (): Operation => dispatch => {
       title: strings.role_cards_ability_exchange_voucher,
       msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
       positiveBtnText: strings.common_ok,
-      neutral1BtnText: strings.common_go_to_cards,
-      handleNeutral1: toCards,
+      buttons: [{title: strings.common_go_to_cards, onPress: toCards}],
     }),
   )
 }
@@ -65,14 +64,16 @@ function Preview({reward}: {reward: RewardPreview}) {
       testID="reward-preview"
       title={title}
       hideModal={() => dispatch(hideRewardPreviewModal())}
-      handleNegativeOnBackgroundTouch
       positiveBtnText={strings.common_ok}
-      neutral1BtnText={isVoucher ? strings.reward_more : undefined}
-      handleNeutral1={() => dispatch(explainVoucher())}
-      neutral2BtnText={canTryOn(reward) ? strings.reward_try_on : undefined}
-      handleNeutral2={() => dispatch(tryOn(reward, false))}
-      neutral3BtnText={canTryOn(reward) && reward.type === 'AVATAR_ITEM' ? strings.reward_try_on_set : undefined}
-      handleNeutral3={() => dispatch(tryOn(reward, true))}
+      buttons={[
+        isVoucher && {title: strings.reward_more, onPress: () => dispatch(explainVoucher())},
+        canTryOn(reward) && {title: strings.reward_try_on, onPress: () => dispatch(tryOn(reward, false))},
+        canTryOn(reward) &&
+          reward.type === 'AVATAR_ITEM' && {
+            title: strings.reward_try_on_set,
+            onPress: () => dispatch(tryOn(reward, true)),
+          },
+      ]}
     >
       <View
         style={[

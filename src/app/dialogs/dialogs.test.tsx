@@ -149,11 +149,11 @@ function Vanishing() {
 test.each([
   ['a message alone', {msg: 'Hello'}, ['OK']],
   ['a way out of its own', {msg: 'Hello', negativeBtnText: 'Later'}, ['Later']],
-  ['a third choice', {neutral3BtnText: 'Perhaps'}, ['Perhaps']],
+  ['a third choice', {buttons: [{title: 'Perhaps'}]}, ['Perhaps']],
 ])('an alert with %s can be closed by a button, and beside it', async (_, alert, buttons) => {
   const {dispatch} = open()
   const handleNegative = vi.fn()
-  dispatch(showAlert({...alert, handleNegative, handleNegativeOnBackgroundTouch: false}))
+  dispatch(showAlert({...alert, handleNegative}))
   const shown = await screen.findByRole('alertdialog')
   expect([...shown.querySelectorAll('[role=button], button')].map(({textContent}) => textContent)).toEqual(buttons)
   fireEvent.click(screen.getByTestId('dialog-background'))

@@ -12,7 +12,6 @@ export const WindowSizeChangeModal = () => (
   <Dialog
     title={strings.window_size_change_title}
     msg={strings.window_size_changed_description}
-    handleNegativeOnBackgroundTouch
     positiveBtnText={strings.reload_now}
     handlePositive={device.reload}
     negativeBtnText={strings.common_cancel}
@@ -30,7 +29,6 @@ export function FirefoxFingerprintingModal() {
       hintImage={pictureSource('support_guardian')}
       title={strings.firefox_fingerprinting_title}
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
       negativeBtnText={strings.common_ok}
       handleNegative={understood}
     >

@@ -46,8 +46,7 @@ export function TutorialIntroScreen({
         msg: strings.join_real_game_or_play_tutorial,
         positiveBtnText: strings.common_join_game,
         handlePositive: () => NavigationService.reset(SCREEN_GAME),
-        neutral1BtnText: strings.common_tutorial,
-        handleNeutral1: () => dispatch(startV2Tutorial()),
+        buttons: [{title: strings.common_tutorial, onPress: () => dispatch(startV2Tutorial())}],
       }),
     )
   }

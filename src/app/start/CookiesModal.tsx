@@ -31,6 +31,7 @@ export function CookiesModal() {
   }
   return (
     <Dialog
+      staysOpenOnTouchBeside
       hintImage={pictureSource('cookie_wolf')}
       title={strings.cookie_settings}
       doNotHideOnBtnTouch

@@ -63,7 +63,7 @@ export function Enable2FAModal() {
     setCodes(given)
     setStep('codes')
   }
-  const cancel = {negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true}
+  const cancel = {negativeBtnText: strings.common_cancel}
   const frames: Record<Step, FrameProps> = {
     information: {...cancel, handleNegative: close, positiveBtnText: strings.common_next, handlePositive: start},
     setup: {
@@ -88,6 +88,7 @@ export function Enable2FAModal() {
   }
   return (
     <Dialog
+      staysOpenOnTouchBeside={step === 'codes'}
       hintImage={pictureSource('account_two_step')}
       title={strings.auth_2fa_title}
       doNotHideOnBtnTouch

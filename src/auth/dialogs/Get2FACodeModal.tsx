@@ -27,7 +27,6 @@ export function Get2FACodeModal() {
       handlePositive={() => answer(code)}
       negativeBtnText={strings.common_cancel}
       handleNegative={() => answer(undefined)}
-      handleNegativeOnBackgroundTouch
     >
       <ThemedText>{strings.auth_2fa_verification_generic}</ThemedText>
       <CodeInput value={code} onChange={setCode} onSubmit={() => answer(code)} maxLength={LONGEST_CODE} />

@@ -47,8 +47,7 @@ export const askTwice =
         showAlert({
           title,
           msg,
-          neutral1BtnText: confirm,
-          handleNeutral1: run,
+          buttons: [{title: confirm, onPress: run}],
           positiveBtnText: strings.common_cancel,
         }),
       )

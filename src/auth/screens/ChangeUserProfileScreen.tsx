@@ -95,7 +95,6 @@ function EmailSettings({facts}: {facts: AccountFacts}) {
       showAlert({
         title: strings.common_email,
         msg: strings.email_verification_active,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (

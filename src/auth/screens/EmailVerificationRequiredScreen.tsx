@@ -40,7 +40,6 @@ const check =
           showAlert({
             title: strings.common_success,
             msg: strings.email_verification_active,
-            handleNegativeOnBackgroundTouch: true,
           }),
         )
       } else if (await AuthTokenManager.isEmailVerificationRequired()) return true

@@ -66,12 +66,7 @@ export function ChallengeDetailsModal() {
   const {id, challengeTypeForDetails: challengeType = ''} = challenge
   const load = useLoad(() => challengeApi.getChallengeDetails({id, challengeType}))
   return (
-    <Dialog
-      title={strings.challenge_details}
-      positiveBtnText={strings.common_ok}
-      maxWidth={420}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.challenge_details} positiveBtnText={strings.common_ok} maxWidth={420}>
       <LoadState load={load}>
         {({gridIdxPositions}) => (
           <View style={styles.content}>

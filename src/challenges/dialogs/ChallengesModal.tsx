@@ -76,7 +76,6 @@ export function ChallengesModal() {
       hintImage={pictureSource('daily_challenges_icon_dashboard')}
       positiveBtnText={strings.common_ok}
       maxWidth={hasTwoColumns ? 920 : undefined}
-      handleNegativeOnBackgroundTouch
       showDivider
     >
       <View style={[styles.content, !!warning && styles.warned]}>

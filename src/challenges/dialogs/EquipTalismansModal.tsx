@@ -78,10 +78,10 @@ export function EquipTalismansModal() {
       title={strings.challenge_equip_talismans_title}
       positiveBtnText={strings.common_ok}
       handlePositive={close}
-      neutralBtnText={hasEquipped ? strings.challenge_talismans_unequip_all : undefined}
-      handleNeutral={() => dispatch(unequipAllTalismans())}
+      buttons={[
+        hasEquipped && {title: strings.challenge_talismans_unequip_all, onPress: () => dispatch(unequipAllTalismans())},
+      ]}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
       doNotHideOnBtnTouch
     >
       <View style={styles.talismans}>

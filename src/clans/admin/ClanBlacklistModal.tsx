@@ -126,13 +126,11 @@ export function ClanBlacklistModal() {
       title={strings.common_blacklist}
       scrollDisabled
       doNotHideOnBtnTouch
-      neutral1BtnText={mayEdit && !isSearch ? strings.clan_blacklist_add : undefined}
-      handleNeutral1={() => setWantsSearch(true)}
+      buttons={[mayEdit && !isSearch && {title: strings.clan_blacklist_add, onPress: () => setWantsSearch(true)}]}
       positiveBtnText={isSearch ? undefined : strings.common_ok}
       handlePositive={close}
       negativeBtnText={isSearch ? strings.common_back : undefined}
       handleNegative={isSearch ? showList : close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>{isSearch ? <Search onAdded={showList} /> : <Blacklist load={load} />}</View>
     </Dialog>

@@ -83,7 +83,6 @@ function Filter({topics, onDone}: FilterProps) {
       handlePositive={() => onDone(chosen)}
       negativeBtnText={strings.common_cancel}
       handleNegative={() => onDone(topics)}
-      handleNegativeOnBackgroundTouch
     >
       {ALL_TOPICS.map(topic => (
         <ThemedCheckBox
@@ -118,12 +117,10 @@ export function ClanLogModal() {
       showDivider
       scrollDisabled
       doNotHideOnBtnTouch
-      neutral1BtnText={strings.common_filter}
-      handleNeutral1={() => setShowFilter(true)}
+      buttons={[{title: strings.common_filter, onPress: () => setShowFilter(true)}]}
       positiveBtnText={strings.common_ok}
       handlePositive={close}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <LoadState

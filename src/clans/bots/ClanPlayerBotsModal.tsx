@@ -46,7 +46,6 @@ function Bot({bot: {playerBotId, playerBotOwnerUsername}}: {bot: PlayerBotForCla
         positiveBtnText: strings.friends_remove,
         handlePositive: remove,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (
@@ -90,7 +89,6 @@ export function ClanPlayerBotsModal() {
         positiveBtnText: strings.clan_bot_add_bot,
         handlePositive: add,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (
@@ -103,7 +101,6 @@ export function ClanPlayerBotsModal() {
       handlePositive={confirmAdding}
       negativeBtnText={strings.common_ok}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load}>
         <View style={styles.body}>

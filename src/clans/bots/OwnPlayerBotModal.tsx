@@ -78,7 +78,6 @@ function OwnBot({bot}: {bot: PlayerBot}) {
         positiveBtnText: strings.common_reset,
         handlePositive: reset,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (
@@ -89,10 +88,8 @@ function OwnBot({bot}: {bot: PlayerBot}) {
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_ok}
       handlePositive={close}
-      neutral1BtnText={strings.player_own_bot_reset_api_token}
-      handleNeutral1={confirmReset}
+      buttons={[{title: strings.player_own_bot_reset_api_token, onPress: confirmReset}]}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <Copyable label={strings.player_own_bot_id} value={bot.id} />
@@ -145,7 +142,7 @@ export function OwnPlayerBotModal() {
   if (load.hasLoaded && bot) return <OwnBot bot={bot} />
   if (load.hasLoaded && gemOffer) return <BotOffer gemOffer={gemOffer} />
   return (
-    <Dialog title={strings.settings_public_api} negativeBtnText={strings.common_cancel} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.settings_public_api} negativeBtnText={strings.common_cancel}>
       <LoadState load={load} isEmpty empty={strings.player_bot_not_offered} />
     </Dialog>
   )

@@ -58,8 +58,7 @@ export function ClanAnnouncementsModal() {
         title: strings.clan_announcement_publish_changes,
         positiveBtnText: strings.common_publish,
         handlePositive: () => publishEdit(next),
-        neutral1BtnText: strings.common_discard,
-        handleNeutral1: next,
+        buttons: [{title: strings.common_discard, onPress: next}],
         negativeBtnText: strings.common_cancel,
       }),
     )
@@ -90,7 +89,6 @@ export function ClanAnnouncementsModal() {
       hintImage={pictureSource('clan_announcement_icon_dashboard')}
       maxWidth={isLarge ? 800 : 500}
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
       handleBack={buttons.handleNegative}
       {...buttons}
     >

@@ -53,18 +53,17 @@ export const showLineMenu =
       title: strings.message_action_question,
       msg: message.msg,
       negativeBtnText: strings.common_cancel,
-      ...(actions.includes('pin') && {
-        neutral1BtnText: message.isPinned ? strings.clan_chat_unpin : strings.clan_chat_pin,
-        handleNeutral1: () => dispatch(pinChatMessageForClan(message)),
-      }),
-      ...(actions.includes('delete') && {
-        neutral2BtnText: strings.common_delete,
-        handleNeutral2: () => dispatch(deleteChatMessageForClan(message)),
-      }),
-      ...(actions.includes('report') && {
-        neutral3BtnText: strings.common_report,
-        handleNeutral3: () => dispatch(reportMessage(message)),
-      }),
+      buttons: [
+        actions.includes('pin') && {
+          title: message.isPinned ? strings.clan_chat_unpin : strings.clan_chat_pin,
+          onPress: () => dispatch(pinChatMessageForClan(message)),
+        },
+        actions.includes('delete') && {
+          title: strings.common_delete,
+          onPress: () => dispatch(deleteChatMessageForClan(message)),
+        },
+        actions.includes('report') && {title: strings.common_report, onPress: () => dispatch(reportMessage(message))},
+      ],
     }
     dispatch(showAlert(menu))
   }

@@ -92,7 +92,6 @@ function Figures({details, isOwn}: {details: ClanWithDetails; isOwn: boolean}) {
         title: strings.clan_members_count,
         msg: strings.formatString(strings.clan_members_count_info_msg, maxMemberCount, maxCoLeaderCount),
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (

@@ -75,7 +75,6 @@ const confirmResigning = (): Operation => dispatch => {
       title: strings.resign_as_co_leader,
       msg: `${strings.resign_as_co_leader_info}\n\n${strings.resign_as_co_leader_status}`,
       negativeBtnText: strings.common_cancel,
-      handleNegativeOnBackgroundTouch: true,
       positiveBtnText: strings.wolf_seer_resign_confirm,
       handlePositive: () => dispatch(resignAsCoLeader()),
     }),

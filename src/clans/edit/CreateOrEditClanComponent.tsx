@@ -42,8 +42,7 @@ const confirmDeletion = (): Operation => dispatch => {
     ...question,
     title: strings.common_warning,
     // Not the negative button: a touch beside an alert counts as that one.
-    neutral1BtnText: strings.common_delete,
-    handleNeutral1: () => dispatch(deleteClan()),
+    buttons: [{title: strings.common_delete, onPress: () => dispatch(deleteClan())}],
     positiveBtnText: strings.common_cancel,
   })
   dispatch(

@@ -177,6 +177,7 @@ export function SelectClanIconModal() {
   if (showsColours)
     return (
       <Dialog
+        staysOpenOnTouchBeside
         title={strings.common_color}
         positiveBtnText={strings.common_ok}
         handlePositive={() => setShowsColours(false)}
@@ -194,9 +195,7 @@ export function SelectClanIconModal() {
       positiveBtnText={strings.common_ok}
       handlePositive={close}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
-      neutral1BtnText={readOnly ? undefined : strings.common_change_color}
-      handleNeutral1={() => setShowsColours(true)}
+      buttons={[!readOnly && {title: strings.common_change_color, onPress: () => setShowsColours(true)}]}
     >
       <Hint readOnly={readOnly} />
       <LoadState load={load}>

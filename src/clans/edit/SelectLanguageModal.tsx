@@ -15,12 +15,7 @@ export function SelectLanguageModal() {
     close()
   }
   return (
-    <Dialog
-      title={strings.common_language}
-      positiveBtnText={strings.common_ok}
-      showDivider
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.common_language} positiveBtnText={strings.common_ok} showDivider>
       <FlagGrid selected={clan?.language} onSelect={select} />
     </Dialog>
   )

@@ -28,9 +28,7 @@ export function MemberDetailsModal() {
       doNotHideOnBtnTouch
       positiveBtnText={showsChoice ? strings.common_apply : strings.common_ok}
       handlePositive={leave}
-      neutralBtnText={showsChoice ? undefined : strings.common_filter}
-      handleNeutral={() => setShowsChoice(true)}
-      handleNegativeOnBackgroundTouch
+      buttons={[!showsChoice && {title: strings.common_filter, onPress: () => setShowsChoice(true)}]}
       handleNegative={leave}
     >
       {showsChoice ? <ColumnChoice /> : <MemberTable style={styles.table} />}

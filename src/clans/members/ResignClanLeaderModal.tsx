@@ -37,7 +37,6 @@ export function ResignClanLeaderModal() {
       title={strings.clan_change_clan_leader}
       msg={candidates.length ? strings.clan_change_leader_choose : undefined}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
       isLoading={isLoading}
     >
       {!candidates.length && <EmptyState text={strings.clan_change_leader_nobody} />}

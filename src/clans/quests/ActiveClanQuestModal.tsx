@@ -26,7 +26,6 @@ export function ActiveClanQuestModal() {
       positiveBtnText={strings.common_ok}
       handlePositive={isRanking ? () => setShowContributors(false) : close}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState
         load={load}

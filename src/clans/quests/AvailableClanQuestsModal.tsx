@@ -124,7 +124,6 @@ export function AvailableClanQuestsModal() {
         positiveBtnText={strings.common_ok}
         handlePositive={() => setShowInfo(false)}
         handleNegative={() => setShowInfo(false)}
-        handleNegativeOnBackgroundTouch
       >
         <QuestRules offer={offer} />
       </Dialog>
@@ -136,7 +135,6 @@ export function AvailableClanQuestsModal() {
       maxWidth={600}
       isLoading={isBusy}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} hasData={!!offer} failedTitle={strings.clan_quests_load_failed}>
         {offer && !isBusy && (

@@ -17,7 +17,7 @@ export function ClanQuestVoteModal() {
   const selfId = useQuery(ownPlayerId)
   const voters = members.filter(({playerId}) => offer?.votersOf(quest).includes(playerId))
   return (
-    <Dialog title={strings.clan_quest_voters} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.clan_quest_voters} positiveBtnText={strings.common_ok}>
       {voters.map(({playerId, username, level, profileIconInfo}) => (
         <PlayerRow
           key={playerId}

@@ -51,9 +51,9 @@ export function AllClanQuestsModal() {
       showDivider
       maxWidth={isLarge ? 960 : undefined}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-      neutralBtnText={hasFilter ? strings.common_filter : undefined}
-      handleNeutral={() => dispatch(showModal(MODAL_ALL_CLAN_QUESTS_FILTER))}
+      buttons={[
+        hasFilter && {title: strings.common_filter, onPress: () => dispatch(showModal(MODAL_ALL_CLAN_QUESTS_FILTER))},
+      ]}
     >
       <LoadState
         load={load}
@@ -98,7 +98,7 @@ function FilterBox({title, group, value}: (typeof FILTERS)[number]) {
 }
 
 export const AllClanQuestsFilterModal = () => (
-  <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+  <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok}>
     {FILTERS.map(filter => (
       <FilterBox key={filter.value} {...filter} />
     ))}

@@ -33,13 +33,12 @@ export function ClanQuestClaimModal() {
     <Dialog
       title={strings.clan_claim_quest}
       negativeBtnText={strings.common_back}
-      handleNegativeOnBackgroundTouch
       positiveBtnText={gems ? numberText(gems) : undefined}
-      showPositiveBtnAsGems
+      currency="gems"
       handlePositive={() => dispatch(beginClaim(quest, 'gems'))}
-      neutral5BtnText={gold ? numberText(gold) : undefined}
-      showNeutral5BtnAsGold
-      handleNeutral5={() => dispatch(beginClaim(quest, 'gold'))}
+      buttons={[
+        gold && {title: numberText(gold), currency: 'gold', onPress: () => dispatch(beginClaim(quest, 'gold'))},
+      ]}
     >
       <View style={styles.content}>
         <QuestCard>
@@ -108,7 +107,7 @@ export function ClanQuestMemberModal() {
       doNotHideOnBtnTouch
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch={!isBusy}
+      staysOpenOnTouchBeside={isBusy}
       positiveBtnText={participants.length && !hasRunningQuest ? strings.common_buy : undefined}
       handlePositive={buy}
     >
@@ -130,12 +129,7 @@ export function ClanQuestsParticipationModal() {
   const takesPart = useQuery(participatesInClanQuests)
   const {isBusy, run} = useBusyChange()
   return (
-    <Dialog
-      title={strings.clan_quests}
-      msg={strings.clan_quests_info_5}
-      negativeBtnText={strings.common_back}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.clan_quests} msg={strings.clan_quests_info_5} negativeBtnText={strings.common_back}>
       <ThemedCheckBox
         title={strings.clans_quests_participate}
         checked={takesPart}

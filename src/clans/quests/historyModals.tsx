@@ -80,11 +80,10 @@ export function QuestHistoryModal() {
       scrollDisabled
       showDivider
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-      neutral1BtnText={strings.quest_heroes}
-      handleNeutral1={() => dispatch(showModal(MODAL_CLAN_QUEST_HEROES))}
-      neutral2BtnText={hasCatalogue ? strings.all_quests : undefined}
-      handleNeutral2={() => dispatch(showModal(MODAL_ALL_CLAN_QUESTS))}
+      buttons={[
+        {title: strings.quest_heroes, onPress: () => dispatch(showModal(MODAL_CLAN_QUEST_HEROES))},
+        hasCatalogue && {title: strings.all_quests, onPress: () => dispatch(showModal(MODAL_ALL_CLAN_QUESTS))},
+      ]}
     >
       <LoadState
         load={load}
@@ -163,7 +162,7 @@ export function ClanQuestHeroesModal() {
   const hasHistory = useQuery(hasClanQuestHistory)
   const load = useLoad(getClanQuestHistory())
   return (
-    <Dialog title={strings.quest_heroes} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.quest_heroes} positiveBtnText={strings.common_ok}>
       <LoadState
         load={load}
         hasData={isLoaded}

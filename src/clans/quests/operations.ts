@@ -181,8 +181,7 @@ export const askToClaim =
       title: strings.clan_claim_quest,
       msg: strings.formatString(strings[`clan_claim_quest_${currency}`], numberText(price), numberText(treasury)),
       positiveBtnText: numberText(price),
-      showPositiveBtnAsGems: currency === 'gems',
-      showPositiveBtnAsGold: currency === 'gold',
+      currency,
     }
     dispatch(askToPay(alert, {currency, price}, () => run(claimClanQuest(quest.id, currency === 'gems'))))
   }

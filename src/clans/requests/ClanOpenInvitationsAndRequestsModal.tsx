@@ -106,7 +106,6 @@ export function ClanOpenInvitationsAndRequestsModal() {
       hintImage={pictureSource('clan_invite_icon_dashboard')}
       title={requests.length ? strings.clan_invitations : strings.clan_invited_to_join}
       negativeBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.entries}>
         {[...entries.filter(isInvitation), ...requests].map(entry => (

@@ -114,7 +114,6 @@ export function AdvancedClanSearchModal() {
       handlePositive={apply}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.form}>
         <SearchField
@@ -193,10 +192,10 @@ export function AdvancedClanSearchLanguageModal() {
   const {selected, onSelect} = useDialogData(MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE)
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.common_language}
       showDivider
-      neutralBtnText={strings.clan_search_any_language}
-      handleNeutral={() => onSelect(undefined)}
+      buttons={[{title: strings.clan_search_any_language, onPress: () => onSelect(undefined)}]}
       positiveBtnText={strings.common_ok}
     >
       <FlagGrid

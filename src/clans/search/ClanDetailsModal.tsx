@@ -37,7 +37,6 @@ export function ClanDetailsModal() {
       handlePositive={join}
       negativeBtnText={negativeBtnText}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.page}>
         {shown ? <ClanDetailsComponent clanWithDetails={shown} /> : <DetailsPlaceholder />}

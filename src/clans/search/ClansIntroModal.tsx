@@ -8,6 +8,7 @@ import {Picture} from '~/ui/pictures/Picture'
 
 export const ClansIntroModal = () => (
   <Dialog
+    staysOpenOnTouchBeside
     header={
       <View style={styles.frame}>
         <Picture name="clans_promotion" resizeMode="cover" style={styles.picture} />

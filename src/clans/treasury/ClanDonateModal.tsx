@@ -79,11 +79,12 @@ export function ClanDonateModal() {
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_donate}
       handlePositive={donate}
-      neutralBtnText={isTyping ? strings.common_back : strings.common_custom_amount}
-      handleNeutral={() => setTyping(!isTyping)}
+      buttons={[
+        {title: isTyping ? strings.common_back : strings.common_custom_amount, onPress: () => setTyping(!isTyping)},
+      ]}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch={!isLoading}
+      staysOpenOnTouchBeside={isLoading}
     >
       {!isLoading && (
         <View style={styles.body}>

@@ -36,12 +36,7 @@ export function ClanGoldTransactionsFilterModal() {
   const names = useQuery(ledgerNames)
   const change = (fields: Parameters<typeof filter.copy>[0]) => dispatch(setGoldTransactionsFilter(filter.copy(fields)))
   return (
-    <Dialog
-      title={strings.common_filter}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-      maxWidth={450}
-    >
+    <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok} maxWidth={450}>
       <View style={styles.switches}>
         {SWITCHES.map(([field, label]) => (
           <ThemedCheckBox

@@ -43,9 +43,12 @@ export function ClanGoldTransactionsModal() {
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_ok}
       handlePositive={close}
-      neutralBtnText={paginationActive ? strings.common_filter : undefined}
-      handleNeutral={() => void dispatch(showModal(MODAL_CLAN_GOLD_TRANSACTIONS_FILTER))}
-      handleNegativeOnBackgroundTouch
+      buttons={[
+        paginationActive && {
+          title: strings.common_filter,
+          onPress: () => void dispatch(showModal(MODAL_CLAN_GOLD_TRANSACTIONS_FILTER)),
+        },
+      ]}
       handleNegative={close}
     >
       <View style={styles.balance}>

@@ -30,6 +30,7 @@ export function NewTermsAndConditionsModal() {
   }
   return (
     <Dialog
+      staysOpenOnTouchBeside
       header={<Picture name="rate_us" resizeMode="cover" style={styles.picture} />}
       headerStyle={bannerStyle}
       title={strings.terms_and_conditions_update_title}
@@ -39,8 +40,7 @@ export function NewTermsAndConditionsModal() {
       doNotHideOnBtnTouch
       positiveBtnText={strings.tos_accept}
       handlePositive={accept}
-      neutral1BtnText={strings.tos_show}
-      handleNeutral1={() => device.open(config.legalUrls.termsOfConditions)}
+      buttons={[{title: strings.tos_show, onPress: () => device.open(config.legalUrls.termsOfConditions)}]}
     />
   )
 }

@@ -20,7 +20,6 @@ export function CustomGameDetailsModal() {
       positiveBtnText={load.value && strings.common_join}
       handlePositive={onJoin}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} failedTitle={strings.custom_games_details_failed}>
         {settings => <GameSummary settings={settings} />}

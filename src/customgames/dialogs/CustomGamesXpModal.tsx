@@ -18,7 +18,6 @@ export function CustomGamesXpModal() {
       msg={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
       positiveBtnText={strings.common_ok}
       isLoading={isLoading}
-      handleNegativeOnBackgroundTouch
     >
       {reasons.length > 0 && (
         <View style={styles.reasons}>

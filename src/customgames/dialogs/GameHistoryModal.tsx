@@ -16,11 +16,7 @@ export function GameHistoryModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   return (
-    <Dialog
-      title={strings.custom_games_history}
-      negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.custom_games_history} negativeBtnText={strings.common_cancel}>
       {useQuery(customGameHistory).map((settings, index) => (
         <Touchable
           key={index}

@@ -34,7 +34,7 @@ const generateId = () => 'xxxx-xxxx-xxx-xxxx'.replace(/x/g, () => Math.floor(Mat
 function ReadOnly({role}: {readonly role: CustomRandomRole}) {
   const styles = useStyles()
   return (
-    <Dialog title={role.name} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={role.name} positiveBtnText={strings.common_ok}>
       <View style={styles.medal}>
         <RoleMedal role={role} size={72} />
       </View>
@@ -97,9 +97,9 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
         positiveBtnText: hasChanged ? strings.common_save : strings.common_ok,
         handlePositive: save,
       })}
-      {...(saved && {neutralBtnText: strings.common_delete, handleNeutral: askToDelete(saved)})}
+      buttons={[saved && {title: strings.common_delete, onPress: askToDelete(saved)}]}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch={!name && !icon && !roles.length}
+      staysOpenOnTouchBeside={!!(name || icon || roles.length)}
     >
       <View style={styles.body}>
         {missing.length > 0 && (

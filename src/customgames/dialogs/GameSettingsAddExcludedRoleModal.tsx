@@ -25,11 +25,7 @@ export function GameSettingsAddExcludedRoleModal() {
     if (!emptiesAPool) dispatch(setValues({randomRolesExcludedRoles: next}))
   }
   return (
-    <Dialog
-      title={`${strings.custom_games_excluded_roles} (${excluded.length})`}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={`${strings.custom_games_excluded_roles} (${excluded.length})`} positiveBtnText={strings.common_ok}>
       <ThemedText variant="small" secondary style={{marginBottom: 8}}>
         {strings.custom_games_excluded_roles_info}
       </ThemedText>

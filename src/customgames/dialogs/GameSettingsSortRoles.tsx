@@ -18,12 +18,7 @@ export function GameSettingsSortRoles() {
   const swap = (index: number, other: number) =>
     dispatch(setRoles(roles.with(index, roles[other]!).with(other, roles[index]!)))
   return (
-    <Dialog
-      title={strings.custom_games_sort_roles}
-      positiveBtnText={strings.common_done}
-      handleNegativeOnBackgroundTouch
-      showDivider
-    >
+    <Dialog title={strings.custom_games_sort_roles} positiveBtnText={strings.common_done} showDivider>
       <View style={styles.rows}>
         <ThemedText variant="small" secondary style={styles.hint}>
           {strings.custom_games_sort_roles_info}

@@ -58,7 +58,6 @@ export function FeedbackVotingModal() {
       msg={items?.length ? strings.feedback_voting_msg : strings.feedback_voting_thanks}
       hintImage={pictureSource('vote_button')}
       negativeBtnText={strings.common_close}
-      handleNegativeOnBackgroundTouch
     >
       {items?.map(item => (
         <Idea key={item.id} item={item} />

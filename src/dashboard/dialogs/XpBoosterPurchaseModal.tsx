@@ -11,12 +11,7 @@ export function XpBoosterPurchaseModal() {
   const close = useCloseDialog()
   const {activeXpBooster: booster} = useDialogData(MODAL_XP_BOOSTER_PURCHASE)
   return (
-    <Dialog
-      title={strings.xp_booster_active}
-      hintImage={booster.iconSource()}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.xp_booster_active} hintImage={booster.iconSource()} positiveBtnText={strings.common_ok}>
       <View style={styles.facts}>
         <ThemedText style={styles.effect}>
           {strings.formatString(strings.inventory_xp_booster_description, booster.boostInPercentage)}

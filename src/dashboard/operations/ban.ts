@@ -70,7 +70,6 @@ export const showTemporaryBannedErrorModal =
         title: strings.ban_exit_lobby_title,
         msg: paragraphs(strings.ban_exit_lobby_msg, until),
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }
       return void dispatch(questionAsked({question}))
     }

@@ -41,7 +41,6 @@ export const askToRejoin = (): Operation => dispatch => {
         positiveBtnText: strings.rejoin_game_confirm,
         handlePositive: () => dispatch(rejoinGame()),
         negativeBtnText: strings.rejoin_game_not_now,
-        handleNegativeOnBackgroundTouch: true,
       },
     }),
   )

@@ -46,7 +46,6 @@ export const warnOfNoLoginProvider = (): Operation => dispatch => {
       positiveBtnText: strings.common_contact_support,
       handlePositive: () => dispatch(writeToSupport()),
       negativeBtnText: strings.common_cancel,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
 }

@@ -1,5 +1,5 @@
 import {MODAL_PROFILE, MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
-import {type Buttons, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -11,13 +11,13 @@ import {featureFlag} from '~/settings/featureFlags/state'
 export const handleClickCareerProfile = (): Operation => (dispatch, getState) => {
   const ownId = ownPlayerId(getState())
   if (!ownId) return
-  const buttons: Buttons = {doNotHideOnBtnTouch: true}
-  if (featureFlag('profileCustomizationEnabled')(getState())) {
-    buttons.neutral1BtnText = strings.common_edit
-    buttons.handleNeutral1 = () => dispatch(showModal(MODAL_EDIT_PROFILE))
-  }
-  buttons.neutral2BtnText = strings.common_highscores
-  buttons.handleNeutral2 = () => dispatch(showModal(MODAL_HIGH_SCORE))
-  dispatch(showModal(MODAL_PROFILE, {...buttons, playerId: ownId}))
+  const buttons = [
+    featureFlag('profileCustomizationEnabled')(getState()) && {
+      title: strings.common_edit,
+      onPress: () => dispatch(showModal(MODAL_EDIT_PROFILE)),
+    },
+    {title: strings.common_highscores, onPress: () => dispatch(showModal(MODAL_HIGH_SCORE))},
+  ]
+  dispatch(showModal(MODAL_PROFILE, {playerId: ownId, buttons, doNotHideOnBtnTouch: true}))
   void dispatch(markVisited(introIds.OWN_PROFILE_VISITED))
 }

@@ -46,11 +46,15 @@ export const askToAddEmail = (): Operation => dispatch => {
       positiveBtnText: strings.settings_add_email,
       handlePositive: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE),
       negativeBtnText: strings.common_cancel,
-      neutral1BtnText: strings.common_ignore,
-      handleNeutral1() {
-        dispatch(emailReminderIgnored())
-        return emailAddIgnored.set(true)
-      },
+      buttons: [
+        {
+          title: strings.common_ignore,
+          onPress() {
+            dispatch(emailReminderIgnored())
+            return emailAddIgnored.set(true)
+          },
+        },
+      ],
     }),
   )
 }
@@ -85,11 +89,15 @@ export const askForNotifications = (): Operation => (dispatch, getState) => {
       hintImage: pictureSource('notification_permissions_icon_dashboard'),
       positiveBtnText: isBlocked ? strings.common_ok : strings.notification_permissions_enable,
       handlePositive: () => (isWeb() ? dispatch(requestNotificationPermissionWeb()) : dispatch(requestOnPhone())),
-      neutral1BtnText: strings.common_ignore,
-      handleNeutral1() {
-        dispatch(notificationReminderSet({isWanted: false}))
-        return notificationReminderIgnored.set(true)
-      },
+      buttons: [
+        {
+          title: strings.common_ignore,
+          onPress() {
+            dispatch(notificationReminderSet({isWanted: false}))
+            return notificationReminderIgnored.set(true)
+          },
+        },
+      ],
     }),
   )
 }

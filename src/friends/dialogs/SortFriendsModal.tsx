@@ -19,7 +19,6 @@ export function SortFriendsModal() {
       positiveBtnText={strings.common_apply}
       handlePositive={() => dispatch(changeSettings({friendsSortType: sortType}))}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <View role="radiogroup" aria-label={strings.friends_sort}>
         {sortTypeNames.map(([type, name]) => (

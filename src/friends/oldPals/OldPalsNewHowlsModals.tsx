@@ -25,7 +25,6 @@ export function OldPalsNewHowlsInfoModal() {
       msg={event?.description}
       header={event?.promoImageName && <PromotionImage imageName={event.promoImageName} />}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.rules}>
         <Bullets lines={event?.eligibilityRequirements} />
@@ -45,12 +44,7 @@ export function OldPalsNewHowlsInvitationsModal() {
   const invitations = useQuery(KEY_PENDING_INVITATIONS)
   const load = useLoad(getPendingOldPalsNewHowlsInvitations())
   return (
-    <Dialog
-      title={strings.oldpalsnewhowls_invitations}
-      maxWidth={440}
-      negativeBtnText={strings.common_close}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.oldpalsnewhowls_invitations} maxWidth={440} negativeBtnText={strings.common_close}>
       {event && (
         <View style={styles.event}>
           <ThemedText variant="heading" accent>

@@ -32,6 +32,7 @@ import {
 import {answer, called, stored} from '~/platform/fake/current'
 import {banByHand} from '../../../server/core/bans.ts'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
+import {pressButton} from '../../../tests/pressButton'
 
 const DAY = 86_400_000
 const ME = 'ready-player'
@@ -244,7 +245,7 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
   await dispatch(getFriendsAndFriendRequests())
   const friend = read(KEY_FRIENDS)[0]!
   const askToRemove = async () => {
-    await read(KEY_OPEN_DIALOGS)[0]!.handleNeutral1!()
+    await pressButton(read(KEY_OPEN_DIALOGS)[0]!, strings.friends_remove)
     expect(read(KEY_OPEN_DIALOGS)).toEqual([])
     const question = read(KEY_ALERT)!
     // As the frame does, before it runs a button's handler.

@@ -1,6 +1,6 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {type FrameData, KEY_ALERT, hideModal, showAlert, showError, showModal} from '~/base/modals'
+import {type FrameData, KEY_ALERT, hideModal, showAlert, showError, showModal, type DialogButton} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -92,28 +92,24 @@ export const showCareerProfile =
       dispatch(hideModal(MODAL_PROFILE))
       return dispatch(operation)
     }
-    const buttons: FrameData = {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}
+    const dialog: FrameData = {positiveBtnText: strings.common_ok}
+    const buttons: DialogButton[] = []
     if (friend) {
-      buttons.neutral1BtnText = strings.friends_remove
-      buttons.handleNeutral1 = closing(confirmRemoval(friend, () => dispatch(showCareerProfile(playerId, {withChat}))))
+      const comeBack = () => dispatch(showCareerProfile(playerId, {withChat}))
+      buttons.push({title: strings.friends_remove, onPress: closing(confirmRemoval(friend, comeBack))})
     } else if (request?.target?.id === playerId) {
-      buttons.neutral1BtnText = strings.friends_remove
-      buttons.handleNeutral1 = closing(answerRequest(request, friendRequestDelete))
+      buttons.push({title: strings.friends_remove, onPress: closing(answerRequest(request, friendRequestDelete))})
     } else if (request) {
-      buttons.positiveBtnText = strings.friends_accept
-      buttons.handlePositive = closing(answerRequest(request, friendsRequestAccept))
-      buttons.neutral1BtnText = strings.friends_decline
-      buttons.handleNeutral1 = closing(answerRequest(request, friendsRequestDecline))
-      buttons.negativeBtnText = strings.common_cancel
+      dialog.positiveBtnText = strings.friends_accept
+      dialog.handlePositive = closing(answerRequest(request, friendsRequestAccept))
+      dialog.negativeBtnText = strings.common_cancel
+      buttons.push({title: strings.friends_decline, onPress: closing(answerRequest(request, friendsRequestDecline))})
     } else if (playerId !== own) {
-      buttons.neutral1BtnText = strings.friends_add
-      buttons.handleNeutral1 = closing(orAlert(friendsAdd(playerId)))
+      buttons.push({title: strings.friends_add, onPress: closing(orAlert(friendsAdd(playerId)))})
     }
-    if (withChat && (friend || request)) {
-      buttons.neutral2BtnText = strings.common_chat
-      buttons.handleNeutral2 = closing(openPrivateChat(friend ?? request))
-    }
-    dispatch(showModal(MODAL_PROFILE, {...buttons, playerId}))
+    if (withChat && (friend || request))
+      buttons.push({title: strings.common_chat, onPress: closing(openPrivateChat(friend ?? request))})
+    dispatch(showModal(MODAL_PROFILE, {...dialog, buttons, playerId}))
   }
 
 export const showStatsModalForFriend =
@@ -142,12 +138,11 @@ export const showFriendRequestModal =
         msg: strings.formatString(strings.friends_request_msg, username),
         positiveBtnText: strings.friends_accept,
         handlePositive: () => dispatch(answerRequest(request, friendsRequestAccept)),
-        neutral1BtnText: strings.common_career,
-        handleNeutral1: () => dispatch(showCareerProfile(id)),
-        neutral2BtnText: blockText,
-        handleNeutral2: () => dispatch(confirmBlock),
-        neutral3BtnText: strings.friends_decline,
-        handleNeutral3: decline,
+        buttons: [
+          {title: strings.common_career, onPress: () => dispatch(showCareerProfile(id))},
+          {title: blockText, onPress: () => dispatch(confirmBlock)},
+          {title: strings.friends_decline, onPress: decline},
+        ],
       }),
     )
   }

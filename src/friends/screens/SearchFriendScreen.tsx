@@ -55,8 +55,7 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
         msg: strings.formatString(strings.friend_search_add, username),
         positiveBtnText: strings.common_yes,
         handlePositive: () => dispatch(orAlert(friendsAdd(id))),
-        neutral1BtnText: strings.common_career,
-        handleNeutral1: showProfile,
+        buttons: [{title: strings.common_career, onPress: showProfile}],
         negativeBtnText: strings.common_cancel,
       }),
     )

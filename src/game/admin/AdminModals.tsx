@@ -106,6 +106,7 @@ export function AdminSetRoleRotationModal() {
   )
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.admin_role_rotation}
       scrollDisabled
       doNotHideOnBtnTouch

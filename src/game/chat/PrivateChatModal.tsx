@@ -24,7 +24,7 @@ export function PrivateChatModal() {
   useCloseAtNightfall()
   if (!targetPlayerId) return null
   return (
-    <Dialog negativeBtnText={strings.common_ok} handleNegativeOnBackgroundTouch scrollDisabled>
+    <Dialog negativeBtnText={strings.common_ok} scrollDisabled>
       <Lines targetPlayerId={targetPlayerId} />
       <WriteBar key={targetPlayerId} targetPlayerId={targetPlayerId} isSoulbinderChat={isSoulbinderChat} />
     </Dialog>

@@ -54,7 +54,7 @@ const ControlBarItemEmojis: ControlItem = {
   disabled: state => isSilenced(state) || gameIsOver(state),
   icon: 'grin-beam',
   label: () => strings.common_emojis,
-  press: () => showModal(MODAL_GAME_EMOJI, {handleNegativeOnBackgroundTouch: true}),
+  press: () => showModal(MODAL_GAME_EMOJI, {}),
 }
 
 export const ControlBarItemsRight = controlItems([

@@ -31,7 +31,6 @@ export function StartGameVotingModal() {
       maxWidth={420}
       scrollDisabled
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
       positiveBtnText={isSpectator ? undefined : hasVoted ? strings.vote_to_start_remove_vote : strings.vote_to_start}
       handlePositive={() => {
         send('vote-to-start-game')

@@ -23,7 +23,6 @@ export const ControlBarItemAdminRoles: ControlItem = {
   press: () =>
     showModal(gameModalIds.MODAL_ADMIN_ROLE_SELECTION, {
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
     }),
 }
 export const ControlBarItemAdminRoleRotation: ControlItem = {

@@ -51,7 +51,6 @@ export const spectate = (): Operation => (dispatch, getState) => {
         msg: paragraphs(strings.spectator_intro_msg, aboutChat, strings.spectator_join_game_msg),
         positiveBtnText: strings.common_spectate,
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       },
       hintIds.SPECTATE_HINT,
       () => dispatch(setSpectate()),

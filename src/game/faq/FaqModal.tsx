@@ -24,7 +24,7 @@ export function FaqModal() {
   const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
   const asked = useQuestions(showFAQInGame)
   return (
-    <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+    <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider>
       <View style={styles.list}>
         <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
           {!showRulesOnly && !showFAQInGame && <Mentor />}

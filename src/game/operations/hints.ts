@@ -12,7 +12,6 @@ export const showHintModal =
         title,
         msg,
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
         ...(hintImage && {hintImage}),
         ...(hintId && {hintId}),
       }),

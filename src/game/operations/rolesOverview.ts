@@ -11,7 +11,6 @@ export const showParticipatingRolesModal = (): Operation => dispatch => {
   dispatch(
     showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
     }),
   )
   dispatch(markVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
@@ -24,7 +23,6 @@ export const showRoleInGame =
     dispatch(
       showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
         detailsForRoleOnly,
       }),
     )

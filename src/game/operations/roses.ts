@@ -76,5 +76,5 @@ export const showConsumeRoseModal = (): Operation => (dispatch, getState) => {
   const modalId = gameModalIds.MODAL_CONSUME_ROSES
   dispatch(roses.rosePickSet())
   if (isChoosing) dispatch(hideModal(modalId))
-  else dispatch(showModal(modalId, {handleNegativeOnBackgroundTouch: true}))
+  else dispatch(showModal(modalId, {}))
 }

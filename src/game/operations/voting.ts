@@ -59,7 +59,6 @@ export const selectSeat =
               if (isSameBallot && playersForGameGrid(later)[gridIdx]?.isAlive) dispatch(selectSeat(gridIdx, true))
             },
             negativeBtnText: strings.common_cancel,
-            handleNegativeOnBackgroundTouch: true,
           }),
         )
       next = voting.setVote(own, target)

@@ -64,11 +64,7 @@ export const showXpDetails =
     dispatch(
       showModal(MODAL_GAME_OVER_STATS, {
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
-        ...(canDouble && {
-          neutral1BtnText: strings.rewards_double_your_xp,
-          handleNeutral1: () => dispatch(doubleXpByAd()),
-        }),
+        buttons: [canDouble && {title: strings.rewards_double_your_xp, onPress: () => dispatch(doubleXpByAd())}],
       }),
     )
   }

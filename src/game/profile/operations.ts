@@ -1,6 +1,6 @@
 /** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
-import {type Buttons, showAlert, showError, showModal} from '~/base/modals'
+import {showAlert, showError, showModal, type DialogButton} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -17,7 +17,7 @@ import {KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 const friendButtons =
-  (playerId: string): Operation<Buttons> =>
+  (playerId: string): Operation<readonly DialogButton[]> =>
   (dispatch, getState) => {
     const friends = KEY_FRIENDS(getState())
     const requests = KEY_FRIEND_REQUESTS(getState())
@@ -29,39 +29,34 @@ const friendButtons =
     const ask = (operation: Operation<Promise<boolean | undefined>>) =>
       orError(dispatch(operation).then(result => result !== undefined))
 
-    if (request) {
-      return {
-        neutral3BtnText: strings.friends_request_title,
-        handleNeutral3: () => ask(friendsAcceptByTargetId(playerId)),
-        neutral4BtnText: strings.friends_request_decline,
-        handleNeutral4: () => orError(dispatch(friendsRequestDecline(request))),
-      }
-    }
+    if (request)
+      return [
+        {title: strings.friends_request_title, onPress: () => ask(friendsAcceptByTargetId(playerId))},
+        {title: strings.friends_request_decline, onPress: () => orError(dispatch(friendsRequestDecline(request)))},
+      ]
     if (FriendRequest.canAddFriend(playerId, friends, requests))
-      return {neutral3BtnText: strings.friends_add, handleNeutral3: () => ask(friendsAdd(playerId))}
-    if (!FriendRequest.canDeleteFriend(playerId, friends)) return {}
-    return {
-      neutral3BtnText: strings.friends_remove,
-      handleNeutral3: () => orError(succeeds(() => dispatch(friendRemove(playerId)))),
-    }
+      return [{title: strings.friends_add, onPress: () => ask(friendsAdd(playerId))}]
+    if (!FriendRequest.canDeleteFriend(playerId, friends)) return []
+    return [{title: strings.friends_remove, onPress: () => orError(succeeds(() => dispatch(friendRemove(playerId))))}]
   }
 
 /** The older button. With `enhancedProfileBlockingEnabled` the profile has its own. */
 const muteButton =
-  (playerId: string): Operation<Buttons> =>
+  (playerId: string): Operation<readonly DialogButton[]> =>
   (dispatch, getState) => {
-    if (featureFlag('enhancedProfileBlockingEnabled')(getState())) return {}
+    if (featureFlag('enhancedProfileBlockingEnabled')(getState())) return []
     const confirm = showAlert({
       msg: strings.common_mute_msg,
       positiveBtnText: strings.common_mute,
       handlePositive: () => dispatch(setBlocked(playerId, true)),
       negativeBtnText: strings.common_cancel,
     })
-    return {
-      neutral1BtnText: blockButtonText(playerId)(getState()),
-      handleNeutral1: () =>
-        isBlocked(playerId)(getState()) ? dispatch(setBlocked(playerId, false)) : dispatch(confirm),
-    }
+    return [
+      {
+        title: blockButtonText(playerId)(getState()),
+        onPress: () => (isBlocked(playerId)(getState()) ? dispatch(setBlocked(playerId, false)) : dispatch(confirm)),
+      },
+    ]
   }
 
 export const showCareerProfile =
@@ -83,9 +78,10 @@ export const showCareerProfile =
       )
     }
 
-    const buttons: Buttons = {positiveBtnText: strings.common_ok}
-    if (!isSelf) Object.assign(buttons, dispatch(muteButton(playerId)))
-    if (!isSelf && canReport) Object.assign(buttons, {neutral2BtnText: strings.common_report, handleNeutral2: report})
-    if (!isSelf && !isAnonymous) Object.assign(buttons, dispatch(friendButtons(playerId)))
-    dispatch(showModal(gameModalIds.MODAL_GAME_PROFILE, {...buttons, playerId, fakeUsername}))
+    const buttons: DialogButton[] = []
+    if (!isSelf) buttons.push(...dispatch(muteButton(playerId)))
+    if (!isSelf && canReport) buttons.push({title: strings.common_report, onPress: report})
+    if (!isSelf && !isAnonymous) buttons.push(...dispatch(friendButtons(playerId)))
+    const positiveBtnText = strings.common_ok
+    dispatch(showModal(gameModalIds.MODAL_GAME_PROFILE, {playerId, fakeUsername, buttons, positiveBtnText}))
   }

@@ -178,7 +178,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
       title={talisman.name}
       {...priceButton({price: talisman.costInSilver * count, currency: 'gold'})}
       handlePositive={() => dispatch(buyTalismans(talisman, count, onClose))}
-      {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
+      buttons={[getGold && {title: strings.common_purchase_gold, onPress: () => dispatch(getGold)}]}
       handleNegative={onClose}
     >
       <View style={styles.claim}>

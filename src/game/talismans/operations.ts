@@ -36,6 +36,5 @@ export function showTalismanHelp(isRanked: boolean) {
   return showAlert({
     title: strings.common_talismans,
     msg: paragraphs.join('\n\n'),
-    handleNegativeOnBackgroundTouch: true,
   })
 }

@@ -53,12 +53,15 @@ const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
         handlePositive: () => resolve(true),
         negativeBtnText: strings.common_cancel,
         handleNegative: () => resolve(false),
-        handleNegativeOnBackgroundTouch: true,
-        neutral1BtnText: strings.settings_legal_privacy,
-        handleNeutral1() {
-          void device.open(config.legalUrls.privacyPolicy)
-          resolve(false)
-        },
+        buttons: [
+          {
+            title: strings.settings_legal_privacy,
+            onPress() {
+              void device.open(config.legalUrls.privacyPolicy)
+              resolve(false)
+            },
+          },
+        ],
       }),
     ),
   )

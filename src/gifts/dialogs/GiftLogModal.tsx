@@ -23,7 +23,6 @@ export function GiftLogModal() {
     <Dialog
       title={isSent ? strings.gift_history_sent : strings.gift_history_received}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState
         load={load}

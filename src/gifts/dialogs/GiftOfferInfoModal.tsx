@@ -16,7 +16,6 @@ export function GiftOfferInfoModal() {
       positiveBtnText={strings.common_open}
       handlePositive={() => NavigationService.push(SCREEN_SEND_GIFT_STEP_1)}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     />
   )
 }

@@ -15,6 +15,7 @@ export function ReceivedGiftModal() {
   if (!gift) return null
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.formatString(strings.gift_received_notification, gift.senderUsername ?? '')}
       header={<GiftPromoView gift={gift} popsIn />}
       maxWidth={440}

@@ -16,8 +16,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
-const explain = (title: TextKey, msg: TextKey) =>
-  showAlert({title: strings[title], msg: strings[msg], handleNegativeOnBackgroundTouch: true})
+const explain = (title: TextKey, msg: TextKey) => showAlert({title: strings[title], msg: strings[msg]})
 
 const explainLock = (icon: RoleIcon) =>
   icon.unlocksWithMythicalRoleCard

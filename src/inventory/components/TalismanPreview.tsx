@@ -32,7 +32,6 @@ function help(ownsPremium: boolean) {
   return showAlert({
     title: strings.common_talismans,
     msg: paragraphs.join('\n\n'),
-    handleNegativeOnBackgroundTouch: true,
   })
 }
 

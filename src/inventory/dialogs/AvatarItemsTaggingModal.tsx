@@ -333,6 +333,7 @@ export function AvatarItemsTaggingModal() {
   }
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.common_avatar_items_tagging}
       maxWidth={isLarge ? 1120 : 560}
       showDivider
@@ -340,8 +341,7 @@ export function AvatarItemsTaggingModal() {
       doNotHideOnBtnTouch
       negativeBtnText={strings.common_ok}
       handleNegative={close}
-      neutralBtnText={strings.common_stats}
-      handleNeutral={() => dispatch(reportingFailure(showStats))}
+      buttons={[{title: strings.common_stats, onPress: () => dispatch(reportingFailure(showStats))}]}
     >
       <View style={styles.body}>
         <LoadState load={load} failedTitle={strings.tags_load_failed}>

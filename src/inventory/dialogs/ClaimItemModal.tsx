@@ -87,7 +87,6 @@ export function ClaimItemModal() {
       handlePositive={buy}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <InventoryItemCell

@@ -62,7 +62,6 @@ export function FavouriteEmojiModal() {
       handlePositive={() => setIsEditing(!isEditing)}
       negativeBtnText={isEditing ? undefined : strings.common_ok}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       {showsAnimations ? (
         <ThemedSwitch

@@ -241,11 +241,7 @@ const RoleIconOptions = () => (
 export function InventoryFilterAndSortModal() {
   const {isRoleIcons} = useDialogData(MODAL_INVENTORY_FILTER_AND_SORT)
   return (
-    <Dialog
-      title={strings.inventory_filter_and_sort_title}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.inventory_filter_and_sort_title} positiveBtnText={strings.common_ok}>
       {isRoleIcons ? <RoleIconOptions /> : <ItemOptions />}
     </Dialog>
   )

@@ -65,6 +65,7 @@ export function ProfileIconColorPickerModal() {
 
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.profile_icon_colors}
       positiveBtnText={strings.common_save}
       handlePositive={save}

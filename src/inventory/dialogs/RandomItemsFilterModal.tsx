@@ -105,8 +105,7 @@ export function RandomItemsFilterModal() {
       title={strings.inventory_random_avatar_slot_title}
       positiveBtnText={strings.common_apply}
       handlePositive={apply}
-      neutralBtnText={drawsUnowned || excluded.length ? strings.common_reset : undefined}
-      handleNeutral={reset}
+      buttons={[(drawsUnowned || excluded.length) && {title: strings.common_reset, onPress: reset}]}
     >
       {isPreview && <PoolChoice pool={pool} onChange={setPool} />}
       <ChipSection title={strings.inventory_random_changes}>

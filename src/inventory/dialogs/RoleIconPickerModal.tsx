@@ -8,11 +8,7 @@ export function RoleIconPickerModal() {
   const role = useDialogData(MODAL_ROLE_ICON_INFO).roleIcon?.role
   if (!role) return null
   return (
-    <Dialog
-      title={strings.formatString(strings.role_icons_for_role, role.name)}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.formatString(strings.role_icons_for_role, role.name)} positiveBtnText={strings.common_ok}>
       <RoleIconPicker role={role} />
     </Dialog>
   )

@@ -194,7 +194,7 @@ export function ShareAvatarCodeModal() {
       handlePositive={equip}
       negativeBtnText={found ? strings.common_cancel : strings.common_ok}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch={!found}
+      staysOpenOnTouchBeside={!!found}
     >
       <View style={styles.body}>
         {!found && !slot && <ThemedText style={styles.centred}>{strings.share_avatar_no_slot}</ThemedText>}

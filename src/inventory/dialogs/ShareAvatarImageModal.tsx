@@ -65,8 +65,7 @@ export function ShareAvatarImageModal() {
       maxWidth={isLarge ? 720 : undefined}
       positiveBtnText={strings.common_share}
       handlePositive={() => dispatch(sharePicture(picture.current, withInvitation))}
-      neutralBtnText={strings.share_avatar_code}
-      handleNeutral={() => dispatch(showCode())}
+      buttons={[{title: strings.share_avatar_code, onPress: () => dispatch(showCode())}]}
     >
       <View style={isLarge && styles.sideBySide}>
         <AvatarPicture ref={picture} avatar={avatar} composition={composition} />

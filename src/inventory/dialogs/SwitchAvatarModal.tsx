@@ -57,7 +57,7 @@ export function SwitchAvatarModal() {
   }
 
   return (
-    <Dialog title={strings.lobby_pick_avatar_title} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.lobby_pick_avatar_title} positiveBtnText={strings.common_ok}>
       {isFriendsLobby && (
         <View style={styles.random}>
           <ThemedText accent={isRandom} style={styles.randomText}>

@@ -55,7 +55,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
       title={talisman.name}
       positiveBtnText={strings.common_upgrade}
       handlePositive={upgrade}
-      {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
+      buttons={[getGold && {title: strings.common_purchase_gold, onPress: () => dispatch(getGold)}]}
       handleNegative={onClose}
     >
       <View style={styles.body}>

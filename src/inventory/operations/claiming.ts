@@ -97,7 +97,6 @@ export const showLoyaltyTokensModal =
       showAlert({
         title: strings.common_loyalty_token,
         msg: strings.formatString(strings.loyalty_token_unlock_this, missing),
-        handleNegativeOnBackgroundTouch: true,
         positiveBtnText: strings.common_more_info,
         handlePositive: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
         negativeBtnText: strings.common_cancel,

@@ -91,7 +91,6 @@ export const checkMinLevel =
         title: `${strings.common_level} ${minLevel}`,
         msg: strings.formatString(strings.common_min_level, minLevel),
         negativeBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
     return false

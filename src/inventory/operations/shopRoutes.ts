@@ -20,8 +20,7 @@ import * as shop from '~/shop/dialogIds'
 import {isSeriesForSale} from '~/shop/state/limitedOffers'
 import {storeProduct} from '~/shop/store/state'
 
-const explain = (text: TextKey) =>
-  showAlert({title: strings.inventory_source_title, msg: strings[text], handleNegativeOnBackgroundTouch: true})
+const explain = (text: TextKey) => showAlert({title: strings.inventory_source_title, msg: strings[text]})
 
 const toScreen =
   (id: string): Operation =>

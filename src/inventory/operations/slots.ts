@@ -210,7 +210,6 @@ export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
         title: strings.inventory_random_avatar_slot_title,
         msg: strings.inventory_random_avatar_slot_msg,
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
     void dispatch(markVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT))

@@ -74,7 +74,6 @@ function AuthorizationModal({provider}: Props) {
       title={strings[texts.title]}
       msg={strings.formatString(strings[texts.description], 'Brindlemoor')}
       negativeBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       {!isLoading && (
         <View style={styles.body}>

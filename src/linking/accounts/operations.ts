@@ -93,7 +93,7 @@ const announceOutcome =
       ? failureText(provider, failure)
       : strings.formatString(strings.linking_done, name, account?.shownName ?? '')
     const question = {id: `link-${provider}`, title: strings[texts.title], msg, positiveBtnText: strings.common_ok}
-    dispatch(questionAsked({question: {...question, handleNegativeOnBackgroundTouch: true}}))
+    dispatch(questionAsked({question: {...question}}))
   }
 
 /** Only the answer to an authorization that was started here counts: any other link could tie a stranger's account to the player. */

@@ -46,7 +46,6 @@ export function CreatorPledgeModal() {
       title={strings.settings_creator_pledge}
       msg={strings.creator_pledge_description}
       negativeBtnText={strings.common_close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} failedTitle={strings.creator_pledge_load_failed}>
         <View style={styles.body}>

@@ -27,8 +27,7 @@ function OtherAppInfo({name, picture, texts, stores}: OtherAppProps) {
     ? {
         positiveBtnText: 'Android',
         handlePositive: opens(stores.playStore),
-        neutral1BtnText: 'iOS',
-        handleNeutral1: opens(stores.appStore),
+        buttons: [{title: 'iOS', onPress: opens(stores.appStore)}],
       }
     : {
         positiveBtnText: strings.common_open,
@@ -45,7 +44,6 @@ function OtherAppInfo({name, picture, texts, stores}: OtherAppProps) {
       msg={paragraphs(...texts.map(key => strings.formatString(strings[key], name)))}
       {...buttons}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     />
   )
 }
@@ -77,10 +75,8 @@ export const InstagramInfoModal = () => (
     )}
     positiveBtnText="Instagram"
     handlePositive={opens(config.instagramUrl)}
-    neutral1BtnText="Discord"
-    handleNeutral1={opens(config.discordInviteUrl)}
+    buttons={[{title: 'Discord', onPress: opens(config.discordInviteUrl)}]}
     negativeBtnText={strings.common_cancel}
-    handleNegativeOnBackgroundTouch
   />
 )
 
@@ -93,7 +89,6 @@ export const BrindlemoorWebInfoModal = () => (
       strings.formatString(strings.brindlemoor_web_item_info_2, config.brindlemoorWebUrl, WEB_EDITION),
     )}
     positiveBtnText={strings.common_ok}
-    handleNegativeOnBackgroundTouch
   />
 )
 

@@ -63,7 +63,6 @@ function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet
       title={strings[title]}
       msg={strings.formatString(strings[`${platform}_item_msg`], 'Brindlemoor')}
       {...buttons}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.lines}>
         {LINES.map((line, index) => (

@@ -68,7 +68,6 @@ export const LobbyControls = controlItems([
       hideKeyboard()
       return showModal(gameModalIds.MODAL_CONSUME_ROSES, {
         isLobby: true,
-        handleNegativeOnBackgroundTouch: true,
       })
     },
   },

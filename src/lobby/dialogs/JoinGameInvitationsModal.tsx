@@ -43,7 +43,6 @@ export function JoinGameInvitationsModal() {
       hintImage={pictureSource('game_invitation')}
       title={strings.friends_invited_to_game_title}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
       {...(only && {positiveBtnText: strings.common_join, handlePositive: () => accept(only)})}
     >
       {only ? (

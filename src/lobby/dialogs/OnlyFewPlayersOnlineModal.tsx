@@ -25,7 +25,6 @@ export function OnlyFewPlayersOnlineModal() {
       positiveBtnText={strings.only_few_players_online_change}
       handlePositive={() => dispatch(clearGameAndGoToScreen(SCREEN_GAME, {gameMode}))}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.flags}>
         <Flag language={language} size={64} isLanguage />

@@ -13,6 +13,7 @@ export function LiveEventModal() {
   const {title, message, url, imageName, imagePrimaryColor} = liveEvent
   return (
     <Dialog
+      staysOpenOnTouchBeside
       header={<PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />}
       headerStyle={bannerStyle}
       title={title}

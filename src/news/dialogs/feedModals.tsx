@@ -74,7 +74,6 @@ function FeedModal({feed, title, picture}: {feed: Feed; title: string; picture: 
       hintImage={pictureSource(picture)}
       positiveBtnText={strings.common_ok}
       maxWidth={640}
-      handleNegativeOnBackgroundTouch
       showDivider
     >
       <LoadState

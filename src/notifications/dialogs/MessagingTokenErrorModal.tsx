@@ -13,12 +13,12 @@ export function MessagingTokenErrorModal() {
   const dispatch = useDispatch()
   return (
     <Dialog
+      staysOpenOnTouchBeside
       hintImage={pictureSource('notification_permissions_icon_dashboard')}
       title={strings.push_error_title}
       positiveBtnText={strings.common_ok}
       handlePositive={dismissTokenWarning}
-      neutral1BtnText={strings.push_error_retry}
-      handleNeutral1={() => dispatch(retryToken())}
+      buttons={[{title: strings.push_error_retry, onPress: () => dispatch(retryToken())}]}
     >
       <View style={{gap: 8}}>
         <ThemedText>{strings.push_error_blocked}</ThemedText>

@@ -18,7 +18,6 @@ export function GameLanguageModal() {
     <SelectionModal
       title={strings.game_language_title}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={languages.map(language => ({
         ...languageChoice(language),

@@ -39,7 +39,6 @@ export function GameModeIntroModal() {
       negativeBtnText={strings.common_cancel}
       positiveBtnText={strings.common_play}
       handlePositive={play}
-      handleNegativeOnBackgroundTouch
     >
       {mode.endTime && (
         <View style={styles.timer}>

@@ -154,7 +154,7 @@ export function HeroGameModal() {
   const isSearching = useQuery(KEY_HERO_MODES_TO_QUERY).length > 0
   const timeLeft = useReservationCountdown(seat?.gameId)
 
-  const buttons: DialogProps = {handleNegative: close, handleNegativeOnBackgroundTouch: !seat}
+  const buttons: DialogProps = {handleNegative: close, staysOpenOnTouchBeside: !!seat}
   if (seat || !isSearching) buttons.negativeBtnText = strings.common_cancel
   if (seat || (isSearching && !showHelp)) {
     buttons.positiveBtnText = seat ? strings.common_join : strings.common_ok
@@ -165,8 +165,7 @@ export function HeroGameModal() {
       {...buttons}
       title={strings.join_hero_game_title}
       doNotHideOnBtnTouch
-      neutralBtnText={showHelp ? strings.common_ok : strings.common_help}
-      handleNeutral={() => setShowHelp(!showHelp)}
+      buttons={[{title: showHelp ? strings.common_ok : strings.common_help, onPress: () => setShowHelp(!showHelp)}]}
       header={!showHelp && <PromotionImage imageName="hero-join" imagePrimaryColor={colors.night} />}
     >
       <View style={styles.body}>

@@ -27,7 +27,6 @@ export function HeroLanguageSelectionModal() {
     <SelectionModal
       title={strings.game_language_title}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
       doNotHideOnBtnTouch
       handleSelected={toggle}
       selectables={languagesToChoose(offered, appLanguage).map(language => {

@@ -105,7 +105,6 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
   dispatch(
     showModal(MODAL_RANKED_INTRO, {
       positiveBtnText: strings.common_ok,
-      handleNegativeOnBackgroundTouch: true,
       handlePositive: async () => {
         await dispatch(markVisited(introIds.PLAY_RANKED_GAME_VISITED))
         await go()

@@ -34,8 +34,7 @@ export const handlePlayPressed =
               hintImage: pictureSource('icon_surrender'),
               positiveBtnText: strings.warning_previous_running_positive,
               handlePositive: () => dispatch(play),
-              neutral1BtnText: strings.warning_previous_running_negative,
-              handleNeutral1: () => dispatch(rejoinGame()),
+              buttons: [{title: strings.warning_previous_running_negative, onPress: () => dispatch(rejoinGame())}],
               negativeBtnText: strings.common_cancel,
             }),
           )

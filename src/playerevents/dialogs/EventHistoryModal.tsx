@@ -95,12 +95,7 @@ export function EventHistoryModal() {
   const {event, progress} = useQuery(playerEventById(eventId)) ?? {}
   const load = useLoad(loadPlayerEventHistory(eventId), eventId)
   return (
-    <Dialog
-      frameLess
-      accessibilityLabel={event?.name ?? strings.events_summary}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog frameLess accessibilityLabel={event?.name ?? strings.events_summary} positiveBtnText={strings.common_ok}>
       <LoadState load={load} hasData={!!event} failedTitle={strings.event_load_failed}>
         {event && <EventDetail event={event} progress={progress} focusCardUpgrade={focusCardUpgrade} />}
       </LoadState>

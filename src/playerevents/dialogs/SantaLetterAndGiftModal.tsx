@@ -35,6 +35,7 @@ export function SantaLetterAndGiftModal() {
   if (!letter) return null
   return (
     <Dialog
+      staysOpenOnTouchBeside
       header={<Picture name="xmas23-promo-letter" resizeMode="cover" style={styles.picture} />}
       headerStyle={bannerStyle}
       title={strings.santa_letter_title}

@@ -43,7 +43,6 @@ export function GradientDialog({
       isLoading={false}
       maxWidth={maxWidth}
       accessibilityLabel={label}
-      handleNegativeOnBackgroundTouch
       handleNegative={onDismiss}
     >
       <ThemeProvider isDark={followsGradient && hasGradient ? isDarkGradient : isDark}>

@@ -15,7 +15,6 @@ export function HonorDialog({cells, children, ...dialog}: DialogProps & {cells?:
       title={strings.honor_common}
       header={promotion && <PromotionImage imageName={promotion} aspectRatio={1089 / 470} />}
       hintImage={!promotion && pictureSource('honor_icon_dashboard')}
-      handleNegativeOnBackgroundTouch
       {...dialog}
     >
       {children}

@@ -141,8 +141,12 @@ export function AchievementsModal() {
       doNotHideOnBtnTouch
       handlePositive={close}
       handleNegative={close}
-      neutral1BtnText={showInfo ? strings.common_back : strings.achievements_show_levels}
-      handleNeutral1={() => setShowInfo(!showInfo)}
+      buttons={[
+        {
+          title: showInfo ? strings.common_back : strings.achievements_show_levels,
+          onPress: () => setShowInfo(!showInfo),
+        },
+      ]}
       tabs={[EASY, NORMAL, HARD].map(type => ({
         key: type,
         title: Achievement.typeString(type),

@@ -16,7 +16,6 @@ export function ColorPickerModal() {
       positiveBtnText={strings.common_select}
       handlePositive={() => onColorSelected?.(selectedColor)}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <ColorPicker
         value={selectedColor}

@@ -24,13 +24,7 @@ export function LevelIconInfoModal() {
     void dispatch(markVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   }, [dispatch])
   return (
-    <Dialog
-      title={strings.common_level_icons}
-      showDivider
-      maxWidth={680}
-      negativeBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.common_level_icons} showDivider maxWidth={680} negativeBtnText={strings.common_ok}>
       {isSelf && <EntryVisibilityHint entry="level" />}
       <View style={styles.bands}>
         {BAND_STARTS.map((start, index) => {

@@ -39,13 +39,13 @@ function useButtons(profile: ShownProfile | undefined): BarButton[] {
 
   const hasWayOut = data.positiveBtnText || data.negativeBtnText
   const buttons = buttonsOf(hasWayOut ? data : {...data, positiveBtnText: strings.common_ok})
-    .filter(({key}) => profile || !key.startsWith('neutral'))
-    .map(({key, title = '', run}): BarButton => ({
+    .filter(({kind}) => profile || kind !== 'other')
+    .map(({kind, title, onPress}): BarButton => ({
       title,
-      isFilled: key === 'positive',
+      isFilled: kind === 'main',
       onPress() {
-        if (!data.doNotHideOnBtnTouch || !key.startsWith('neutral')) close()
-        return run?.()
+        if (!data.doNotHideOnBtnTouch || kind !== 'other') close()
+        return onPress?.()
       },
     }))
   if (!profile || profile.isSelf || profile.isAnonymous) return buttons

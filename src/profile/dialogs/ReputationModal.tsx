@@ -40,7 +40,6 @@ export function ReputationModal() {
       title={strings.profile_reputation}
       msg={strings.profile_reputation_explained}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <ThemedText accent variant="display" style={styles.total}>

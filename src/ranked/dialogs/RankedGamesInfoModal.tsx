@@ -114,7 +114,6 @@ export function RankedGamesInfoModal() {
     <Dialog
       title={info ? strings.formatString(strings.ranked_season_title, info.season.number) : strings.ranked_games_title}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load} hasData={!!info} failedTitle={strings.ranked_season_failed}>
         {info && (

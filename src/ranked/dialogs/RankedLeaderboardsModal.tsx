@@ -136,7 +136,6 @@ export function RankedLeaderboardsModal() {
       hintImage={pictureSource('podium_winner')}
       title={strings.ranked_leaderboards}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
       scrollDisabled
       maxWidth={600}
     >

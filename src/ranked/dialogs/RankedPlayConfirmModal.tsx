@@ -28,7 +28,6 @@ export function RankedPlayConfirmModal() {
       positiveBtnText={strings.formatString(strings.ranked_play_for, info.goldPricePerGame)}
       handlePositive={() => dispatch(handlePlayRanked())}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <ThemedText style={styles.text}>
         {strings.formatString(strings.ranked_gold_info, info.goldPricePerGame)}

@@ -39,7 +39,6 @@ export function RankedRoleOverviewModal() {
       hintImage={pictureSource('ranked_roles')}
       title={strings.ranked_roles_title}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
       maxWidth={800}
     >
       <LoadState load={load} hasData={!!leagues}>

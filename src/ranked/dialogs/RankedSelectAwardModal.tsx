@@ -52,7 +52,6 @@ export function RankedSelectAwardModal() {
     <Dialog
       title={strings.ranked_games_claim_award}
       negativeBtnText={strings.common_later}
-      handleNegativeOnBackgroundTouch
       showDivider
       maxWidth={isLarge ? 1020 : undefined}
     >

@@ -52,7 +52,6 @@ export function RankedSpLogsModal() {
       hintImage={pictureSource('ranked_skill_log')}
       title={strings.ranked_sp_logs}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
       showDivider
       scrollDisabled
       maxWidth={600}

@@ -33,8 +33,7 @@ export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch,
   const price = rankedGamePrice(state)
   if (ownedGold(state) < price) {
     const toWheel = {
-      neutral1BtnText: strings.ads_wheel_watch,
-      handleNeutral1: () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
+      buttons: [{title: strings.ads_wheel_watch, onPress: () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE)}],
     }
     return dispatch(showShortage({currency: 'gold', price}, toWheel))
   }

@@ -30,7 +30,7 @@ function Choice({title, help, isOn, toggle}: ChoiceProps) {
   const change = async () => {
     if (!(await succeeds(() => dispatch(toggle)))) dispatch(showNotSaved())
   }
-  const explain = () => dispatch(showAlert({title, msg: help, handleNegativeOnBackgroundTouch: true}))
+  const explain = () => dispatch(showAlert({title, msg: help}))
   return (
     <View style={styles.choice}>
       <ThemedCheckBox title={title} checked={isOn} onPress={() => void change()} containerStyle={styles.shrinks} />

@@ -44,11 +44,14 @@ export function RoleCardMigrationModal() {
   const isComplete = migrations.every(each => selection[each.cardId])
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.formatString(strings.role_card_migration_title, index + 1, migrations.length)}
       isLoading={isLoading}
       doNotHideOnBtnTouch
-      {...(hasNext && {neutral1BtnText: strings.common_next, handleNeutral1: () => setIndex(index + 1)})}
-      {...(index > 0 && {neutral2BtnText: strings.common_previous, handleNeutral2: () => setIndex(index - 1)})}
+      buttons={[
+        hasNext && {title: strings.common_next, onPress: () => setIndex(index + 1)},
+        index > 0 && {title: strings.common_previous, onPress: () => setIndex(index - 1)},
+      ]}
       {...(isComplete && {positiveBtnText: strings.common_submit, handlePositive: submit})}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}

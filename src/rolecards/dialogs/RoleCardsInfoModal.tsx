@@ -75,7 +75,6 @@ export function RoleCardsInfoModal() {
       header={<CardFan cards={SHOWCASE_CARDS} />}
       title={strings.role_cards_info_title}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.sections}>
         <Section title={strings.role_cards_info_unlocking_title} text={strings.role_cards_info_unlocking}>

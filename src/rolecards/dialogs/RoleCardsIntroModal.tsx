@@ -18,9 +18,7 @@ export function RoleCardsIntroModal() {
       title={strings.role_cards_intro_title}
       msg={strings.role_cards_intro}
       positiveBtnText={strings.common_ok}
-      neutral1BtnText={strings.common_more_info}
-      handleNeutral1={() => dispatch(showModal(MODAL_ROLE_CARDS_INFO))}
-      handleNegativeOnBackgroundTouch
+      buttons={[{title: strings.common_more_info, onPress: () => dispatch(showModal(MODAL_ROLE_CARDS_INFO))}]}
     />
   )
 }

@@ -12,7 +12,7 @@ export function SortRoleCardsModal() {
   const byEquipped = useQuery(setting('sortRoleCardsByEquipped'))
   const change = (changes: Partial<Settings>) => () => void dispatch(changeSettings(changes))
   return (
-    <Dialog title={strings.sort_role_cards} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.sort_role_cards} positiveBtnText={strings.common_ok}>
       <ChoiceTiles>
         <ChoiceTile
           radio

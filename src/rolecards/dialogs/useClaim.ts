@@ -35,5 +35,5 @@ export function useClaim(operation: Operation<Promise<Cards>>) {
         doNotHideOnBtnTouch: true,
         isLoading,
       }
-  return {newCards, claim, buttons: {...buttons, handleNegativeOnBackgroundTouch: true}}
+  return {newCards, claim, buttons}
 }

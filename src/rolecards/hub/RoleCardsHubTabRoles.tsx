@@ -38,10 +38,12 @@ const showHelp =
         title: strings[HEADINGS[section].title],
         msg: strings[HEADINGS[section].help],
         positiveBtnText: strings.common_ok,
-        ...(section === 'advanced' && {
-          neutral1BtnText: strings.common_more_info,
-          handleNeutral1: () => dispatch(showModal(MODAL_ROLE_CARDS_INFO)),
-        }),
+        buttons: [
+          section === 'advanced' && {
+            title: strings.common_more_info,
+            onPress: () => dispatch(showModal(MODAL_ROLE_CARDS_INFO)),
+          },
+        ],
       }),
     )
 

@@ -60,7 +60,6 @@ function voucherHelp() {
   return showAlert({
     title: strings.role_cards_ability_exchange_voucher,
     msg: `${description}\n\n${strings.role_cards_ability_exchange_voucher_description_2}`,
-    handleNegativeOnBackgroundTouch: true,
   })
 }
 

@@ -80,7 +80,7 @@ export function UseAbilityExchangeVoucherModal() {
       msg={options ? strings.role_cards_ability_exchange_msg_3 : introduction}
       isLoading={isLoading}
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch={!options}
+      staysOpenOnTouchBeside={!!options}
       negativeBtnText={canLeave ? strings.common_cancel : undefined}
       handleNegative={close}
       positiveBtnText={selected && confirmText}

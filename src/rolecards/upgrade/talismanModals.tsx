@@ -15,6 +15,7 @@ export function TalismanMigrationInfoModal() {
   const dispatch = useDispatch()
   return (
     <Dialog
+      staysOpenOnTouchBeside
       maxWidth={400}
       header={<Picture name="role_cards_talisman_migration_promo" resizeMode="cover" style={styles.promo} />}
       title={strings.talismans_role_cards_migration_title}
@@ -38,7 +39,6 @@ export function TalismanAdvancedRoleHelpModal() {
       }
       msg={strings.formatString(strings.inventory_talisman_advanced_role, roleCard.baseRole.name, advanced)}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     />
   )
 }

@@ -60,7 +60,6 @@ export function LearnRoleOverviewModal() {
       isLoading={isLoading}
       scrollDisabled
       showDivider
-      handleNegativeOnBackgroundTouch
       disableAndroidOverscroll
       positiveBtnText={strings.common_ok}
       maxWidth={columns > 1 ? columns * 410 : 640}

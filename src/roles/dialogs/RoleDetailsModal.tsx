@@ -56,12 +56,7 @@ export function RoleDetailsModal() {
   const names = getRandomRolesForRole(role, {information, isRanked}).map(({name}) => name)
   if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
   return (
-    <Dialog
-      header={<Head role={role} />}
-      showDivider
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog header={<Head role={role} />} showDivider positiveBtnText={strings.common_ok}>
       <View style={styles.body}>
         {role.event && event?.roles.includes(role) && (
           <View style={[styles.related, themed.related]}>

@@ -29,7 +29,6 @@ export function AppLanguageModal() {
     <SelectionModal<string | undefined, Selectable<string | undefined>>
       title={strings.settings_app_language}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={[
         ...Object.entries(languages).map(([code, {name}]) => ({

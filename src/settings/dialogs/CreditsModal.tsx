@@ -6,12 +6,7 @@ import {ThemedText} from '~/ui/Text'
 import {credits} from '~assets/credits'
 
 export const CreditsModal = () => (
-  <Dialog
-    title={strings.settings_legal_credits}
-    showDivider
-    positiveBtnText={strings.common_ok}
-    handleNegativeOnBackgroundTouch
-  >
+  <Dialog title={strings.settings_legal_credits} showDivider positiveBtnText={strings.common_ok}>
     <View style={styles.list}>
       <ThemedHyperlink linkDefault style={styles.thanks}>
         {strings.settings_legal_credits_msg}

@@ -18,7 +18,6 @@ export function SettingsModal() {
   const frame = {
     modalId: MODAL_SETTINGS,
     title: strings.settings_title,
-    handleNegativeOnBackgroundTouch: true,
     maxWidth: 560,
   }
   if (showOnlyClan)

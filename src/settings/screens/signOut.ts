@@ -29,8 +29,9 @@ export const askToSignOut =
               ...buttons,
               title: strings.common_guest_mode,
               msg: strings.guest_settings_logout_warning,
-              neutral1BtnText: strings.link_account_link,
-              handleNeutral1: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE),
+              buttons: [
+                {title: strings.link_account_link, onPress: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE)},
+              ],
             }
           : {...buttons, title: strings.settings_logout, msg: strings.settings_confirm_logout},
       ),

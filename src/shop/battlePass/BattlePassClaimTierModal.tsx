@@ -43,7 +43,6 @@ export function BattlePassClaimTierModal() {
       maxWidth={420}
       isLoading={isBusy}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.cell}>
         <BattlePassCell idx={battlePass.getCurrentRewardNumber(season)} reward={reward} claimedBattlePass isNext />

@@ -112,11 +112,11 @@ function SeasonDialog({season, battlePass}: Progress) {
       doNotHideOnBtnTouch
       positiveBtnText={isRunning && !(claimed && isFinished) ? mainText : undefined}
       handlePositive={getMore}
-      neutral1BtnText={isRunning && claimed && hasCoinShop ? strings.loot_box_shop : undefined}
-      handleNeutral1={() => dispatch(openCoinShop())}
+      buttons={[
+        isRunning && claimed && hasCoinShop && {title: strings.loot_box_shop, onPress: () => dispatch(openCoinShop())},
+      ]}
       negativeBtnText={strings.common_close}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={[styles.rewards, isLarge && styles.tallRewards]}>
         <List

@@ -131,7 +131,6 @@ export function GetBattlePassModal() {
       }
       maxWidth={640}
       negativeBtnText={strings.common_close}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <ThemedText>

@@ -48,7 +48,7 @@ export function BattlePassCoinShopRewardsModal() {
   const shop = useQuery(KEY_COIN_SHOP)
   if (!shop) return null
   return (
-    <Dialog title={strings.battle_pass_coin_shop} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.battle_pass_coin_shop} positiveBtnText={strings.common_ok}>
       <View style={styles.centred}>
         <TimerView
           endDate={shop.getEndTimeAsDate()}

@@ -211,14 +211,7 @@ export function CalendarModal() {
   const calendar = useQuery(state => calendarById(calendarId)(state) ?? purchasableCalendarById(calendarId)(state))
   if (!calendar) return null
   return (
-    <Dialog
-      frameLess
-      hideButtons
-      scrollDisabled
-      handleNegativeOnBackgroundTouch
-      maxWidth={780}
-      accessibilityLabel={calendar.title}
-    >
+    <Dialog frameLess hideButtons scrollDisabled maxWidth={780} accessibilityLabel={calendar.title}>
       <ThemeProvider isDark>
         <CalendarWall calendar={calendar} />
       </ThemeProvider>

@@ -61,8 +61,7 @@ export const buyCalendar =
   (calendar: Calendar, closeDialog = () => {}): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const state = getState()
-    const refuse = (title: string, msg: string) =>
-      dispatch(showAlert({title, msg, handleNegativeOnBackgroundTouch: true}))
+    const refuse = (title: string, msg: string) => dispatch(showAlert({title, msg}))
     if (calendar.owned) return refuse(strings.calendar_finished_title, strings.calendar_finished_description)
     const running = KEY_CALENDARS(state).filter(({owned, isFinished}) => owned && !isFinished).length
     if (running >= KEY_MAX_ACTIVE_CALENDARS(state))

@@ -26,7 +26,13 @@ export function RedeemVoucherModal() {
     }
   })
   return (
-    <Dialog title={strings.loot_box_redeem_code_enter} maxWidth={380} hideButtons allowBackgroundTouchesAndHideOutline>
+    <Dialog
+      staysOpenOnTouchBeside
+      title={strings.loot_box_redeem_code_enter}
+      maxWidth={380}
+      hideButtons
+      allowBackgroundTouchesAndHideOutline
+    >
       <TextField
         autoFocus
         value={code}

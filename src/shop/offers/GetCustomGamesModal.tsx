@@ -158,7 +158,6 @@ export function GetCustomGamesModal() {
       title={strings.custom_games_offer_title}
       maxWidth={ownsBasic ? 500 : 760}
       negativeBtnText={strings.common_close}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState load={load}>
         <View style={styles.plans}>

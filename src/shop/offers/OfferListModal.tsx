@@ -35,12 +35,7 @@ export function OfferListModal() {
 
   const end = sharedEnd(offers)
   return (
-    <Dialog
-      title={strings[group.title]}
-      maxWidth={760}
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings[group.title]} maxWidth={760} positiveBtnText={strings.common_ok}>
       <Shelf columns={columns}>
         {offers.map(offer => {
           const preview = kindOf(offer).preview?.(offer)

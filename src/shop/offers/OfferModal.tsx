@@ -91,10 +91,13 @@ function OfferFrame({offer}: {offer: Offer}) {
       {...(price instanceof GemOffer &&
         offer.canOnlyBeGifted && {positiveBtnText: strings.formatString(strings.gift_offer, price.costInGems)})}
       onBuy={onMainButton}
-      neutral1BtnText={hotSpots || preview ? strings.common_preview : undefined}
-      handleNeutral1={() => (preview ? dispatch(preview) : setShowPreview(!showPreview))}
-      neutral2BtnText={share && strings.common_share}
-      handleNeutral2={() => share && dispatch(share(offer, pictureView.current))}
+      buttons={[
+        (hotSpots || preview) && {
+          title: strings.common_preview,
+          onPress: () => (preview ? dispatch(preview) : setShowPreview(!showPreview)),
+        },
+        share && {title: strings.common_share, onPress: () => dispatch(share(offer, pictureView.current))},
+      ]}
       expireDate={offer.expireDate}
       footer={
         <>

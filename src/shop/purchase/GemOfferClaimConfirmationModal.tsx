@@ -28,11 +28,9 @@ export function GemOfferClaimConfirmationModal() {
     await dispatch(payGemOrder(order)).then(succeed).finally(close)
   }
   const price = priceOfOrder(order)
-  const refusal = (msg: string) => (
-    <Dialog msg={msg} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch />
-  )
+  const refusal = (msg: string) => <Dialog msg={msg} positiveBtnText={strings.common_ok} />
 
-  if (isPaying) return <Dialog isLoading />
+  if (isPaying) return <Dialog staysOpenOnTouchBeside isLoading />
   if (gems < price) return refusal(strings.common_not_enough_gems)
   if (order.gemOffer.minLoyaltyTokenCount > tokens) return refusal(strings.min_loyalty_tokens_description_error)
   return (
@@ -42,7 +40,6 @@ export function GemOfferClaimConfirmationModal() {
       handlePositive={pay}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      handleNegativeOnBackgroundTouch
       doNotHideOnBtnTouch
     />
   )

@@ -54,7 +54,6 @@ export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialo
   return (
     <Dialog
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
       {...(typeof cost === 'object' ? priceButton(cost) : {positiveBtnText: cost})}
       {...dialog}
       doNotHideOnBtnTouch

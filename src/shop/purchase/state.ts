@@ -1,5 +1,5 @@
 /** What things are paid with inside the game: a row for each currency. */
-import type {FrameData} from '~/base/modals'
+import type {PriceCurrency} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {select, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -14,8 +14,6 @@ interface CurrencyInfo {
   /** "12 gems" */
   readonly amountText: TextKey
   readonly shortageTitle: TextKey
-  /** Puts the currency's picture on a dialog's main button. */
-  readonly buttonFlag: keyof FrameData
 }
 
 const shipped = (name: PictureName) => {
@@ -30,32 +28,28 @@ export const currencies = {
     picture: shipped('silver_coin'),
     amountText: 'currency_gold',
     shortageTitle: 'inventory_not_enough_gold_title',
-    buttonFlag: 'showPositiveBtnAsGold',
   },
   gems: {
     balance: ownedGems,
     picture: shipped('gem'),
     amountText: 'currency_gems',
     shortageTitle: 'common_not_enough_gems',
-    buttonFlag: 'showPositiveBtnAsGems',
   },
   roses: {
     balance: ownedRoses,
     picture: select([equippedRoseSkin], skin => skin.imageSourceSingle),
     amountText: 'currency_roses',
     shortageTitle: 'inventory_not_enough_roses_title',
-    buttonFlag: 'showPositiveBtnAsRoses',
   },
   battlePassCoins: {
     balance: state => KEY_BATTLE_PASS(state)?.coinCount ?? 0,
     picture: state => KEY_BATTLE_PASS_SEASON(state)?.coinImageSource ?? plainCoin(),
     amountText: 'currency_coins',
     shortageTitle: 'purchase_not_enough_coins',
-    buttonFlag: 'showPositiveBtnAsBattlePassCoins',
   },
-} as const satisfies Record<string, CurrencyInfo>
+} as const satisfies Record<PriceCurrency, CurrencyInfo>
 
-export type Currency = keyof typeof currencies
+export type Currency = PriceCurrency
 export interface Cost {
   readonly price: number
   readonly currency: Currency
@@ -65,7 +59,4 @@ export const costText = ({price, currency}: Cost) =>
   strings.formatString(strings[currencies[currency].amountText], price)
 
 /** The props of a dialog whose main button is a price. */
-export const priceButton = ({price, currency}: Cost) => ({
-  positiveBtnText: String(price),
-  [currencies[currency].buttonFlag]: true,
-})
+export const priceButton = ({price, currency}: Cost) => ({positiveBtnText: String(price), currency})

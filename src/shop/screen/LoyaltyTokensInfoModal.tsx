@@ -98,7 +98,6 @@ export function LoyaltyTokensInfoModal() {
         </>
       }
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.lines}>
         <View style={styles.items}>

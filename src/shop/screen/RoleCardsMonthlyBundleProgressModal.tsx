@@ -33,7 +33,6 @@ export function RoleCardsMonthlyBundleProgressModal() {
         </View>
       }
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.lines}>
         <ThemedText>{claimed}</ThemedText>

@@ -95,8 +95,6 @@ export const handleShowLoyaltyTokenInfo =
         title: strings.common_loyalty_token,
         msg: strings.formatString(strings.loyalty_token_info, tokens),
         positiveBtnText: strings.common_ok,
-        neutral1BtnText: strings.common_more_info,
-        handleNeutral1: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
-        handleNegativeOnBackgroundTouch: true,
+        buttons: [{title: strings.common_more_info, onPress: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO))}],
       }),
     )

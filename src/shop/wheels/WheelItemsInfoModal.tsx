@@ -15,7 +15,6 @@ export function WheelItemsInfoModal() {
       positiveBtnText={strings.common_open}
       handlePositive={() => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE, {referer: 'INFO_MODAL'})}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     />
   )
 }

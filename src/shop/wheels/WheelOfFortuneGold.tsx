@@ -53,7 +53,6 @@ export function WheelOfFortuneGold() {
         positiveBtnText: strings.ads_wheel_spin,
         handlePositive: () => void spin?.(),
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
 

@@ -10,7 +10,7 @@ export function OfferWishlistFilterModal() {
   const showOwnedOffers = !!useQuery(KEY_SHOW_OWNED_OFFERS)
   const showNonWishlistedOffers = !!useQuery(KEY_SHOW_NON_WISHLISTED_OFFERS)
   return (
-    <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok}>
       <ChoiceTiles>
         <ChoiceTile
           icon="check"

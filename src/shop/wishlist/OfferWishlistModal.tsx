@@ -104,19 +104,18 @@ export function OfferWishlistModal() {
         doNotHideOnBtnTouch
         positiveBtnText={strings.common_ok}
         handlePositive={close}
-        neutral1BtnText={strings.common_filter}
-        handleNeutral1={() => dispatch(showModal(MODAL_OFFER_WISHLIST_FILTER))}
-        neutral2BtnText={strings.common_back}
-        handleNeutral2={() => select()}
+        buttons={[
+          {title: strings.common_filter, onPress: () => dispatch(showModal(MODAL_OFFER_WISHLIST_FILTER))},
+          {title: strings.common_back, onPress: () => select()},
+        ]}
         handleNegative={close}
-        handleNegativeOnBackgroundTouch
       >
         <OfferList type={selected.type} />
       </Dialog>
     )
   }
   return (
-    <Dialog title={strings.outfits_wishlist_title} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.outfits_wishlist_title} positiveBtnText={strings.common_ok}>
       <ThemedText style={styles.text}>{strings.outfits_wishlist_description}</ThemedText>
       <View style={styles.options}>
         {OPTIONS.map(({titleTerm, type, img}) => (

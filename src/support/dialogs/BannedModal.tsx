@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {type Buttons, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
@@ -24,27 +24,21 @@ export function BannedModal() {
   const logsToShow = useQuery(KEY_PRESELECTED_MESSAGES)
   useEffect(() => void dispatch(getPreselectedMessages()), [dispatch])
 
-  const buttons: Buttons = {}
-  if (logsToShow) {
-    buttons.neutral2BtnText = strings.guardian_preselected_messages_click_see_logs
-    buttons.handleNeutral2 = () => dispatch(showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow}))
-  }
-  if (canBanBeReduced && adLoaded) {
-    buttons.neutral3BtnText = strings.ads_wheel_watch
-    buttons.handleNeutral3 = () => dispatch(watchAdToReduceBan())
-  }
-  if (canAppeal) {
-    buttons.neutral3BtnText = strings.guardian_tickets_appeal
-    buttons.handleNeutral3 = () => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
-  }
+  const ruling = canAppeal
+    ? {title: strings.guardian_tickets_appeal, onPress: () => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)}
+    : canBanBeReduced && adLoaded && {title: strings.ads_wheel_watch, onPress: () => dispatch(watchAdToReduceBan())}
   return (
     <Dialog
       hintImage={pictureSource('ban_button')}
       positiveBtnText={strings.common_ok}
-      neutral1BtnText={strings.rules_title}
-      handleNeutral1={() => NavigationService.push(SCREEN_HELP, {showRules: true})}
-      handleNegativeOnBackgroundTouch
-      {...buttons}
+      buttons={[
+        {title: strings.rules_title, onPress: () => NavigationService.push(SCREEN_HELP, {showRules: true})},
+        logsToShow && {
+          title: strings.guardian_preselected_messages_click_see_logs,
+          onPress: () => dispatch(showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow})),
+        },
+        ruling,
+      ]}
     />
   )
 }
@@ -62,7 +56,6 @@ export function GuardianPreselectedMessagesInfoModal() {
       maxWidth={600}
       frameLess
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <ThemeProvider isDark>
         <View style={styles.logs}>

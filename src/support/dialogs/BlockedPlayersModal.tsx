@@ -31,12 +31,7 @@ export function BlockedPlayersModal() {
       }),
     )
   return (
-    <Dialog
-      title={strings.blocked_players}
-      showDivider
-      positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={strings.blocked_players} showDivider positiveBtnText={strings.common_ok}>
       <LoadState
         load={load}
         hasData={!!players}

@@ -14,14 +14,14 @@ export function RatingModal() {
   }
   return (
     <Dialog
+      staysOpenOnTouchBeside
       header={<Picture name="rate_us" resizeMode="cover" style={styles.picture} />}
       maxWidth={400}
       title={strings.rate_us_headline}
       msg={strings.formatString(strings.rate_us_text, 'Brindlemoor')}
       positiveBtnText={strings.settings_rate_confirm}
       handlePositive={rate}
-      neutralBtnText={strings.common_later}
-      handleNeutral={() => dispatch(resetGameVictoryCount())}
+      buttons={[{title: strings.common_later, onPress: () => dispatch(resetGameVictoryCount())}]}
       negativeBtnText={strings.settings_rate_cancel}
       handleNegative={() => dispatch(onRatingProcessed())}
     />

@@ -21,13 +21,13 @@ export function SupportPinModal() {
   const load = useLoad(refreshCount ? refreshSupportPin() : fetchSupportPin(), refreshCount)
   return (
     <Dialog
+      staysOpenOnTouchBeside
       title={strings.common_support_pin}
       hintImage={pictureSource('support_pin')}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_ok}
       handlePositive={close}
-      neutralBtnText={pin && strings.support_pin_refresh}
-      handleNeutral={() => setRefreshCount(refreshCount + 1)}
+      buttons={[{title: pin && strings.support_pin_refresh, onPress: () => setRefreshCount(refreshCount + 1)}]}
     >
       <LoadState load={load} hasData={!!pin} failedTitle={strings.support_pin_load_failed}>
         {pin && <Pin pin={pin} />}

@@ -32,7 +32,6 @@ export function GameLogsModal() {
       msg={strings.formatString(strings.game_logs_description, KEPT_LOGS)}
       maxWidth={gameLogs.length ? 800 : undefined}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       <LoadState
         load={load}

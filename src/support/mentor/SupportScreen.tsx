@@ -35,11 +35,15 @@ const askForConsent =
           void dispatch(giveMentorChatConsent())
           onAccept(true)
         },
-        neutral1BtnText: strings.settings_legal_privacy_policy,
-        handleNeutral1() {
-          void device.open(config.legalUrls.privacyPolicy)
-          NavigationService.back()
-        },
+        buttons: [
+          {
+            title: strings.settings_legal_privacy_policy,
+            onPress() {
+              void device.open(config.legalUrls.privacyPolicy)
+              NavigationService.back()
+            },
+          },
+        ],
         negativeBtnText: strings.common_cancel,
         handleNegative: NavigationService.back,
       }),

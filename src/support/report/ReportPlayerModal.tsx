@@ -20,7 +20,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const MAX_COMMENT_LENGTH = 1000
-const frame = {doNotHideOnBtnTouch: true, handleNegativeOnBackgroundTouch: true}
+const frame = {doNotHideOnBtnTouch: true}
 
 /** Nothing when the report names nobody. */
 function displayName({position, originalPosition, fakeUsername, player}: Report) {
@@ -60,7 +60,6 @@ export function ReportPlayerModal() {
           positiveBtnText: strings.common_yes,
           handlePositive: close,
           negativeBtnText: strings.common_no,
-          handleNegativeOnBackgroundTouch: true,
         }),
       )
     const wayOut = reasonPath.length

@@ -141,7 +141,6 @@ function Bar({
   const chooseEmoji = () => {
     dispatch(
       showModal(MODAL_GAME_EMOJI, {
-        handleNegativeOnBackgroundTouch: true,
         handleSendEmojiMessage: sendEmojiMessage!,
       }),
     )

@@ -23,7 +23,6 @@ export function AlertModal() {
         isAlert
         testID="alert"
         hideModal={() => dispatch(hideAlert())}
-        handleNegativeOnBackgroundTouch
         positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
         hintEmoji={hintEmojiId ? emojisById(getState())?.get(hintEmojiId) : undefined}
         showHint={showHint}

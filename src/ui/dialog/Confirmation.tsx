@@ -37,7 +37,6 @@ export function Confirmation({
   }
   return (
     <Dialog
-      handleNegativeOnBackgroundTouch
       {...dialog}
       doNotHideOnBtnTouch
       handlePositive={confirm}

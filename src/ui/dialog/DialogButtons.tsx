@@ -1,21 +1,27 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {pictureSource} from '~/base/pictures'
-import {useQuery} from '~/base/react'
+import type {Buttons, DialogButton} from '~/base/modals'
+import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {equippedRoseSkin} from '~/inventory/state/inventory'
-import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
+import {currencies} from '~/shop/purchase/state'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
-const NEUTRAL = ['', 1, 2, 3, 4, 5] as const
-/** Those that have a text: the way out first, the main thing last. */
-export const buttonsOf = (frame: FrameProps) =>
-  [
-    {key: 'negative', title: frame.negativeBtnText, run: frame.handleNegative},
-    ...NEUTRAL.map(n => ({key: `neutral${n}`, title: frame[`neutral${n}BtnText`], run: frame[`handleNeutral${n}`]})),
-    {key: 'positive', title: frame.positiveBtnText, run: frame.handlePositive},
-  ].filter(({title}) => title)
+interface ShownButton extends DialogButton {
+  readonly title: string
+  readonly kind: 'main' | 'other' | 'wayOut'
+}
+/** Those that have a title: the way out first, the main thing last. */
+export function buttonsOf(frame: Buttons): readonly ShownButton[] {
+  const shown: ShownButton[] = []
+  const add = (kind: ShownButton['kind'], {title, ...rest}: DialogButton) => {
+    if (title) shown.push({kind, title, ...rest})
+  }
+  add('wayOut', {title: frame.negativeBtnText, onPress: frame.handleNegative})
+  for (const button of frame.buttons ?? []) if (button) add('other', button)
+  add('main', {title: frame.positiveBtnText, onPress: frame.handlePositive, currency: frame.currency})
+  return shown
+}
 
 interface DialogButtonsProps {
   frame: FrameProps
@@ -27,19 +33,8 @@ interface DialogButtonsProps {
  * them elsewhere. More, or longer ones, lie above each other with the main thing on top.
  */
 export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
-  const rose = useQuery(equippedRoseSkin)
-  const season = useQuery(KEY_BATTLE_PASS_SEASON)
+  const {getState} = useStore()
   const isLarge = useIsLargeWindow()
-  const gold = pictureSource('silver_coin')
-  const currency = frame.showPositiveBtnAsGems
-    ? pictureSource('gem')
-    : frame.showPositiveBtnAsBattlePassCoins
-      ? season?.coinImageSource
-      : frame.showPositiveBtnAsRoses
-        ? rose.imageSourceSingle
-        : frame.showPositiveBtnAsGold
-          ? gold
-          : undefined
   const inRow = buttonsOf(frame)
   const isLoneOk = inRow.length === 1 && inRow[0]!.title === strings.common_ok
   const isMainAndPair = inRow.length === 3 && !!frame.positiveBtnText
@@ -47,9 +42,9 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const stacked = inRow.length > 2 && !isMainAndPair
   const buttons = stacked
     ? [
-        ...inRow.filter(({key}) => key === 'positive'),
-        ...inRow.filter(({key}) => key.startsWith('neutral')),
-        ...inRow.filter(({key}) => key === 'negative'),
+        ...inRow.filter(({kind}) => kind === 'main'),
+        ...inRow.filter(({kind}) => kind === 'other'),
+        ...inRow.filter(({kind}) => kind === 'wayOut'),
       ]
     : inRow
   return (
@@ -60,17 +55,15 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
         style,
       ]}
     >
-      {buttons.map(({key, title, run}) => (
+      {buttons.map(({kind, title, onPress, currency}) => (
         <MainButton
-          key={key}
-          title={title!}
-          onPress={() => touch(run)}
-          isFilled={key === 'positive' || isLoneOk}
-          style={hasMainAbovePair && key === 'positive' ? styles.abovePair : !stacked && styles.beside}
+          key={`${kind} ${title}`}
+          title={title}
+          onPress={() => touch(onPress)}
+          isFilled={kind === 'main' || isLoneOk}
+          style={hasMainAbovePair && kind === 'main' ? styles.abovePair : !stacked && styles.beside}
           titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
-          imageSource={
-            key === 'positive' ? currency : key === 'neutral5' && frame.showNeutral5BtnAsGold ? gold : undefined
-          }
+          imageSource={currency && currencies[currency].picture(getState())}
         />
       ))}
     </View>

@@ -127,13 +127,13 @@ export function ModalComponent({
   return (
     <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
       {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
-      {(!passive || frame.handleNegativeOnBackgroundTouch) && (
+      {!passive && (
         <Pressable
           style={sheet.fill}
           tabIndex={-1}
           aria-hidden
           testID="dialog-background"
-          onPress={frame.handleNegativeOnBackgroundTouch ? () => void touch(frame.handleNegative) : undefined}
+          onPress={frame.staysOpenOnTouchBeside ? undefined : () => void touch(frame.handleNegative)}
         />
       )}
       <KeyboardAvoidingViewPadded

@@ -25,12 +25,7 @@ export interface Selectable<V> {
 }
 interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   DialogProps,
-  | 'title'
-  | 'positiveBtnText'
-  | 'handlePositive'
-  | 'negativeBtnText'
-  | 'handleNegative'
-  | 'handleNegativeOnBackgroundTouch'
+  'title' | 'positiveBtnText' | 'handlePositive' | 'negativeBtnText' | 'handleNegative' | 'staysOpenOnTouchBeside'
 > {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void

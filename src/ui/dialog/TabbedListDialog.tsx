@@ -38,7 +38,7 @@ export function TabbedListDialog<K extends string>({
     if (next) choose(next.key)
   }
   return (
-    <Dialog positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch {...dialog} scrollDisabled>
+    <Dialog positiveBtnText={strings.common_ok} {...dialog} scrollDisabled>
       <View style={styles.body}>
         {open && tabs.length > 1 && (
           <Tabs tabs={tabs} value={open.key} onChange={choose} fitting={4} accessibilityLabel={dialog.title} />

@@ -12,8 +12,6 @@ export interface ForegroundProps extends ViewProps {
 export interface FrameProps extends Omit<FrameData, 'hintId'> {
   /** The name of a dialog without a title, a message or a heading. */
   accessibilityLabel?: string
-  neutralBtnText?: string
-  handleNeutral?: () => unknown
   /** What Escape and the back button do in place of closing, where that would lose something. */
   handleBack?: () => unknown
   /** Stands at the top, from edge to edge. */

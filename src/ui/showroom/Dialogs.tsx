@@ -75,7 +75,6 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
       getElementSearchable={({name}) => name}
       handleSelected={() => {}}
       positiveBtnText="Close"
-      handleNegativeOnBackgroundTouch
     />
   ),
   over: function Over() {
@@ -105,14 +104,12 @@ const given: Readonly<Record<string, FrameData>> = {
     title: 'Open the chest?',
     msg: 'It holds something to wear.',
     positiveBtnText: '120',
-    showPositiveBtnAsGems: true,
+    currency: 'gems',
     negativeBtnText: 'Not now',
   },
   many: {
     title: 'Who gets the rose?',
-    neutral1BtnText: 'Tilda',
-    neutral2BtnText: 'Osk',
-    neutral3BtnText: 'Maren',
+    buttons: [{title: 'Tilda'}, {title: 'Osk'}, {title: 'Maren'}],
     negativeBtnText: 'Nobody',
   },
   loading: {isLoading: true, title: 'Waiting'},

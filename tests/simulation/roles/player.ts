@@ -6,6 +6,7 @@ import {onlyListens, panelChatType, silence, teamChat} from '~/game/chat/state'
 import {pressSeat} from '~/game/board/pressSeat'
 import {boardIsClosed} from '~/game/screen/state'
 import {seats} from '~/game/board/seats'
+import {buttonsOf} from '~/ui/dialog/DialogButtons'
 import type {Random} from '../../../server/games/engine/random.ts'
 import {hasRoleDialog} from './screen'
 
@@ -13,8 +14,8 @@ const ENABLED_BUTTON = '[role=button]:not([aria-disabled=true])'
 const buttonsIn = (element: Element | null) => [...(element?.querySelectorAll(ENABLED_BUTTON) ?? [])]
 
 function answer(buttons: Buttons, random: Random) {
-  const others = [buttons.handleNegative, buttons.handleNeutral1, buttons.handleNeutral2, buttons.handleNeutral3]
-  const handler = random.happens(0.8) ? buttons.handlePositive : random.pick(others.filter(Boolean))
+  const others = buttonsOf(buttons).filter(({kind, onPress}) => kind !== 'main' && onPress)
+  const handler = random.happens(0.8) ? buttons.handlePositive : random.pick(others)?.onPress
   void handler?.()
 }
 

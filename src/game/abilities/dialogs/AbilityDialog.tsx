@@ -24,18 +24,12 @@ export function AbilityDialog({picture, isDisabled, children, ...dialog}: Abilit
   )
   if (isDisabled)
     return (
-      <Dialog
-        header={header}
-        title={dialog.title}
-        msg={dialog.msg}
-        positiveBtnText={strings.common_ok}
-        handleNegativeOnBackgroundTouch
-      >
+      <Dialog header={header} title={dialog.title} msg={dialog.msg} positiveBtnText={strings.common_ok}>
         <Warning text={strings.role_cards_ability_disabled} />
       </Dialog>
     )
   return (
-    <Dialog header={header} handleNegativeOnBackgroundTouch {...dialog}>
+    <Dialog header={header} {...dialog}>
       {children}
     </Dialog>
   )

@@ -26,8 +26,7 @@ function OneRole({role}: {readonly role: Role}) {
   return (
     <Dialog
       maxWidth={440}
-      neutralBtnText={isLarge ? undefined : strings.common_roles}
-      handleNeutral={() => dispatch(showParticipatingRolesModal())}
+      buttons={[!isLarge && {title: strings.common_roles, onPress: () => dispatch(showParticipatingRolesModal())}]}
     >
       <View style={styles.one}>
         <GameRoleIconImage role={role} style={styles.icon} />

@@ -98,15 +98,13 @@ function Roses() {
       title={strings.common_roses}
       maxWidth={460}
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
       negativeBtnText={claimed || trades ? strings.common_cancel : strings.common_close}
       handleNegative={back}
-      neutral1BtnText={offer && strings.common_purchase_gold}
-      handleNeutral1={() => offer && dispatch(offer)}
+      buttons={[offer && {title: strings.common_purchase_gold, onPress: () => dispatch(offer)}]}
       positiveBtnText={
         claimed ? (canClaim ? strings.common_buy : undefined) : trades ? strings.rose_trade_initiate : undefined
       }
-      showPositiveBtnAsGold={!!claimed}
+      currency={claimed && 'gold'}
       handlePositive={
         claimed
           ? () =>

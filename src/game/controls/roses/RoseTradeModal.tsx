@@ -39,7 +39,6 @@ export function RoseTradeModal() {
     <Dialog
       title={strings.rose_trade_title}
       negativeBtnText={canAct ? strings.common_close : strings.common_ok}
-      handleNegativeOnBackgroundTouch
       {...(canAct && action)}
     >
       <View style={styles.row}>

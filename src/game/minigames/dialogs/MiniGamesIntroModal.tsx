@@ -14,7 +14,7 @@ export function MiniGamesIntroModal() {
   const types = useQuery(offeredTypes)
   const isSideways = useShape() === 'sideways'
   return (
-    <Dialog positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog positiveBtnText={strings.common_ok}>
       <View style={styles.body}>
         {!isSideways && (
           <View style={styles.promotion}>

@@ -46,7 +46,7 @@ export function MiniGamesModal() {
   }, [isDone])
 
   return (
-    <Dialog title={strings.mini_games_title} negativeBtnText={strings.common_close} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.mini_games_title} negativeBtnText={strings.common_close}>
       <View style={styles.body}>
         {!isConnected && <ThemedText style={styles.offline}>{strings.no_connection_headline}</ThemedText>}
         <ThemedText variant="caption" secondary>

@@ -10,7 +10,7 @@ export function KeyboardLayoutModal() {
   const dispatch = useDispatch()
   const chosenId = useQuery(setting('hangmanKeyboardLayoutId'))
   return (
-    <Dialog title={strings.keyboard_layout} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.keyboard_layout} positiveBtnText={strings.common_ok}>
       {ALL_LAYOUTS.map(({id, name}) => (
         <ThemedCheckBox
           key={id}

@@ -30,7 +30,6 @@ export function WinRequirementReachedModal() {
     <Dialog
       title={strings.common_congratulations}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
       header={
         gameModes.includes(RANKED) ? (
           <RankedBanner isFlush />

@@ -31,7 +31,6 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
         title: strings.game_over_additional_xp_info_title,
         msg,
         positiveBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
       }),
     )
   return (

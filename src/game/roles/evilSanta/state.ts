@@ -76,6 +76,7 @@ const askGiveOrKeep: Operation = (dispatch, getState) => {
       hintImage: pictureSource('evil_santa_active_overlay'),
       positiveBtnText: strings.role_evil_santa_give_gift,
       negativeBtnText: strings.role_evil_santa_keep,
+      staysOpenOnTouchBeside: true,
       handlePositive: decide(true),
       handleNegative: decide(false),
     }),

@@ -23,12 +23,7 @@ export function FortuneTellerPickRoleModal() {
     canPlay && {positiveBtnText: strings.common_reveal, handlePositive: () => dispatch(playCard(picked))}
 
   return (
-    <Dialog
-      title={strings.fortune_teller_play_card}
-      negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
-      {...play}
-    >
+    <Dialog title={strings.fortune_teller_play_card} negativeBtnText={strings.common_cancel} {...play}>
       <ThemedText style={styles.centered}>
         {bluff ? strings.fortune_teller_pick_role : strings.fortune_teller_pick_own}
       </ThemedText>

@@ -1,5 +1,5 @@
 /** Guesses one player's side each night. Nothing is stored locally: the server's state brings the verdict. */
-import {type Buttons, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {set, type Operation, type Query} from '~/base/store'
 import {enStrings, strings} from '~/base/texts/strings'
@@ -66,19 +66,18 @@ const askForTeam =
       const name = TEAM_NAMES[teamGuess]
       send('gambler-guess', {playerId, teamGuess, teamName: strings[name], teamNameEnglish: enStrings[name]})
     }
-    const village: Buttons = {neutral1BtnText: strings.team_village, handleNeutral1: betOn(GUESS_VILLAGER)}
     dispatch(
       showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
         title: strings.role_gambler_guess_title,
         msg: strings.formatString(strings.role_gambler_guess_description, villageGuesses),
         hintImage: pictureSource('gambler_select'),
-        ...(villageGuesses > 0 && village),
-        neutral2BtnText: strings.team_werewolves,
-        handleNeutral2: betOn(GUESS_WEREWOLF),
-        neutral3BtnText: strings.team_solo,
-        handleNeutral3: betOn(GUESS_SOLO),
+        buttons: [
+          villageGuesses > 0 && {title: strings.team_village, onPress: betOn(GUESS_VILLAGER)},
+          {title: strings.team_werewolves, onPress: betOn(GUESS_WEREWOLF)},
+          {title: strings.team_solo, onPress: betOn(GUESS_SOLO)},
+        ],
         negativeBtnText: strings.common_cancel,
-        handleNegativeOnBackgroundTouch: villageGuesses > 0,
+        staysOpenOnTouchBeside: villageGuesses === 0,
       }),
     )
   }

@@ -69,7 +69,6 @@ export function RolePrivateMessageModal() {
       handlePositive={submit}
       handleNegative={() => close()}
       doNotHideOnBtnTouch
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.content}>
         <Picture name={channel.banner} style={styles.banner} />

@@ -36,7 +36,6 @@ export const ask =
     const question = {
       positiveBtnText: strings.common_yes,
       negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
-      handleNegativeOnBackgroundTouch: true,
       ...texts,
       ...(image && {hintImage: pictureSource(image)}),
       handlePositive: confirm,

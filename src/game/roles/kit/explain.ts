@@ -12,7 +12,6 @@ export const explain =
     void dispatch(
       showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
         negativeBtnText: strings.common_ok,
-        handleNegativeOnBackgroundTouch: true,
         ...texts,
         ...(image && {hintImage: pictureSource(image)}),
       }),

@@ -48,16 +48,10 @@ function PumpkinDealerDealRequestModal() {
   const answers = canAnswer && {
     positiveBtnText: strings.role_pumpkin_dealer_accept,
     handlePositive: () => dispatch(deal.answerDeal('accept')),
-    neutral1BtnText: strings.role_pumpkin_dealer_decline,
-    handleNeutral1: () => dispatch(deal.answerDeal('decline')),
+    buttons: [{title: strings.role_pumpkin_dealer_decline, onPress: () => dispatch(deal.answerDeal('decline'))}],
   }
   return (
-    <Dialog
-      title={strings.role_pumpkin_dealer_deal_title}
-      negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
-      {...answers}
-    >
+    <Dialog title={strings.role_pumpkin_dealer_deal_title} negativeBtnText={strings.common_cancel} {...answers}>
       <Picture name="pumpkin_dealer_deal" size={88} style={styles.picture} />
       <ThemedText style={styles.offer}>
         {canAnswer ? strings.role_chat_pumpkin_dealer_sent_you_deal : strings.role_pumpkin_dealer_deal_over}

@@ -79,7 +79,6 @@ export function InformationRoleResultModal() {
       title={result && strings.formatString(strings.seer_app_info_results_title, result.day ?? 0)}
       isLoading={!result}
       positiveBtnText={strings.common_ok}
-      handleNegativeOnBackgroundTouch
     >
       {result && (
         <View style={styles.row}>

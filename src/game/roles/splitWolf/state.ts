@@ -55,6 +55,7 @@ export const showBond =
         msg: strings.role_split_wolf_bind_hint_rework,
         hintImage: pictureSource('splitwolf_bind_bar'),
         positiveBtnText: strings.common_ok,
+        staysOpenOnTouchBeside: true,
         ...(canUndo(getState()) && {negativeBtnText: strings.common_deselect, handleNegative: undo}),
       }),
     )

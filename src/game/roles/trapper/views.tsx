@@ -64,9 +64,7 @@ function TrapperSeatIcon({playerId}: SeatPieceProps) {
         msg: `${msg}\n\n${strings.role_trapper_remove_trap_hint}`,
         hintImage: pictureSource(image),
         positiveBtnText: strings.common_ok,
-        neutral1BtnText: strings.role_trapper_remove_trap,
-        handleNeutral1: () => dispatch(removeTrap(playerId)),
-        handleNegativeOnBackgroundTouch: true,
+        buttons: [{title: strings.role_trapper_remove_trap, onPress: () => dispatch(removeTrap(playerId))}],
       }),
     )
   return <ExplainedIcon imgSrc={image} hintTitle={title} onPress={explain} />

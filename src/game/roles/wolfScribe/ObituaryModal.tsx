@@ -91,7 +91,6 @@ export function ObituaryModal() {
       positiveBtnText={canConfirm ? strings.common_ok : undefined}
       handlePositive={() => setWolfScribeTarget(playerId, selectedRole, selectedCause)}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
         <ThemedText variant="heading">{strings.wolf_scribe_abotuary_cause}</ThemedText>

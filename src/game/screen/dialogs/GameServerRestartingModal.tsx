@@ -17,7 +17,6 @@ export function GameServerRestartingModal() {
   const frame = {
     modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING,
     title: strings.server_restarting_title,
-    handleNegativeOnBackgroundTouch: true,
   } as const
   if (claimed) return <Dialog {...frame} msg={strings.server_restarting_claimed} positiveBtnText={strings.common_ok} />
   const claim = async () => {

@@ -24,7 +24,6 @@ export function ShareCaptureModal() {
       positiveBtnText={strings.common_share}
       handlePositive={share}
       negativeBtnText={strings.common_cancel}
-      handleNegativeOnBackgroundTouch
     >
       <Picture source={{uri: imageToShare}} alt={strings.share_capture_picture} style={styles.picture} />
     </Dialog>

@@ -53,19 +53,12 @@ const showSettings = (): Operation => (dispatch, getState) => {
   const ranked = isRanked(state)
   const hasMenu = featureFlag('season41QOLEnabled')(state)
   const others = hasMenu ? [] : [help, rules, ...(ranked ? [] : [talismans])]
-  const buttons = Object.fromEntries(
-    others.flatMap(({text, run}, i) => [
-      [`neutral${i + 1}BtnText`, strings[text]],
-      [`handleNeutral${i + 1}`, () => dispatch(run())],
-    ]),
-  )
   dispatch(
     showModal(MODAL_SETTINGS, {
       showAsInGame: true,
       hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
       ...(!ranked && {positiveBtnText: strings.common_ok}),
-      ...buttons,
-      handleNegativeOnBackgroundTouch: true,
+      buttons: others.map(({text, run}) => ({title: strings[text], onPress: () => dispatch(run())})),
     }),
   )
 }

@@ -80,8 +80,7 @@ const askAboutTutorial = (): Operation => (dispatch, getState) => {
       title: strings.common_tutorial,
       msg: strings.tutorial_v2_leave,
       negativeBtnText: strings.common_cancel,
-      neutral1BtnText: strings.common_join_game,
-      handleNeutral1: go(true),
+      buttons: [{title: strings.common_join_game, onPress: go(true)}],
       positiveBtnText: strings.common_yes,
       handlePositive: go(false),
     }),
@@ -96,8 +95,7 @@ const confirmSkip =
         title: strings.common_tutorial,
         msg: strings.tutorial_v2_confirm_skip,
         negativeBtnText: strings.common_cancel,
-        neutral1BtnText: strings.common_ok,
-        handleNeutral1: () => dispatch(leaveTutorial(forGame, [SCREEN_HOME])),
+        buttons: [{title: strings.common_ok, onPress: () => dispatch(leaveTutorial(forGame, [SCREEN_HOME]))}],
       }),
     )
   }
@@ -114,8 +112,7 @@ export const quitGame = (): Operation => (dispatch, getState) => {
     positiveBtnText: strings.common_yes,
     handlePositive: () => dispatch(leaveGame()),
   }
-  if (runs && selfIsAlive(state))
-    dispatch(showModal(MODAL_SUICIDE, {...answers, handleNegativeOnBackgroundTouch: true}))
+  if (runs && selfIsAlive(state)) dispatch(showModal(MODAL_SUICIDE, {...answers}))
   else if (!runs && !isDrafting && (gameOver(state) || !setting('confirmLeaveGameLobby')(state)))
     void dispatch(leaveGame())
   else
