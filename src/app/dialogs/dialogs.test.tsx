@@ -19,7 +19,6 @@ import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {SelectionModal} from '~/ui/dialog/SelectionModal'
 import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
@@ -184,26 +183,4 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
   await press('Leave')
   await waitFor(() => expect(front()).toBeUndefined())
   expect(takeLoggedErrors()).toHaveLength(1)
-})
-
-test.each([
-  ['wolf', undefined],
-  ['fox', 'fox'],
-  ['gate', undefined],
-  ['xyz', undefined],
-])('enter after searching "%s" chooses %s', async (term, chosen) => {
-  const handleSelected = vi.fn()
-  const names = ['Fox', 'Wolf one', 'Wolf two'].map(name => ({name, value: name.toLowerCase()}))
-  const {dispatch} = open(
-    <SelectionModal
-      searchable
-      getElementSearchable={({name}) => name}
-      handleSelected={handleSelected}
-      selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]}
-    />,
-  )
-  dispatch(showModal(modalId('MODAL_PLACES')))
-  await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
-  expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])
-  expect(screen.queryByRole('dialog') === null).toBe(!!chosen)
 })

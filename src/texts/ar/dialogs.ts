@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dialogs: Table = {
-  dialog_nothing_found: 'لا شيء بهذا الاسم',
   exit_game_exit: 'مغادرة',
   exit_game_description: 'أتغادر {0} الآن؟ ستجد القرية هنا حين تعود.',
   firefox_fingerprinting_title: 'يخفي Firefox الكثير',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dialogs: Table = {
-  dialog_nothing_found: 'Nichts mit diesem Namen',
   exit_game_exit: 'Verlassen',
   exit_game_description: '{0} für heute verlassen? Das Dorf ist noch da, wenn du wiederkommst.',
   firefox_fingerprinting_title: 'Firefox versteckt viel',

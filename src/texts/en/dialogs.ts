@@ -1,6 +1,5 @@
 /** Dialogs that belong to no feature. */
 export const dialogs = {
-  dialog_nothing_found: 'Nothing by that name',
   exit_game_exit: 'Leave',
   exit_game_description: 'Leave {0} for now? The village will be here when you come back.',
   firefox_fingerprinting_title: 'Firefox is hiding a lot',

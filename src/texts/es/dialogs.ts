@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dialogs: Table = {
-  dialog_nothing_found: 'Nada con ese nombre',
   exit_game_exit: 'Salir',
   exit_game_description: '¿Salir de {0} por ahora? La aldea seguirá aquí cuando vuelvas.',
   firefox_fingerprinting_title: 'Firefox esconde demasiado',

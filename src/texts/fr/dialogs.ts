@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dialogs: Table = {
-  dialog_nothing_found: 'Rien à ce nom',
   exit_game_exit: 'Quitter',
   exit_game_description: 'Quitter {0} pour l’instant ? Le village sera là à ton retour.',
   firefox_fingerprinting_title: 'Firefox cache beaucoup de choses',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const dialogs: Table = {
-  dialog_nothing_found: 'Nada com esse nome',
   exit_game_exit: 'Sair',
   exit_game_description: 'Sair de {0} por enquanto? A vila estará aqui quando você voltar.',
   firefox_fingerprinting_title: 'O Firefox esconde demais',

@@ -1,9 +1,6 @@
-import {useState} from 'react'
 import {View} from 'react-native'
-import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
-import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -18,8 +15,6 @@ export interface Selectable<V> {
   readonly image?: ImageSource
   /** The present choice: it is framed and ticked. */
   readonly isChosen?: boolean
-  /** Greyed, and cannot be chosen. */
-  readonly deactivated?: boolean
   /** Looks like the others, but cannot be chosen. */
   readonly notSelectable?: boolean
 }
@@ -29,12 +24,8 @@ interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
 > {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void
-  boldText?: boolean
   /** Stays open after a choice. */
   doNotHideOnBtnTouch?: boolean
-  searchable?: boolean
-  /** What the search looks at; a choice without a text is always shown. */
-  getElementSearchable?: (selectable: S) => string | undefined
 }
 
 const useStyles = themedStyles(({look}) => ({
@@ -57,67 +48,41 @@ const useStyles = themedStyles(({look}) => ({
   },
   chosen: {borderColor: look.accent},
   pressed: {backgroundColor: look.raised},
-  bold: {fontWeight: '800'},
   name: {flex: 1, textAlign: 'left'},
 }))
 
-/** A list to choose one thing from, with a search where it is long. */
+/** A list to choose one thing from. */
 export function SelectionModal<V, S extends Selectable<V>>({
   selectables,
   handleSelected,
-  boldText,
   doNotHideOnBtnTouch,
-  searchable,
-  getElementSearchable,
   ...dialog
 }: SelectionModalProps<V, S>) {
   const styles = useStyles()
   const close = useCloseDialog()
-  const [searchTerm, setSearchTerm] = useState('')
-  const shown =
-    searchable && getElementSearchable
-      ? selectables.filter(selectable => {
-          const text = getElementSearchable(selectable)
-          return !text || matchesSearch(searchTerm, text)
-        })
-      : selectables
-
   const choose = (selectable: S) => {
     if (!doNotHideOnBtnTouch) close()
     handleSelected(selectable.value, selectable.name)
   }
-  /** The enter key takes the only one left. */
-  const submit = () => {
-    const [only, ...others] = shown
-    if (!only || others.length || !canBeChosen(only)) return
-    setSearchTerm('')
-    choose(only)
-  }
   return (
     <Dialog {...dialog} showDivider>
       <View style={styles.body}>
-        {searchable && <SearchField autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmit={submit} />}
         <View style={styles.tiles}>
-          {shown.map(selectable => (
+          {selectables.map(selectable => (
             <Touchable
               key={selectable.key ?? selectable.name}
-              onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
-              aria-disabled={selectable.deactivated}
-              aria-pressed={canBeChosen(selectable) ? selectable.isChosen : undefined}
+              onPress={selectable.notSelectable ? undefined : () => choose(selectable)}
+              aria-pressed={selectable.notSelectable ? undefined : selectable.isChosen}
               style={[styles.tile, selectable.isChosen && styles.chosen]}
               pressedStyle={styles.pressed}
             >
               {selectable.image && <Picture source={selectable.image} size={26} />}
-              <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>
-                {selectable.name}
-              </ThemedText>
+              <ThemedText style={styles.name}>{selectable.name}</ThemedText>
               {selectable.isChosen && <ThemedIcon name="check" size={14} accent />}
             </Touchable>
           ))}
         </View>
-        {!shown.length && <NoResults term={searchTerm} text={strings.dialog_nothing_found} />}
       </View>
     </Dialog>
   )
 }
-const canBeChosen = ({deactivated, notSelectable}: Selectable<unknown>) => !deactivated && !notSelectable

@@ -22,7 +22,6 @@ const seer = pictureSource('icon_seer_filled')
 const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenford', 'Thornwick'].map((name, value) => ({
   name,
   value,
-  deactivated: value === 3,
 }))
 
 const examples: Readonly<Record<string, React.ComponentType>> = {
@@ -68,15 +67,7 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
       <View style={{height: 180, backgroundColor: '#6b4fa0'}} />
     </Dialog>
   ),
-  selection: () => (
-    <SelectionModal
-      selectables={villages}
-      searchable
-      getElementSearchable={({name}) => name}
-      handleSelected={() => {}}
-      positiveBtnText="Close"
-    />
-  ),
+  selection: () => <SelectionModal selectables={villages} handleSelected={() => {}} positiveBtnText="Close" />,
   over: function Over() {
     const close = useCloseDialog()
     const dispatch = useDispatch()
