@@ -42,9 +42,12 @@ export function runAbility(game: Game, self: Seat, ability: Ability<never>, payl
   return true
 }
 
-/** Whether a weapon of `self` may be aimed at the target: not at oneself, the dead, a lover, … */
-export const mayHarm = (game: Game, self: Seat, target: Seat) =>
+/** Whether `self` may vote for the target when a team chooses its victim: not for oneself, the dead, a lover, … */
+export const mayVoteToHarm = (game: Game, self: Seat, target: Seat) =>
   target.isAlive && target !== self && !game.rules.some(rule => rule.forbidsHarm?.(game, self, target))
+/** Whether a weapon of `self` may be aimed at the target. */
+export const mayHarm = (game: Game, self: Seat, target: Seat) =>
+  mayVoteToHarm(game, self, target) && !game.rules.some(rule => rule.forbidsOwnWeapon?.(game, self, target))
 
 type TargetTest = (game: Game, self: Seat, target: Seat) => boolean
 const TARGETS = {

@@ -1,5 +1,5 @@
 /** The werewolves as a team: they know each other, and have a chat, a ballot and a kill. A model for other teams. */
-import {mayHarm} from './abilities.ts'
+import {mayVoteToHarm} from './abilities.ts'
 import {attack} from './attacks.ts'
 import {deliver, post, type Room} from './chats.ts'
 import type {Game} from './game.ts'
@@ -25,7 +25,7 @@ export const pack: Rule = {
       when: 'night',
       stoppedBy: 'newMoon',
       mayVote: huntsWithPack,
-      mayTarget: (game, voter, target) => !game.knowsPack(target) && mayHarm(game, voter, target),
+      mayTarget: (game, voter, target) => !game.knowsPack(target) && mayVoteToHarm(game, voter, target),
       maySee: (game, viewer) => game.knowsPack(viewer),
     },
   },

@@ -109,8 +109,10 @@ export interface Rule extends Hooks<[]> {
   view?(game: Game, viewer: Seat | undefined): GameSnapshot
   /** Whether the viewer sees the true role of `seat`. */
   knows?(game: Game, viewer: Seat, seat: Seat): boolean
-  /** Takes `target` out of the targets of `self`'s weapons. */
+  /** Takes `target` out of the targets of `self`'s weapons, and of the night's vote of a team. */
   forbidsHarm?(game: Game, self: Seat, target: Seat): boolean
+  /** The same, but a team may still vote for `target` at night. */
+  forbidsOwnWeapon?(game: Game, self: Seat, target: Seat): boolean
   /** Who reads what a living player says by day, in place of everybody. */
   hearers?(game: Game, speaker: Seat): readonly string[]
   /** Named in the day's first line. */

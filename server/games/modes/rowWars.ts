@@ -11,9 +11,12 @@ function lineOf(game: Game, {gridIdx}: Seat) {
   const side = boardSide(game.settings)
   return byColumns(game) ? gridIdx % side : Math.floor(gridIdx / side)
 }
+/** Whether the lines are the teams and these two players are in the same one. */
+export const areLineMates = (game: Game, self: Seat, other: Seat) =>
+  !!game.settings.isRowWars && lineOf(game, self) === lineOf(game, other)
 
 export const rowWars: Rule = {
-  forbidsHarm: (game, self, target) => lineOf(game, self) === lineOf(game, target),
+  forbidsOwnWeapon: areLineMates,
   outcome(game) {
     const [line, ...others] = new Set(game.living.map(seat => lineOf(game, seat)))
     if (line === undefined) return TIE

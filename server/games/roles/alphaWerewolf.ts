@@ -6,6 +6,11 @@ import type {Seat} from '../engine/seat.ts'
 import {allegianceOf, sendToFollowers} from './followers.ts'
 
 const growls = uses('alpha-werewolf', Number.MAX_SAFE_INTEGER, {oncePerDay: true})
+/** The werewolf fan, who does not know the pack, understands it only once they have found each other. */
+const understands = (game: Game, seat: Seat) =>
+  game.roleOf(seat).pack === 'outsider'
+    ? game.pack.some(({knownRoles}) => knownRoles[seat.id] === seat.role)
+    : seat.isWerewolf || allegianceOf(game, seat) === 'WEREWOLF'
 const canGrowl = (game: Game, self: Seat) => !!game.flags.alphaBuffActive || growls.isAvailable(game, self)
 
 export const alphaWerewolf: Role = {
@@ -16,7 +21,7 @@ export const alphaWerewolf: Role = {
       when: 'day',
       if: canGrowl,
       run(game, self, {msg}) {
-        const readers = game.living.filter(seat => seat.isWerewolf || allegianceOf(game, seat) === 'WEREWOLF')
+        const readers = game.living.filter(seat => understands(game, seat))
         if (!sendToFollowers(game, self, readers, 'alpha-werewolf-growl', msg)) return false
         growls.spend(game, self)
       },

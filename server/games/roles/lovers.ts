@@ -13,12 +13,6 @@ export function makeCouple(game: Game, pair: readonly Seat[], cupid?: Seat) {
 }
 
 export const lovers: Rule = {
-  // At an odd table one player stays single.
-  onStart(game) {
-    if (!game.settings.allCoupled) return
-    const singles = game.random.shuffle(game.seats)
-    while (singles.length > 1) makeCouple(game, singles.splice(0, 2))
-  },
   view(game, viewer) {
     const couple = viewer && (coupleOf(game, viewer) ?? couplesOf(game).find(({cupidId}) => cupidId === viewer.id))
     return couple ? {'game-lovers': {playerIds: couple.playerIds}} : {}

@@ -6,6 +6,8 @@ import {choice, uses} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import {rowOf, type Seat} from '../engine/seat.ts'
 import {roleSeenBy} from '../engine/view.ts'
+import {areLineMates} from '../modes/rowWars.ts'
+import {allegianceOf, swornTeam} from './followers.ts'
 import {seance} from './seance.ts'
 
 const spirit = choice('medium')
@@ -15,7 +17,8 @@ const talk = seance('medium', 'role_medium_chat_intro')
 /** Goes by what the medium has seen: a refusal must not give away a disguise or a hidden role. */
 function mayRevive(game: Game, self: Seat, target: Seat) {
   if (target.isAlive || target.hasFled) return false
-  if (game.settings.hideRoleOnDeath) return true
+  if (game.settings.isRowWars && game.flags.season33RoleQOLEnabled) return areLineMates(game, self, target)
+  if (game.settings.hideRoleOnDeath || swornTeam(game, self) === allegianceOf(game, target)) return true
   const role = roleSeenBy(game, self, target)
   return !!role && (rowOf(role).team === 'VILLAGER' || target.team === self.team)
 }

@@ -7,14 +7,17 @@ import type {Game} from '../engine/game.ts'
 import {choice} from '../engine/memory.ts'
 import type {Conditions, Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
+import {areLineMates} from '../modes/rowWars.ts'
 import {SWORN} from './followers.ts'
 import {isOpponent} from './nightmareWerewolf.ts'
 
 const grudge = choice('revenge', {persists: true})
 
-/** The app offers a recruit everybody outside the own band; `mayHarm` decides when the blow falls. */
-export const isFoe = (game: Game, self: Seat, target: Seat) =>
-  hasEffect(game, self, SWORN) ? isOpponent(game, self, target) : mayHarm(game, self, target)
+/** The app offers everybody in another line, or outside a recruit's own band; `mayHarm` decides when the blow falls. */
+export function isFoe(game: Game, self: Seat, target: Seat) {
+  if (game.settings.isRowWars && !areLineMates(game, self, target)) return target.isAlive
+  return hasEffect(game, self, SWORN) ? isOpponent(game, self, target) : mayHarm(game, self, target)
+}
 
 const select = (conditions: Conditions) =>
   onPlayer({...conditions, target: isFoe}, (game, self, target) => grudge.set(game, self, [target]), grudge.clear)

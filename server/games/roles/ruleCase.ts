@@ -17,6 +17,7 @@ import type {Flags, Game} from '../engine/game.ts'
 import type {Role, Rule} from '../engine/role.ts'
 import {isRole} from '../engine/seat.ts'
 import {settingsOf} from '../engine/settings.ts'
+import {modesOf} from '../modes/all.ts'
 import {cast, rules} from './cast.ts'
 
 export interface CaseOptions {
@@ -64,7 +65,7 @@ export class TestTable {
       roles,
       cards,
       cast: {...cast, ...Object.fromEntries((extra.roles ?? []).map(role => [role.id, role]))},
-      rules: [...rules, ...(extra.rules ?? [])],
+      rules: [...rules, ...modesOf(settingsOf(settings)), ...(extra.rules ?? [])],
       ...(flags && {flags}),
       tell: (to, event, payload) => void this.events.push({to, event, payload: structuredClone(payload)}),
     })

@@ -29,7 +29,8 @@ export const trapper: Role = {
       when: 'night',
       if: (game, self) => mayUseTraps(game, self) && placed(game, self).length > 0,
       run(game, self) {
-        for (const target of targetsOf(game, {kind: 'placedTrap', source: self}))
+        const tonight = chosen.all(game, self)
+        for (const target of [...targetsOf(game, {kind: 'placedTrap', source: self}), ...tonight])
           addEffect(game, {kind: 'activeTrap', source: self, target, during: 'game', guard: 'trap'})
         removeEffects(game, placed(game, self))
         chosen.clear(game, self)

@@ -1,5 +1,5 @@
 /** The zombies vote each night on whom to bite. The bitten rise as zombies when the next night ends. */
-import {mayHarm} from '../engine/abilities.ts'
+import {mayVoteToHarm} from '../engine/abilities.ts'
 import {deliver, post, type Room} from '../engine/chats.ts'
 import {addEffect, findEffects, hasEffect, removeEffects, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
@@ -50,7 +50,7 @@ export const zombie: Role = {
         when: 'night',
         stoppedBy: 'newMoon',
         mayVote: (_game, voter) => isZombie(voter),
-        mayTarget: (game, voter, target) => !isZombie(target) && mayHarm(game, voter, target),
+        mayTarget: (game, voter, target) => !isZombie(target) && mayVoteToHarm(game, voter, target),
       },
     },
     onNightStart(game) {

@@ -11,6 +11,18 @@ ruleCase(
   t => t.lynch(2).act(1, 'medium-select', 2).day().dead(),
   {settings: {hideRoleOnDeath: true}},
 )
+ruleCase(
+  'in row wars the medium revives a werewolf of the own row, but no villager of another',
+  'werewolf medium werewolf villager villager',
+  t => t.bite(4).lynch(2).refuses(1, 'medium-select', 4).act(1, 'medium-select', 2).day().dead(4),
+  {settings: {isRowWars: true}},
+)
+ruleCase(
+  'a recruited medium revives the band’s dead werewolf',
+  'instigator medium werewolf serial-killer serial-killer',
+  t => t.lynch(2).act(1, 'medium-select', 2).day().dead(),
+  {seats: 5},
+)
 
 ruleCase('the conjuror borrows each dead villager’s role once', 'werewolf conjuror gunner seer werewolf', t => {
   t.bite(2).refuses(1, 'conjuror-select', 3).act(1, 'conjuror-select', 2).knows(1, 1, 'conjuror')

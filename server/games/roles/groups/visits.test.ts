@@ -24,6 +24,10 @@ ruleCase("the trapper's traps work once they are activated", 'werewolf trapper',
     .act(1, 'trapper-activate-traps')
   t.refuses(1, 'trapper-set-trap', 4).bite(3).dead(0, 2)
 })
+ruleCase('activating includes the trap chosen in the same night', 'werewolf trapper', t => {
+  t.act(1, 'trapper-set-trap', 2).night().act(1, 'trapper-set-trap', 3).act(1, 'trapper-activate-traps')
+  t.sees(1, 'trapper-state', {trapsActivated: ['p2', 'p3'], trappedSelected: []}).bite(3).dead(0)
+})
 ruleCase('a new trap takes up the active ones', 'werewolf trapper', t => {
   t.act(1, 'trapper-set-trap', 2).night().act(1, 'trapper-activate-traps').night()
   t.act(1, 'trapper-set-trap', 3).bite(2).dead(2)
