@@ -20,11 +20,15 @@ ruleCase("after the kitten's death one victim is converted", 'werewolf kitten-wo
     .sees(2, 'game-day-effects', {kittenConversion: undefined})
   t.bite(2).dead(1).knows(0, 2, 'werewolf').bite(3).dead(1, 3)
 })
-ruleCase('the werewolf fan hears no growl before the pack has found them', 'alpha-werewolf werewolf werewolf-fan', t => {
-  t.day().act(0, 'alpha-werewolf-growl', HELLO).told('public-chat-line', [0, 1], HELLO)
-  t.night().act(2, 'werewolf-fan-select', 1).day().act(0, 'alpha-werewolf-growl', HELLO)
-  t.told('public-chat-line', [0, 1, 2], HELLO)
-})
+ruleCase(
+  'the werewolf fan hears no growl before the pack has found them',
+  'alpha-werewolf werewolf werewolf-fan',
+  t => {
+    t.day().act(0, 'alpha-werewolf-growl', HELLO).told('public-chat-line', [0, 1], HELLO)
+    t.night().act(2, 'werewolf-fan-select', 1).day().act(0, 'alpha-werewolf-growl', HELLO)
+    t.told('public-chat-line', [0, 1, 2], HELLO)
+  },
+)
 ruleCase('only werewolves hear a growl', 'alpha-werewolf werewolf', t => {
   t.refuses(0, 'alpha-werewolf-growl', HELLO)
     .day()

@@ -26,7 +26,9 @@ ruleCase("the trapper's traps work once they are activated", 'werewolf trapper',
 })
 ruleCase('activating includes the trap chosen in the same night', 'werewolf trapper', t => {
   t.act(1, 'trapper-set-trap', 2).night().act(1, 'trapper-set-trap', 3).act(1, 'trapper-activate-traps')
-  t.sees(1, 'trapper-state', {trapsActivated: ['p2', 'p3'], trappedSelected: []}).bite(3).dead(0)
+  t.sees(1, 'trapper-state', {trapsActivated: ['p2', 'p3'], trappedSelected: []})
+    .bite(3)
+    .dead(0)
 })
 ruleCase('a new trap takes up the active ones', 'werewolf trapper', t => {
   t.act(1, 'trapper-set-trap', 2).night().act(1, 'trapper-activate-traps').night()
