@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {list, text} from '~/base/record'
-import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {GameModeCategory, usualGameMode} from '~/play/records/gameModes'
 import {roleIdOf} from '~/roles/records/catalogue'
 import {checked, valueIn} from '../body.ts'
 import {alternativesOf, setups, type Setup} from '../games/setups.ts'
@@ -26,7 +26,7 @@ const rotation = (setup: Setup) => [
   },
 ]
 
-const inEveryLanguage = (category: string) => LANGUAGES.map(language => languageToGameMode(language, category))
+const inEveryLanguage = (category: string) => LANGUAGES.map(language => usualGameMode(language, category))
 const mode = (id: string, setup: Setup, more: object = {}) => ({
   id,
   languageGameModes: inEveryLanguage(id),

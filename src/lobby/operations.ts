@@ -27,13 +27,7 @@ import {lobbyGameMode} from '~/lobby/state'
 import {cancelNotification} from '~/notifications/operations/local'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {offeredGameModes} from '~/play/operations/languages'
-import {
-  GameMode,
-  GameModeCategory,
-  gameModeToGameModeCategory,
-  gameModeToLanguage,
-  languageToGameMode,
-} from '~/play/records/gameModes'
+import {GameMode, GameModeCategory, gameModeToGameModeCategory, gameModeToLanguage} from '~/play/records/gameModes'
 import {activeGameModes, KEY_ACTIVE} from '~/play/state/modes'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {changeSettings} from '~/settings/operations'
@@ -128,7 +122,7 @@ export const changeGameMode =
   (dispatch, getState) => {
     const offered = offeredGameModes(category)(getState())
     const language = gameModeToLanguage(lobbyGameMode(getState()))
-    const inSameLanguage = offered.find(mode => language && mode === languageToGameMode(language, category))
+    const inSameLanguage = offered.find(mode => language && gameModeToLanguage(mode) === language)
     const gameMode = inSameLanguage ?? offered[0]
     if (!gameMode) return
     send('friends-game-change-game-mode', {gameMode})

@@ -74,7 +74,7 @@ export function LanguageChooserButton({
   const isOff = !!button.disabled || !!button.loading || (!!isFriendsGame && !isFriendsGameHost)
   const choose = async (language: string) => {
     if (own !== undefined || isFriendsGame) setOwn(language)
-    const gameMode = languageToGameMode(language, category)
+    const gameMode = languageToGameMode(language, category, offered)
     await dispatch(keepLanguage(category, language))
     if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})
     if (isFriendsGameHost) await dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))

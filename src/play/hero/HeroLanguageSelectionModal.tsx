@@ -30,7 +30,7 @@ export function HeroLanguageSelectionModal() {
       doNotHideOnBtnTouch
       handleSelected={toggle}
       selectables={languagesToChoose(offered, appLanguage).map(language => {
-        const gameMode = languageToGameMode(language, category)
+        const gameMode = languageToGameMode(language, category, offered)
         return {...languageChoice(language), value: gameMode, isChosen: chosen.includes(gameMode)}
       })}
     />

@@ -18,10 +18,11 @@ import {countVisit, markVisited} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
 import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {gameModeRequiresUpdate} from '~/play/operations/appVersion'
+import {gameModeToJoin} from '~/play/operations/languages'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
-import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {GameMode, GameModeCategory} from '~/play/records/gameModes'
 import {canPlayAdvanced, canPlayRanked, canPlaySandbox, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
-import {KEY_ADVANCED_LANGUAGE, KEY_CRAZY_LANGUAGE, KEY_SETTINGS} from '~/settings/state'
+import {KEY_SETTINGS} from '~/settings/state'
 
 type EnterGame = Operation<Promise<void>>
 const {QUICK, ADVANCED, RANKED, SANDBOX_2, CRAZY_FUN} = GameModeCategory
@@ -121,7 +122,7 @@ export const clickPlayAdvancedGame = (): EnterGame => async (dispatch, getState)
     dispatch(gameModeRequiresUpdate(ADVANCED))
   )
     return
-  const gameMode = languageToGameMode(KEY_ADVANCED_LANGUAGE(getState()) ?? GameMode.DEFAULT, ADVANCED)
+  const gameMode = gameModeToJoin(ADVANCED)(getState())
   const go = () => NavigationService.reset(SCREEN_GAME, {gameMode})
   if (wasVisited(introIds.PLAY_ADVANCED_GAME_VISITED)(getState())) return go()
   dispatch(
@@ -174,7 +175,7 @@ export const clickPlayCrazyFunGameMode =
     dispatch(
       introduce(activeGameMode, () =>
         NavigationService.reset(SCREEN_GAME, {
-          gameMode: languageToGameMode(KEY_CRAZY_LANGUAGE(getState()) ?? GameMode.DEFAULT, CRAZY_FUN),
+          gameMode: gameModeToJoin(CRAZY_FUN)(getState()),
         }),
       ),
     )

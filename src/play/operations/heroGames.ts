@@ -45,7 +45,7 @@ export const setInitialHeroSelectedGameModes =
           active.flatMap(([id, mode]) => {
             const language =
               mode.heroEnabled && id in languages ? languages[id as keyof typeof languages](getState()) : undefined
-            return language ? [languageToGameMode(language, id)] : []
+            return language ? [languageToGameMode(language, id, mode.languageGameModes)] : []
           }),
         ),
       )

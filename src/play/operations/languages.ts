@@ -69,6 +69,12 @@ export const keepLanguage =
     await dispatch(remembered[category]?.keep(language) ?? (async () => {}))
   }
 
+/** The game mode id under which the player joins a game of that kind. */
+export const gameModeToJoin =
+  (category: string): Query<string> =>
+  state =>
+    languageToGameMode(keptLanguage(category)(state) ?? GameMode.DEFAULT, category, offeredGameModes(category)(state))
+
 /**
  * Sees to it that the player's choice is one that is offered: otherwise the app's language takes its place, or else the
  * first one. True when it had to choose.
@@ -80,7 +86,7 @@ export const settleLanguage =
     const offered = offeredGameModes(category)(state)
     const kept = keptLanguage(category)(state)
     const isOffered = (language: string | undefined) =>
-      !!language && offered.includes(languageToGameMode(language, category))
+      !!language && offered.some(gameMode => gameModeToLanguage(gameMode) === language)
     if (!remembered[category] || isOffered(kept)) return false
     const own = appGameLanguage(state)
     const language = isOffered(own) ? own : gameModeToLanguage(offered[0])

@@ -17,11 +17,13 @@ test.each([
   ['crazy-fun-de', 'crazy-fun', 'de'],
   ['advanced-pt-BR', 'advanced', 'pt-BR'],
   ['sandbox-2', 'sandbox-2', 'sandbox-2'],
+  ['en-crazy-fun', 'crazy-fun', 'en'],
+  ['ranked-de', 'ranked', 'de'],
 ])('%s is a game of the kind %s in %s', (gameMode, category, language) => {
   expect([
     gameModeToGameModeCategory(gameMode),
     gameModeToLanguage(gameMode),
-    languageToGameMode(language, category),
+    languageToGameMode(language, category, ['xx', gameMode]),
   ]).toEqual([category, language, gameMode])
 })
 

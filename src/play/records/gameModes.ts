@@ -63,12 +63,17 @@ export function gameModeToGameModeCategory(gameMode: string | undefined) {
   )
 }
 
-export function languageToGameMode(language: string, category: string) {
+/** How the ids are spelled as long as the servers have listed none. */
+export function usualGameMode(language: string, category: string) {
   if (category === ADVANCED || category === CRAZY_FUN) return `${category}-${language}`
   if (category === RANKED) return `${language}-${category}`
   return category === SANDBOX || category === SANDBOX_2 ? category : language
 }
 
-/** Takes `languageToGameMode` back; a language and the sandbox give themselves. */
+/** The id without its category, wherever that stands. A language and the sandbox give themselves. */
 export const gameModeToLanguage = (gameMode: string | undefined) =>
-  gameMode?.replace(/^(advanced|crazy-fun|ranked)-|-ranked$/, '') || undefined
+  gameMode?.replace(/^(advanced|crazy-fun|ranked)-|-(advanced|crazy-fun|ranked)$/, '') || undefined
+
+/** The id of the category's game in that language, as it stands in the category's `languageGameModes`. */
+export const languageToGameMode = (language: string, category: string, languageGameModes: readonly string[]) =>
+  languageGameModes.find(gameMode => gameModeToLanguage(gameMode) === language) ?? usualGameMode(language, category)

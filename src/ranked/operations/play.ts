@@ -6,11 +6,11 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {ownedGold} from '~/inventory/state/inventory'
-import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {gameModeToJoin} from '~/play/operations/languages'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
 import type {RankedSeason} from '~/ranked/records/season'
 import {KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, rankedGamePrice, showsVideoAdSet} from '~/ranked/state'
-import {KEY_RANKED_LANGUAGE} from '~/settings/state'
 import {showShortage} from '~/shop/purchase/operations'
 
 const seasonNotice = (text: string, season: RankedSeason) =>
@@ -21,11 +21,8 @@ const seasonNotice = (text: string, season: RankedSeason) =>
 
 const startRankedGame =
   (spectate: boolean): Operation<Promise<void>> =>
-  (_, getState) => {
-    const language = KEY_RANKED_LANGUAGE(getState()) ?? GameMode.DEFAULT
-    const gameMode = languageToGameMode(language, GameModeCategory.RANKED)
-    return NavigationService.reset(SCREEN_GAME, {gameMode, spectate})
-  }
+  (_, getState) =>
+    NavigationService.reset(SCREEN_GAME, {gameMode: gameModeToJoin(GameModeCategory.RANKED)(getState()), spectate})
 
 /** The gold is only checked here: the server takes it. */
 export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch, getState) => {
