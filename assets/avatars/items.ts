@@ -64,8 +64,16 @@ const slug = (text: string) =>
 /** Short, and the same as long as the item keeps its name: saved outfits hold it. */
 const shortId = (text: string) => parseInt(createHash('sha1').update(text).digest('hex').slice(0, 9), 16).toString(36).slice(-4)
 
-/** Items that the app's offers preview by id. */
-const offered: Record<string, string> = {
+/** What the app itself names by id: items that its offers preview, and the skin colours. */
+const fixedIds: Record<string, string> = {
+  body_porcelain: 'xKF',
+  body_peach: '37K',
+  body_sand: 'dZE',
+  body_honey: 'bGX',
+  body_bronze: 'A_K',
+  body_cinnamon: '5_1',
+  body_cocoa: 'WlV',
+  body_ebony: 'U3p',
   mask_cat_mask_black: 'll-',
   mask_cat_mask_ginger: 'Ag5',
   back_bat_wings_night: 'jCK',
@@ -89,7 +97,7 @@ function itemsOf(design: Design): AvatarItem[] {
     const key = slug(`${type === 'CLOTHES_BODY' ? 'shirt' : type} ${name} ${colourName}`).replace(/_$/, '')
     const {store, small, large} = files(key)
     return {
-      id: offered[key] ?? shortId(key),
+      id: fixedIds[key] ?? shortId(key),
       type,
       name: colourName ? `${name}, ${colourName.toLowerCase()}` : name,
       rarity,
@@ -115,7 +123,7 @@ export const bodyPaints: BodyPaintItem[] = paints.map(paint => {
   const key = slug(`body ${paint.name}`)
   const [body, head, mouth] = [files(`${key}_body`), files(`${key}_head`), files(`${key}_mouth`)]
   return {
-    id: shortId(key),
+    id: fixedIds[key] ?? shortId(key),
     name: paint.name,
     rarity: paint.rarity,
     costInSilver: prices[paint.rarity],

@@ -196,7 +196,7 @@ const production = {
   },
   defaultAvatarItems: ['2dgv', 'qnem', '6grg', '7fqu'] as readonly string[],
   /** The body paints that everybody may wear, from light to dark. */
-  skinColorBodyPaintIds: ['ypcw', 'jmj0', 'sy66', 'jb0y', 'r6oa', '6wxs', 'qq6l', 'ueql'] as readonly string[],
+  skinColorBodyPaintIds: ['xKF', '37K', 'dZE', 'bGX', 'A_K', '5_1', 'WlV', 'U3p'] as readonly string[],
   friendInviteItems: ids('7k5v', 'm279', 'x6f5'),
   webItemIds: earnedItems.webItemIds,
   zodiacItemsGravestones: ids('4sis'),

@@ -48,11 +48,7 @@ const valueAt = (object: PlainObject, name: string, field: Field<any>) => {
 }
 const put = <T>(field: Field<T>, value: T) => (field.write ? field.write(value) : value)
 
-export interface ListField<T> extends Field<readonly T[]> {
-  readonly isList: true
-}
-export const list = <T>(of: Field<T>): ListField<T> => ({
-  isList: true,
+export const list = <T>(of: Field<T>): Field<readonly T[]> => ({
   read: value => (Array.isArray(value) ? value.map(of.read).filter(item => item !== undefined) : undefined),
   write: (value: readonly T[]) => value.map(item => put(of, item)),
 })

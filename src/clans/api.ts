@@ -1,4 +1,4 @@
-import {core, maybe, nothing, optional, withArgs} from '~/base/http/requests'
+import {core, maybe, nothing, optional, orNothing, withArgs} from '~/base/http/requests'
 import {flag, list, number, one, or, text, time} from '~/base/record'
 import {ClanAnnouncement, ClanChatMessage} from '~/clans/records/chat'
 import {Clan, ClanWithDetails} from '~/clans/records/clan'
@@ -50,8 +50,8 @@ export const clanApi = {
 
   // Other clans
   getClanRanking: core.get('/clans/v2/ranking', {onlyOpen: flag}, Clans),
-  searchForClan: core.get('/clans/v2/search', {name: text, onlyPublic: flag}, maybe(Clans)),
-  searchForClans: core.get('/clans/v2/searchAdvanced', searchForm, maybe(Clans)),
+  searchForClan: core.get('/clans/v2/search', {name: text, onlyPublic: flag}, orNothing(Clans)),
+  searchForClans: core.get('/clans/v2/searchAdvanced', searchForm, orNothing(Clans)),
   getClanById: core.get('/clans/byId/{clanId}', {clanId: text}, ClanWithDetails),
   getClanByPlayerId: core.get('/clans/byPlayer/{playerId}', player, maybe(ClanWithDetails)),
 

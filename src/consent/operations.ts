@@ -24,7 +24,7 @@ const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatc
   const epoch = accountEpoch()
   const known = flagOf(ownPlayerId(getState()), type)
   if (await known.get()) tell(type)
-  else if ((await consentApi.getConsent({type})).consentGiven) void known.set(true)
+  else if ((await consentApi.getConsent({type}))?.consentGiven) void known.set(true)
   else return false
   // What an account has agreed to says nothing about the one that has signed in since.
   if (epoch !== accountEpoch()) return false

@@ -153,8 +153,8 @@ describe('what goes out and what comes back', () => {
     answers = [
       json(403, 'page'),
       json(204),
-      json(500, {message: 'x'}),
-      json(404),
+      json(404, {message: 'x'}),
+      json(500),
       json(502, 'page'),
       json(200, []),
       json(200, null),

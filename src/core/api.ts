@@ -62,7 +62,12 @@ export const coreApi = {
   getMeAndCheckAppVersion: async ({locale}: {readonly locale?: string | undefined} = {}) => getMe({locale, fcmToken: await getPushToken()}),
   checkAppVersion: core.put('/appVersions/check', version, CheckAppVersionResponse, {signedOut: 'shortIds', tries: 3}),
   /** A server that cannot say what to forget keeps nobody from playing. */
-  checkDeleteCache: core.put('/appCache/check', {lastRunRequestId: number}, orNothing(DeleteCacheResponse), {signedOut: true, tries: 3}),
+  checkDeleteCache: core.put(
+    '/appCache/check',
+    {lastRunRequestId: number},
+    orNothing(DeleteCacheResponse, () => true),
+    {signedOut: true, tries: 3},
+  ),
 
   changeUserProfile: core.put('/players/self', {username: text, gender: optional(text)}, Player),
   updateNotificationSettings: core.put(

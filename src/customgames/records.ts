@@ -318,7 +318,7 @@ export class CustomGameOverview extends record({
     if (!Array.isArray(games)) return undefined
     return games
       .filter(isPlain)
-      .filter(({gameId}) => typeof gameId === 'string')
+      .filter(({gameId}) => text.read(gameId))
       .map(game => {
         const {roles} = GameSettings.fromObject(game, roleIcons)
         return new CustomGameOverview({...game, roles, gameIdAndServerUrl: {gameId: game.gameId, serverUrl}})

@@ -51,9 +51,9 @@ export const friendApi = {
   getPendingFriendRequests: core.get('/friendRequests', {}, list(friendRequest)),
   /** Nothing when the player wants no requests. */
   friendsAdd: core.post('/friendRequests', {targetPlayerId: text}, maybe(friendRequest), banned),
-  friendsAcceptByTargetId: core.post('/friendRequests', {targetPlayerId: text}, friendRequest, banned),
-  friendsRequestAccept: core.post('/friendRequests/{friendRequestId}/accept', friendRequestId, friendRequest, banned),
-  friendsRequestAcceptAll: core.post('/friendRequests/accept/all', {}, {read: answer => isPlain(answer) || undefined}, banned),
+  friendsAcceptByTargetId: core.post('/friendRequests', {targetPlayerId: text}, nothing, banned),
+  friendsRequestAccept: core.post('/friendRequests/{friendRequestId}/accept', friendRequestId, nothing, banned),
+  friendsRequestAcceptAll: core.post('/friendRequests/accept/all', {}, nothing, banned),
   friendsRequestDecline: core.post('/friendRequests/{friendRequestId}/decline', friendRequestId),
   friendRequestDelete: core.delete('/friendRequests/{friendRequestId}', friendRequestId),
   friendRequestBlock: core.post('/friendRequests/{friendRequestId}/block', friendRequestId),

@@ -37,11 +37,8 @@ testRequests(inventoryApi, {
       config.talismans.defaultStrength + 1,
   ],
   setTalismanInverted: [{talismanId: 't05', inverted: true}, Inventory],
-  equipTalisman: [
-    {talismanId: 't05'},
-    (inventory: Inventory) => inventory.ownedTalismans.some(({equipped}) => equipped),
-  ],
-  unequipTalisman: [{talismanId: 't05'}, Inventory],
+  equipTalisman: [{talismanId: 't05'}, nothing],
+  unequipTalisman: [{talismanId: 't05'}, nothing],
   craftTalisman: [
     () => (
       ownBelongings().add('talismans', 't06', 3),
@@ -138,7 +135,7 @@ testRequests(inventoryApi, {
   ],
   setAutoPickAdvancedRole: [{roleId: 'seer', enabled: true}, nothing],
   getBaseRolesForAutoPickAdvanced: [undefined, (ids: string[]) => ids[0] === 'seer'],
-  getAllItemSets: [{bodyPaintId: 'jmj0'}, AvatarItemsSetWithRenderedAvatarImages],
+  getAllItemSets: [{bodyPaintId: '37K'}, AvatarItemsSetWithRenderedAvatarImages],
   getItemSetByAvatarItemId: [{avatarItemId: 'fmoy'}, AvatarItemSet],
   claimEasterEgg: [{egg: 'cookie'}, nothing],
 })

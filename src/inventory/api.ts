@@ -1,5 +1,5 @@
 /** What the player owns and wears, and the tags of avatar items. */
-import {core, maybe, optional, withArgs} from '~/base/http/requests'
+import {core, maybe, nothing, optional, withArgs} from '~/base/http/requests'
 import {any, flag, from, isPlain, list, number, one, text, type Field, type PlainObject} from '~/base/record'
 import {HiddenAndFavoriteItemIds} from '~/core/records/answers'
 import {Player} from '~/core/records/player'
@@ -9,18 +9,18 @@ import {Inventory} from '~/inventory/records/inventory'
 import {AvatarItemIdAndLocalizedTags, AvatarItemTagOrTagsGroup, EditorStats} from '~/inventory/records/itemTags'
 import {OwnedRoleIcon, BadgeVisibility, OwnedRoseSkin} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
-import {perSlot} from '~/inventory/records/slots'
+import {perSlot, SLOTS} from '~/inventory/records/slots'
 import {AvatarItemsSetWithRenderedAvatarImages, AvatarItemSet} from '~/shop/records/itemSets'
 /** The server leaves out the lists that `previous` holds already. */
 const known = {previous: optional(from('cacheQuery', {read: () => undefined, write: ({cacheQuery}: Inventory) => cacheQuery} as Field<Inventory>))}
 const changes = withArgs((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
 const query = ['cacheQuery']
 
-/** A figure without a body is none. */
+/** An answer that names nothing worn is another one: everybody wears something. */
 const equipped = {
   read: (answer: unknown) => {
     const items = EquippedItems.fromObject(answer)
-    return items?.bodyPaintId ? items : undefined
+    return items && (items.bodyPaintId || SLOTS.some(({id}) => items[id])) ? items : undefined
   },
 }
 const slots = list(any<PlainObject>())
@@ -42,8 +42,8 @@ export const inventoryApi = {
   upgradeTalisman: core.post('/inventory/talismans/upgrade', {talismanId: text, count: number}, Inventory),
   craftTalisman: core.post('/inventory/talismans/craft', {targetTalismanId: text, talismansToSacrifice: any<readonly object[]>()}, Inventory),
   setTalismanInverted: core.put('/inventory/talismans/inverted', {talismanId: text, inverted: flag}, Inventory),
-  equipTalisman: core.put('/inventory/talismans/equip', {talismanId: text, ...known}, changes, {query}),
-  unequipTalisman: core.put('/inventory/talismans/unequip', {talismanId: text, ...known}, changes, {query}),
+  equipTalisman: core.put('/inventory/talismans/equip', {talismanId: text, ...known}, nothing, {query}),
+  unequipTalisman: core.put('/inventory/talismans/unequip', {talismanId: text, ...known}, nothing, {query}),
   unequipAllTalismans: core.put('/inventory/talismans/unequipAll', {}, Inventory),
   claimRosePackage: core.post('/inventory/rosePackages/claim', {rosePackageId: text, count: number, ...known}, changes, {query}),
   claimProfileIcon: core.post('/inventory/profileIcon/claim', {profileIconId: text}, Inventory),
@@ -107,7 +107,7 @@ export const inventoryApi = {
   getAllItemSets: core.post('/avatarItems/itemSetsSortedForMe/', {bodyPaintId: text}, list(one(AvatarItemsSetWithRenderedAvatarImages))),
   getItemSetByAvatarItemId: core.post('/avatarItems/itemSetByAvatarItem', {avatarItemId: text}, maybe(AvatarItemSet)),
 
-  getAllAvatarItemTags: core.get('/purchasableTags', {}, {read: answer => list(one(AvatarItemTagOrTagsGroup)).read(answer ?? [])}),
+  getAllAvatarItemTags: core.get('/purchasableTags', {}, list(one(AvatarItemTagOrTagsGroup))),
   getAvatarItemsByTag: core.get('/purchasableTags/avatarItems/byTag/{tagId}', {tagId: text}, itemIds),
   getTaggedAvatarItems: core.get('/purchasableTags/avatarItems/tagged', {}, itemIds),
   getUntaggedAvatarItems: core.get('/purchasableTags/avatarItems/untagged', {}, itemIds),

@@ -18,7 +18,12 @@ export const playApi = {
     {withClientId: true, tries: 3},
   ),
   /** Nothing when the mode has no texts: it keeps those it has. */
-  getLocalizedGameModeStrings: core.get('/roleRotation/funGameMode/{gameModeId}', {gameModeId: text}, orNothing(GameModeTexts), {withClientId: true, tries: 3}),
+  getLocalizedGameModeStrings: core.get(
+    '/roleRotation/funGameMode/{gameModeId}',
+    {gameModeId: text},
+    orNothing(GameModeTexts, () => true),
+    {withClientId: true, tries: 3},
+  ),
   isInGame: async (at: AtGameServer) => gameServer(at).get('/api/public/game/mine', {}, ifAny(RunningGame))(),
 
   queryHeroGame: async ({

@@ -1,21 +1,10 @@
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {ExpectedError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
 import type {Dispatch, Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
 import {eventApi} from '~/playerevents/api'
 import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded, santaSet} from '~/playerevents/state'
-
-/** A 404 means that the player has taken part in nothing. */
-async function requestSummary(playerId: string | undefined) {
-  try {
-    return (await eventApi.getEventSummary({playerId})) ?? []
-  } catch (error) {
-    if (error instanceof ServerError && error.code === 404) return []
-    throw error
-  }
-}
 
 /** Another player's summary is requested once, the own one every time. */
 export const loadPlayerEventSummary =
@@ -25,7 +14,8 @@ export const loadPlayerEventSummary =
       const ownId = ownPlayerId(getState()) ?? ''
       const targetId = playerId ?? ownId
       if (targetId !== ownId && playerEventSummary(targetId)(getState())) return
-      dispatch(summaryLoaded({playerId: targetId, eventSummary: await forAccount(requestSummary(playerId))}))
+      const eventSummary = (await forAccount(eventApi.getEventSummary({playerId}))) ?? []
+      dispatch(summaryLoaded({playerId: targetId, eventSummary}))
     })
 
 export const loadPlayerEventHistory =

@@ -52,10 +52,10 @@ type FavoriteUpdate = {readonly emojiId: string | null; readonly roleId: string 
 export const profileApi = {
   getPlayer: core.get('/profiles/{playerId}', {playerId: text}, Player),
   getAvatarSlotsForPlayer: core.get('/profiles/{playerId}/avatarSlots', {playerId: text}, list(any())),
-  getBadgeIdsForPlayer: core.get('/profiles/{playerId}/badges', {playerId: text}, BadgeIds),
+  getBadgeIdsForPlayer: core.get('/profiles/{playerId}/badges', {playerId: text}, maybe(BadgeIds)),
   getProfileFavoritesForPlayer: core.get('/profiles/{playerId}/favorites', {playerId: text}, favorites),
-  getNoteForPlayer: core.get('/profiles/{playerId}/note', {playerId: text}, PlayerNote),
-  saveNoteForPlayer: core.put('/profiles/{playerId}/note', {playerId: text, note: text}, PlayerNote),
+  getNoteForPlayer: core.get('/profiles/{playerId}/note', {playerId: text}, maybe(PlayerNote)),
+  saveNoteForPlayer: core.put('/profiles/{playerId}/note', {playerId: text, note: text}, maybe(PlayerNote)),
   getReputationSummary: core.get('/reputation/summary', {}, list(one(ReputationTransaction))),
 
   updateProfile: core.put('/players/profile', {msg: text, backgroundGradientPrimary: colorOrNull, backgroundGradientAccent: colorOrNull}, Player),

@@ -225,7 +225,7 @@ test('from a profile a player is blocked, and a note is kept', async () => {
   await press('Your note')
   fireEvent.change(await screen.findByLabelText('Your note'), {target: {value: 'Bluffs'}})
   await press('Save')
-  await waitFor(async () => expect((await profileApi.getNoteForPlayer({playerId: 'resident-2'})).note).toBe('Bluffs'))
+  await waitFor(async () => expect((await profileApi.getNoteForPlayer({playerId: 'resident-2'}))?.note).toBe('Bluffs'))
 })
 
 test.each([

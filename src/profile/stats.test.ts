@@ -30,7 +30,7 @@ test('the role that is shown has its own statistics, also when an older answer c
   const shown = read(KEY_MAIN_ROLE_STATS)!
   expect([shown.roleId, shown.role, shown.winCount > 0]).toEqual(['doctor', Roles.DOCTOR, true])
 
-  next('/playerRoleStats/allExcludingLegacy/doctor', {status: 500, body: {message: 'oops'}, times: 9})
+  next('/playerRoleStats/allExcludingLegacy/doctor', {status: 404, body: {message: 'oops'}, times: 9})
   await dispatch(loadMainRoleStats('doctor'))
   expect([read(KEY_MAIN_ROLE_STATS), read(KEY_MAIN_ROLE_LEGACY_STATS)]).toEqual([undefined, undefined])
 })

@@ -1,25 +1,18 @@
-import {core, maybe, optional, ServerError} from '~/base/http/requests'
+import {core, maybe, optional, orNothing} from '~/base/http/requests'
 import {list, number, one, text} from '~/base/record'
 import {RotatingOffers} from '~/core/records/answers'
 import {Inventory} from '~/inventory/records/inventory'
 import {RoleCardsMonthlyBundlePlayerProgress as Progress} from '~/shop/records/monthlyBundle'
 import {GemOffer} from '~/shop/records/offers'
 
-const ownPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice', {}, maybe(number))
-const giftPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice/{playerId}', {playerId: text}, maybe(number))
+const ownPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice', {}, orNothing(number))
+const giftPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice/{playerId}', {playerId: text}, orNothing(number))
 
 export const shopApi = {
   getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress)),
   claimRolesCardsMonthlyBundleDay: core.post('/roleCards/monthlyBundle/claimDay', {}, maybe(Progress)),
   /** In gems; nothing where it is not sold to that player. */
-  async getCustomGamePremiumPrice(playerId?: string) {
-    try {
-      return await (playerId ? giftPremiumPrice({playerId}) : ownPremiumPrice())
-    } catch (error) {
-      if (error instanceof ServerError && error.code === 404) return undefined
-      throw error
-    }
-  },
+  getCustomGamePremiumPrice: (playerId?: string) => (playerId ? giftPremiumPrice({playerId}) : ownPremiumPrice()),
 
   /** A refusal says why in its `message`, and in `data` what is missing. */
   purchaseGemOffer: core.post(

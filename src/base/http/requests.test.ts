@@ -64,13 +64,27 @@ test('an answer becomes a record, a refusal or a wrong answer never does', async
 })
 
 test('a row can write a value in its own way, read the answer with values that stay here, and say what a refusal means', async () => {
-  answers.push(json(200, ['Ada']), json(200, {}), json(403, {message: 'no'}), json(500, {id: 'b'}))
+  answers.push(json(200, ['Ada']), json(200, {}), json(403, {message: 'no'}))
   const share = () => api.share({hat: new Hat({id: 'a'}), greeting: 'Hello'})
   expect(await share()).toEqual(['Hello Ada'])
   expect(sent[0]!.body).toBe('{"hatId":"a"}')
   await expect(share()).rejects.toThrow('answer')
   await expect(share()).rejects.toMatchObject({code: 403, message: 'banned'})
-  expect(await api.news()).toBeUndefined()
+})
+
+const share = () => api.share({hat: new Hat({id: 'a'}), greeting: 'Hello'})
+test.each([
+  ['a list without content is empty', () => api.hats({colour: []}), 204, []],
+  ['also one with a reader of its own', share, 204, []],
+  ['a record without content is a failure', () => api.hat({id: 'a'}), 204, 204],
+  ['what is refused is not there', api.news, 400, undefined],
+  ['what is not found is not there', api.news, 404, undefined],
+  ['a missing sign-in says nothing about it', api.news, 401, 401],
+  ['nor does throttling', api.news, 429, 429],
+  ['nor does a broken server', api.news, 500, 500],
+] as const)('%s', async (_, request, status, expected) => {
+  answers.push(json(status, undefined))
+  expect(await request().catch(error => error.code)).toEqual(expected)
 })
 
 test('an expired sign-in and a stale bot check are mended once each, then the answer stands', async () => {

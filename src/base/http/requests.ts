@@ -22,7 +22,12 @@ export class ServerError extends ExpectedError {
   ) {
     super(message)
   }
+  /** The server has decided: it would say the same again. Not so for an expired sign-in, a timeout and throttling. */
+  get isRefusal() {
+    return isRefusal(this.code)
+  }
 }
+const isRefusal = (code: number) => code >= 400 && code < 500 && ![401, 408, 429].includes(code)
 
 interface Optional<T> extends Field<T> {
   readonly optional: true
@@ -45,7 +50,8 @@ type Call<G extends Fields, A> = (
 export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | WithArgs<T, any>
 interface Maybe<T> extends Field<T | undefined> {
   readonly maybe: true
-  readonly orRefused?: boolean
+  /** The failures that also mean that there is nothing. */
+  readonly isNothing?: (code: number) => boolean
 }
 interface WithArgs<T, X> {
   readWithArgs(body: unknown, args: X): T | undefined
@@ -74,8 +80,11 @@ export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => (
   read: body => read(answer, body, undefined),
   maybe: true,
 })
-/** Missing, or refused whatever the reason: the app goes on without it. */
-export const orNothing = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({...maybe(answer), orRefused: true})
+/** Missing or refused, whatever the reason: for what a player may not have. `isNothing` tells which statuses mean that. */
+export const orNothing = <A extends Answer<any>>(answer: A, isNothing = isRefusal): Maybe<Answered<A>> => ({
+  ...maybe(answer),
+  isNothing,
+})
 export const nothing: Maybe<void> = {read: () => undefined, maybe: true}
 /** The answer can be read only together with values of the call; those that the row does not name are not sent. */
 export const withArgs = <T, X extends object>(
@@ -146,7 +155,7 @@ async function answerOf<T>(
 ): Promise<T> {
   const mayBeMissing = 'maybe' in answer
   if (!response.ok) {
-    if (mayBeMissing && (answer as Maybe<T>).orRefused) return undefined as T
+    if (mayBeMissing && (answer as Maybe<T>).isNothing?.(response.status)) return undefined as T
     const fixedMessage = meaning?.[response.status]
     throw fixedMessage ? new ServerError(response.status, fixedMessage) : await failure(response, isFinal)
   }
@@ -157,11 +166,10 @@ async function answerOf<T>(
   } catch {
     throw new ServerError(response.status, 'The answer is not JSON')
   }
-  if (body === undefined || body === null) {
-    if (mayBeMissing) return undefined as T
-    if ('isList' in answer) return [] as T
-  }
-  const value = read(answer, body, args)
+  const isEmpty = body === undefined || body === null
+  if (isEmpty && mayBeMissing) return undefined as T
+  // An empty list may come without content.
+  const value = read(answer, body, args) ?? (isEmpty ? read(answer, [], args) : undefined)
   if (value === undefined && !mayBeMissing)
     throw new ServerError(response.status, 'The answer is not what it should be')
   return value as T

@@ -1,19 +1,12 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {botApi} from '~/clans/bots/api'
 import type {PlayerBotForClan} from '~/clans/bots/records'
 import {clanBotsSet, ownBotSet, KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 
-/** Only "not found" means that there is no bot: after any other failure its owner would be offered a second one. */
-function noneIfNotFound(error: unknown) {
-  if (error instanceof ServerError && error.code === 404) return undefined
-  throw error
-}
-
 export const getOwnPlayerBot = (): Attempt => dispatch =>
-  succeeds(async () => dispatch(ownBotSet({playerBot: await forAccount(botApi.getOwnBot().catch(noneIfNotFound))})))
+  succeeds(async () => dispatch(ownBotSet({playerBot: await forAccount(botApi.getOwnBot())})))
 
 export const resetApiToken = () =>
   attempt(async dispatch => dispatch(ownBotSet({playerBot: await forAccount(botApi.resetApiToken())})))

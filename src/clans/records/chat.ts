@@ -17,6 +17,8 @@ const SYSTEM_TEXTS = [
 export class ClanChatMessage extends record({
   msg: text,
   emoji: one(Emoji),
+  /** Also there when the catalogue lacks the emoji. */
+  emojiId: text,
   /** Also identifies the message. */
   date: or(time, ''),
   playerId: text,
@@ -39,7 +41,8 @@ export class ClanChatMessage extends record({
   }
 
   getFormattedMsg() {
-    const {msg = '', isSystem} = this
+    const {isSystem, emojiId} = this
+    const msg = this.msg || (emojiId ? strings.common_emoji : '')
     const system = isSystem && SYSTEM_TEXTS.find(([marker]) => msg.includes(marker))
     return system ? strings.formatString(strings[system[1]], msg.replace(system[0], '')) : msg
   }

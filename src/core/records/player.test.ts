@@ -15,7 +15,9 @@ afterEach(() => {
 
 test('only an object with an id becomes a player', () => {
   expect(
-    [{message: 'Throttled', code: 429}, {id: ''}, {id: 7}, [], 'x', undefined].map(answer => Player.fromObject(answer)),
+    [{message: 'Throttled', code: 429}, {id: ''}, {id: {}}, [], 'x', undefined].map(answer =>
+      Player.fromObject(answer),
+    ),
   ).toEqual(Array(6).fill(undefined))
   expect(seat('a').toObject()).toEqual({id: 'a', username: 'A', isAlive: true})
   expect(Player.fromObjectArray([{id: 'a'}, {message: 'no'}]).map(player => player.id)).toEqual(['a'])

@@ -142,11 +142,7 @@ export class Player extends record({
 }) {
   /** Nothing for what has no id: an error's answer never becomes a player. */
   static override fromObject<R>(this: new (object?: object) => R, object: unknown): R | undefined {
-    return object instanceof this
-      ? object
-      : isPlain(object) && object.id && typeof object.id === 'string'
-        ? new this(object)
-        : undefined
+    return object instanceof this ? object : isPlain(object) && text.read(object.id) ? new this(object) : undefined
   }
 
   /** A role that is known already stays, and the new one is shown beside it. */

@@ -32,7 +32,8 @@ export function ChatCellPrivate({
   onResend,
 }: ChatCellPrivateProps) {
   const styles = useStyles()
-  const {msg, emoji, date, failed, authorId} = chatMessage
+  const {emoji, emojiId, date, failed, authorId} = chatMessage
+  const msg = chatMessage.msg || (emojiId ? strings.common_emoji : '')
   const isSelf = authorId !== partner.id
   return (
     <View style={styles.line}>
@@ -56,7 +57,7 @@ export function ChatCellPrivate({
             onLongPress={onLongPress}
             style={[styles.bubble, isSelf ? styles.ownBubble : styles.theirBubble, failed && styles.failedBubble]}
           >
-            <LinkedText>{msg ?? ''}</LinkedText>
+            <LinkedText>{msg}</LinkedText>
           </Touchable>
         )}
         {onLongPress && <LineMenuButton onPress={onLongPress} />}

@@ -76,6 +76,5 @@ export class Friend extends record({
 
 /** The server's lists of friends; a row without an id is left out. */
 export const FriendRows = list<Friend>({
-  read: row =>
-    Array.isArray(row) && typeof row[0] === 'string' && row[0] ? new Friend(friendFromRow(row)) : undefined,
+  read: row => (Array.isArray(row) && text.read(row[0]) ? new Friend(friendFromRow(row)) : undefined),
 })

@@ -6,6 +6,8 @@ import {lookUp, type ById} from '~/core/records/byId'
 export class PrivateChatMessage extends record({
   msg: text,
   emoji: one(Emoji),
+  /** Also there when the catalogue lacks the emoji. */
+  emojiId: text,
   date: time,
   authorId: text,
   /** Only on this device: the server has not taken it. */
@@ -13,7 +15,7 @@ export class PrivateChatMessage extends record({
 }) {
   override toObject() {
     const {msg, emoji, date, authorId, failed} = this
-    return {msg, emojiId: emoji?.id, date, authorId, ...(failed && {failed})}
+    return {msg, emojiId: emoji?.id ?? this.emojiId, date, authorId, ...(failed && {failed})}
   }
   /** For lines of the server and of the device alike: both name an emoji by its id. */
   static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined): PrivateChatMessage[] {

@@ -19,14 +19,16 @@ const unreadCounts = (ownId: string) => PrivateChatStorage.updatePrivateChatUnre
 const load = async (ownId: string) => words(await PrivateChatStorage.loadPrivateChat(ownId, 'fay', emojis))
 
 test('a chat is stored oldest first and comes back newest first, with its emojis', async () => {
-  const wave = new PrivateChatMessage({emoji: emojis.get('wave'), date: '2026-05-01T12:20:00.000Z', authorId: 'me'})
+  const date = '2026-05-01T12:20:00.000Z'
+  const wave = new PrivateChatMessage({emoji: emojis.get('wave'), emojiId: 'wave', date, authorId: 'me'})
   await save('me', [wave, line('hello', 10)])
   expect(JSON.parse(stored.get('private-chatsfay')!)).toEqual([
     {msg: 'hello', authorId: 'fay', date: '2026-05-01T12:10:00.000Z'},
     {emojiId: 'wave', authorId: 'me', date: '2026-05-01T12:20:00.000Z'},
   ])
   expect(await PrivateChatStorage.loadPrivateChat('me', 'fay', emojis)).toEqual([wave, line('hello', 10)])
-  expect((await PrivateChatStorage.loadPrivateChat('me', 'fay', undefined))[0]!.emoji).toBeUndefined()
+  const [withoutCatalogue] = await PrivateChatStorage.loadPrivateChat('me', 'fay', undefined)
+  expect([withoutCatalogue!.emoji, withoutCatalogue!.toObject().emojiId]).toEqual([undefined, 'wave'])
   expect(await PrivateChatStorage.loadPrivateChat('me', 'nobody', emojis)).toEqual([])
 })
 

@@ -16,12 +16,12 @@ const BOTS = [
   {
     id: 'b',
     username: 'Sharon',
-    items: {...face, bodyPaintId: 'ypcw', avatarClothesBodyId: '2qxv', avatarHairId: 'es4z', avatarHatId: '5il9'},
+    items: {...face, bodyPaintId: 'xKF', avatarClothesBodyId: '2qxv', avatarHairId: 'es4z', avatarHatId: '5il9'},
   },
   {
     id: 'c',
     username: 'Robin',
-    items: {...face, bodyPaintId: 'jb0y', avatarClothesBodyId: 'tud8', avatarHairId: 'zedh'},
+    items: {...face, bodyPaintId: 'bGX', avatarClothesBodyId: 'tud8', avatarHairId: 'zedh'},
   },
 ]
 export const BOT_IDS = BOTS.map(({id}) => id)

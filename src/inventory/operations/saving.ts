@@ -28,9 +28,6 @@ export const equipOutfit =
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
   }
 
-export const isRefusal = (error: unknown) =>
-  error instanceof ServerError && error.code >= 400 && error.code < 500 && error.code !== 429
-
 /** Says so itself when it fails. */
 export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
   const outfit = dressing.KEY_FASHIONED_AVATAR(getState())
@@ -41,7 +38,8 @@ export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
     if (slots) await forAccount(inventoryApi.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())}))
   } catch (error) {
     Logger.logFailure(error)
-    const msg = isRefusal(error) ? strings.inventory_save_refused : strings.inventory_save_failed
+    const isRefused = error instanceof ServerError && error.isRefusal
+    const msg = isRefused ? strings.inventory_save_refused : strings.inventory_save_failed
     if (!(error instanceof AccountLeftError))
       dispatch(showAlert({title: strings.inventory_save_avatar_failed_title, msg}))
     return false

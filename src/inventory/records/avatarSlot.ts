@@ -1,11 +1,11 @@
 /** A saved outfit of a player. */
 import {isPlain, number, or, record, text} from '~/base/record'
-import {lookUp, type ById} from '~/core/records/byId'
+import type {ById} from '~/core/records/byId'
 import {picture} from '~/core/records/imageInfo'
-import type {Background} from '~/core/records/scenery'
+import {Background} from '~/core/records/scenery'
 import {Avatar, EquippedItems} from '~/inventory/records/avatar'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
-import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {FashionedAvatar, itemWithId} from '~/inventory/records/fashionedAvatar'
 import {perSlot} from '~/inventory/records/slots'
 
 /** As the server sends it, by the ids of what is worn. */
@@ -34,7 +34,7 @@ export class AvatarSlot extends record(
     const sent = new SlotIds(object)
     return new AvatarSlot({
       ...FashionedAvatar.createFromEquippedItems(sent, avatarItems, bodyPaints),
-      background: lookUp(backgrounds, sent.backgroundId),
+      background: itemWithId(backgrounds, sent.backgroundId, Background),
       slot: sent.slot,
       visibility: sent.visibility,
       renderedAvatarImage: sent.renderedAvatarImage,

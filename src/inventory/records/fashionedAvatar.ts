@@ -1,10 +1,15 @@
 /** An outfit while it is put together: the items themselves, with the body paint and the background. */
+import {ExpectedError} from '~/base/errors'
 import {any, record} from '~/base/record'
 import {lookUp, type ById} from '~/core/records/byId'
 import type {Background} from '~/core/records/scenery'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
-import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
+import {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {perSlot, slotOf, SLOTS, type SlotType} from '~/inventory/records/slots'
+
+/** An id that the catalogue lacks stands for an item without pictures, so that it is saved again as it came. */
+export const itemWithId = <T>(items: ById<T>, id: string | undefined, type: new (object: object) => T) =>
+  lookUp(items, id) ?? (id ? new type({id}) : undefined)
 
 export class FashionedAvatar extends record({
   bodyPaint: any<BodyPaint>(),
@@ -13,8 +18,8 @@ export class FashionedAvatar extends record({
 }) {
   static createFromEquippedItems(equipped: EquippedItems, avatarItems: ById<AvatarItem>, bodyPaints: ById<BodyPaint>) {
     return new FashionedAvatar({
-      bodyPaint: lookUp(bodyPaints, equipped.bodyPaintId),
-      ...perSlot('field', ({id}) => lookUp(avatarItems, equipped[id])),
+      bodyPaint: itemWithId(bodyPaints, equipped.bodyPaintId, BodyPaint),
+      ...perSlot('field', ({id}) => itemWithId(avatarItems, equipped[id], AvatarItem)),
     })
   }
 
@@ -62,12 +67,16 @@ export class FashionedAvatar extends record({
 
   /** The background does not count. */
   equals(other: FashionedAvatar | undefined) {
-    return !!other && this.bodyPaint === other.bodyPaint && SLOTS.every(({field}) => this[field] === other[field])
+    return (
+      !!other &&
+      this.bodyPaint?.id === other.bodyPaint?.id &&
+      SLOTS.every(({field}) => this[field]?.id === other[field]?.id)
+    )
   }
 
   /** What the server is told to save; it refuses a figure without a body. */
   asEquippedItemsRequest() {
-    if (!this.bodyPaint) throw new Error('An outfit without a body paint cannot be saved')
+    if (!this.bodyPaint) throw new ExpectedError('An outfit without a body paint cannot be saved')
     return {...this.ids(), bodyPaintId: this.bodyPaint.id}
   }
   protected ids() {

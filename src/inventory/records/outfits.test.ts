@@ -55,11 +55,22 @@ test('a figure is stacked from the back, with its own mouth only while it wears 
   expect(ready.equals(avatar)).toBe(false)
 })
 
-test('an item unknown to the catalogue leaves its place empty and the others as they are', () => {
+test('an item unknown to the catalogue is not drawn, and the others are', () => {
   const worn = EquippedItems.fromObject({avatarHatId: 'gone', avatarHairId: 'hair', bodyPaintId: 'gone'})
   expect(drawn(worn.asAvatar(items, paints))).toEqual(['hair'])
-  expect(FashionedAvatar.createFromEquippedItems(worn, items, paints).itemIds()).toEqual(['hair'])
   expect(drawn(worn.asAvatar(undefined, undefined))).toEqual([])
+})
+
+test('what the catalogue lacks is saved as it came, until something else takes its place', () => {
+  const ids = {avatarHatId: 'new hat', avatarHairId: 'hair', bodyPaintId: 'new paint', backgroundId: 'new place'}
+  const saved = (outfit: FashionedAvatar) => JSON.parse(JSON.stringify(outfit.asEquippedItemsRequest()))
+  const slot = AvatarSlot.fromAvatarItemIds(ids, items, backgrounds, paints)!
+  expect(saved(slot)).toEqual(ids)
+  expect(saved(slot.withItem(item('cap'), 'HAT').withBodyPaint(paint).withBackground(undefined))).toEqual({
+    avatarHatId: 'cap',
+    avatarHairId: 'hair',
+    bodyPaintId: 'paint',
+  })
 })
 
 test('an item goes into exactly the place it is given, and is found there again', () => {

@@ -40,7 +40,7 @@ export const showResetAvatarSlotButton: Query<boolean> = state => {
   const before = KEY_AVATAR_SLOTS_TO_RESET(state)?.[selected]
   const slot = KEY_AVATAR_SLOTS(state)?.[selected]
   if (KEY_PREVIEW_MODE(state) || !before || !slot) return false
-  return !before.equals(slot) || before.background !== slot.background
+  return !before.equals(slot) || before.background?.id !== slot.background?.id
 }
 
 export const canBuyAvatarSlot: Query<boolean> = state => {

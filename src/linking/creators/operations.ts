@@ -1,26 +1,19 @@
 /** The one creator whom the player supports. Failures reach the caller, and the stored pledge stays. */
 import {forAccount} from '~/base/answers'
-import {ServerError} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {creatorApi} from '~/linking/creators/api'
 import type {CreatorPledgeInfo} from '~/linking/creators/records'
 import {ownPledgeSet} from '~/linking/creators/state'
 
-/** "No such pledge" and "no such code" are answers, not failures. */
-function noneIfRefused(error: unknown) {
-  if (error instanceof ServerError && [400, 404, 409].includes(error.code)) return undefined
-  throw error
-}
-
 export const getOwnPledge = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(ownPledgeSet({pledge: await forAccount(creatorApi.getOwnPledge().catch(noneIfRefused))}))
+  dispatch(ownPledgeSet({pledge: await forAccount(creatorApi.getOwnPledge())}))
 }
 
 /** Resolves to nothing when the code is refused. */
 export const setPledge =
   (code: string): Operation<Promise<CreatorPledgeInfo | undefined>> =>
   async dispatch => {
-    const pledge = await forAccount(creatorApi.setPledge({code}).catch(noneIfRefused))
+    const pledge = await forAccount(creatorApi.setPledge({code}))
     if (pledge) dispatch(ownPledgeSet({pledge}))
     return pledge
   }

@@ -127,6 +127,6 @@ export const updateOwnBadges =
 
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {
-    const {note} = await forAccount(profileApi.saveNoteForPlayer({playerId, note: text}))
-    dispatch(noteOnPlayerSet({playerId, note}))
+    const saved = await forAccount(profileApi.saveNoteForPlayer({playerId, note: text}))
+    dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
   })

@@ -25,12 +25,12 @@ export const getAvatarsAndBadgesForPlayer =
           profileApi.getNoteForPlayer({playerId}),
           profileApi.getProfileFavoritesForPlayer({playerId}),
         ]),
-        ([slots, badges, {note}, favorites]) =>
+        ([slots, badges, noteOnPlayer, favorites]) =>
           dispatch(
             batch(
               profile.avatarSlotsOfPlayerSet({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []}),
-              profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges.ids}),
-              profile.noteOnPlayerSet({playerId, note}),
+              profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges?.ids ?? []}),
+              profile.noteOnPlayerSet({playerId, note: noteOnPlayer?.note ?? ''}),
               profile.favoritesOfPlayerSet({playerId, favorites}),
             ),
           ),

@@ -37,10 +37,12 @@ export class OwnedRoleCard extends record({
   weeklyFreeAdvancedRole: or(flag, false),
   expirationTime: any<string | number>(),
   event: text,
+  /** Absent for cards that are only shown. */
+  sent: any<PlainObject>(),
 }) {
   /** A card of a role that this version does not know shows the random role's picture. */
   static fromJsonObject(json: PlainObject, abilities: AbilityTable) {
-    const values: Record<string, unknown> = {...json}
+    const values: Record<string, unknown> = {...json, sent: json}
     for (const slot of ABILITY_SLOTS) values[`ability${slot}`] = abilities.get(json[`abilityId${slot}`] as string)
     return new OwnedRoleCard(values)
   }
@@ -53,21 +55,10 @@ export class OwnedRoleCard extends record({
     return UPGRADE_COSTS[ItemRarity.getNumberByRarity(rarity)] ?? 4
   }
 
+  /** For the device. Roles, abilities and rarities that this version does not know stay as they came. */
   override toObject(): Record<string, unknown> {
-    const {equipped, rarity, roleIconIds, destructionMark, weeklyFreeAdvancedRole, expirationTime, event} = this
-    return {
-      id: this.id,
-      roleIdBase: this.baseRole.id,
-      roleIdsAdvanced: this.advancedRoles.map(advanced => advanced.id),
-      ...Object.fromEntries(this.slots.flatMap((each, index) => (each ? [[`abilityId${index + 1}`, each.id]] : []))),
-      equipped,
-      rarity,
-      roleIconIds,
-      destructionMark,
-      weeklyFreeAdvancedRole,
-      expirationTime,
-      event,
-    }
+    const {id, equipped, destructionMark} = this
+    return {...this.sent, id, equipped, destructionMark}
   }
   withDestructionMark(destructionMark: boolean) {
     return this.copy({destructionMark})

@@ -4,6 +4,7 @@ import {OwnedRoleCard} from '~/rolecards/records/card'
 import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
 import {RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
 import {builtInRoles} from '~/roles/records/builtInRoles'
+import {roles} from '~/roles/records/all'
 import {RolesMetaData, updateCatalogue} from '~/roles/records/rolesMetaData'
 
 updateCatalogue(new RolesMetaData(builtInRoles))
@@ -12,19 +13,26 @@ const table = abilityTable(
 )
 const card = (json: object) => OwnedRoleCard.fromJsonObject({id: 'c', roleIdBase: 'seer', ...json}, table)
 
-test('a card survives being stored, and skips abilities that the table lacks', () => {
-  const read = card({
+test('a card skips what this version does not know, and is stored as it came', () => {
+  const sent = {
+    roleIdBase: 'oracle-of-next-version',
     roleIdsAdvanced: ['seer-apprentice', 'unicorn'],
     abilityId1: 'whisper-01',
     abilityId2: 'new-01',
     abilityId3: 'chat-stats-01',
-    rarity: 'EPIC',
-  })
+    rarity: 'DIVINE',
+  }
+  const read = card(sent)
+  expect([read.baseRole, read.advancedRoles, read.rarity]).toEqual([
+    roles.RANDOM_ALL,
+    [roles.SEER_APPRENTICE],
+    'COMMON',
+  ])
   expect(read.abilities.map(({id, nextTierAbility}) => [id, nextTierAbility?.id])).toEqual([
     ['whisper-01', 'whisper-02'],
     ['chat-stats-01', undefined],
   ])
-  expect(OwnedRoleCard.fromJsonObject(JSON.parse(JSON.stringify(read.toObject())), table)).toEqual(read)
+  expect(read.copy({equipped: true}).toObject()).toEqual({...sent, id: 'c', equipped: true, destructionMark: false})
 })
 
 test.each([

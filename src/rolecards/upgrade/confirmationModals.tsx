@@ -78,7 +78,7 @@ function UpgradeConfirmation({
   function fail(error: unknown) {
     Logger.logFailure(error)
     if (error instanceof AccountLeftError) return
-    const isRefused = error instanceof ServerError && error.code < 500
+    const isRefused = error instanceof ServerError && error.isRefusal
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
     if (isOpen()) setProblem(text)
     else dispatch(showError(text))

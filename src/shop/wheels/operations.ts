@@ -1,10 +1,10 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {isRefusal} from '~/inventory/operations/saving'
 import {wheelApi} from '~/shop/wheels/api'
 import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/shop/wheels/state'
 
@@ -30,7 +30,8 @@ export const goldenWheelSpin = (): Operation<Promise<boolean>> => async dispatch
     Logger.logFailure(error)
     if (error instanceof AccountLeftError) return false
     dispatch(goldenWheelRewardsSet({wheelRewards: []}))
-    const msg = isRefusal(error) ? strings.golden_wheel_spin_refused : strings.inventory_no_connection
+    const isRefused = error instanceof ServerError && error.isRefusal
+    const msg = isRefused ? strings.golden_wheel_spin_refused : strings.inventory_no_connection
     dispatch(showAlert({title: strings.golden_wheel_spin_failed_title, msg}))
     return false
   }
