@@ -87,12 +87,12 @@ const autoPick = perWorld(() => new Map<string, Set<string>>())
 export const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Set<string>()
 const known = (query: URLSearchParams) => query.get('cacheQuery')
 
-/** Wears one of the things of a kind; nothing takes it off. */
+/** Wears one of the things of a kind. */
 const wear =
   (kind: ItemKind, given: string, field: string) =>
   (me: Villager, {world, body}: {world: World; body: unknown}) => {
-    const id = checked(body, {[given]: text})[given]
-    if (id && !belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
+    const id = checked(body, {[given]: required(text)})[given]!
+    if (!belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
     me.profile[field] = id
     return me.profile
   }
@@ -216,12 +216,13 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       }
       return profile
     },
-    '/equippedItems/profileIconBorder'(me, asked) {
-      const profile = wear('profileIconBorders', 'profileIconBorderId', 'equippedProfileIconBorderId')(me, asked)
-      profile.profileIconInfo = {
-        ...profile.profileIconInfo,
-        borderId: checked(asked.body, {profileIconBorderId: text}).profileIconBorderId,
-      }
+    /** The worn border is taken off. */
+    '/equippedItems/profileIconBorder'({id, profile}, {world, body}) {
+      const asked = valueIn(body, 'profileIconBorderId', text)
+      if (!belongings(world, id).owns('profileIconBorders', asked)) throw new Refusal(403, 'Item not owned')
+      const borderId = asked === profile.equippedProfileIconBorderId ? undefined : asked
+      profile.equippedProfileIconBorderId = borderId
+      profile.profileIconInfo = {...profile.profileIconInfo, borderId}
       return profile
     },
     '/equippedItems/background'(me, asked) {

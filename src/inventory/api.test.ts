@@ -98,7 +98,10 @@ testRequests(inventoryApi, {
     () => ({profileIconId: ownBelongings().ownedProfileIcons[1]!.profileIconId, color: '#123456', mode: 'SOLID'}),
     (me: Player) => me.profileIconInfo!.backgroundColor === '#123456',
   ],
-  setEquippedProfileIconBorderForPlayer: [{profileIconBorderId: undefined}, Player],
+  setEquippedProfileIconBorderForPlayer: [
+    () => (ownBelongings().add('profileIconBorders', 'b01'), {profileIconBorderId: 'b01'}),
+    Player,
+  ],
   setEquippedBackgroundForPlayer: [
     () => ({backgroundId: ownBelongings().ownedBackgroundIds[0]!}),
     (me: Player) => me.equippedBackgroundId,

@@ -83,7 +83,7 @@ export const inventoryApi = {
     },
     Player,
   ),
-  setEquippedProfileIconBorderForPlayer: core.put('/equippedItems/profileIconBorder', {profileIconBorderId: optional(text)}, Player),
+  setEquippedProfileIconBorderForPlayer: core.put('/equippedItems/profileIconBorder', {profileIconBorderId: text}, Player),
   setEquippedBackgroundForPlayer: core.put('/equippedItems/background', {backgroundId: optional(text)}, Player),
   setEquippedLoadingScreenForPlayer: core.put('/equippedItems/loadingScreen', {loadingScreenId: optional(text)}, Player),
   setEquippedRoseSkinForPlayer: core.put('/equippedItems/roseSkin', {roseSkinId: optional(text)}, Player),

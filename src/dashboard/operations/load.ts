@@ -19,7 +19,6 @@ import {avatarItemsById, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {KEY_INVENTORY_IS_CURRENT, unlockedEasterEggLogIn} from '~/inventory/state/inventory'
 import {KEY_NOTIFICATIONS_INITIALIZED, ownPlayerAvatar} from '~/core/state/ownPlayer'
-import {KEY_EQUIP_MULTIPLE_ROLE_ICONS} from '~/inventory/state/roleIcons'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
@@ -79,7 +78,6 @@ const once: Loads = [
 const missing = (state: RootState): Loads => [
   ...(KEY_ROLES_META_DATA(state)?.hash ? [] : [getServerRoleInfo]),
   ...(KEY_NOTIFICATIONS_INITIALIZED(state) ? [] : [initNotifications]),
-  ...(KEY_EQUIP_MULTIPLE_ROLE_ICONS(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
   ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
 ]
@@ -104,6 +102,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) keepToOneTab()
   await belongings
+  begin([loadEquipMultipleIconsFromStorage])
   const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !unlockedEasterEggLogIn(getState())
   if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg('login')])
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])

@@ -48,7 +48,7 @@ export function Winners({width, height, delay}: WinnersProps) {
     >
       {shown.map(({id = '', username, role}, place) => (
         <Motion key={id} name="fadeIn" duration={400} delay={delay + 70 * place} style={[styles.winner, {width: step}]}>
-          <AvatarImage avatar={avatars[id]} width={height * 0.87} height={height} isLarge={height > 150} />
+          <AvatarImage avatar={avatars[id]} width={height * 0.87} height={height} isLarge={false} />
           {role && (
             <View style={styles.role}>
               <GameRoleIconImage role={role} style={{width: medal, height: medal}} />

@@ -9,6 +9,7 @@ import {STAGE_BUTTON_SIZE, StageButton} from '~/inventory/components/StageButton
 import {shownCategory, shownKind, showsSlots} from '~/inventory/kinds/categories'
 import {COMMON_TOOLS, tools, type Tool} from '~/inventory/kinds/tools'
 import {mainCategoryOf} from '~/inventory/records/categories'
+import {KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 
 function ToolButton({tool}: {tool: Tool}) {
   const dispatch = useDispatch()
@@ -23,7 +24,7 @@ function ToolButton({tool}: {tool: Tool}) {
 export function InventoryPreview({narrow, style}: {narrow: boolean; style?: StyleProp<ViewStyle>}) {
   const {Preview, tools: ownTools = []} = useQuery(shownKind)
   const isClothing = useQuery(state => mainCategoryOf(shownCategory(state)) === 'MAIN_CLOTHES')
-  const hasSlots = useQuery(showsSlots)
+  const hasSlots = useQuery(state => showsSlots(state) && !KEY_PREVIEW_MODE(state))
   return (
     <View style={[styles.pane, style]}>
       <InventoryThemedBackground />

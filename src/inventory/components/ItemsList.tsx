@@ -11,8 +11,7 @@ import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {mainCategoryOf} from '~/inventory/records/categories'
 import {costOf} from '~/inventory/records/claimable'
-import {KEY_COLUMNS_COUNT, KEY_SHOW_NEW_ONLY} from '~/inventory/state/dressing'
-import {selectedCategory} from '~/inventory/state/outfit'
+import {KEY_CATEGORY, KEY_COLUMNS_COUNT, KEY_SHOW_NEW_ONLY} from '~/inventory/state/dressing'
 import {setting} from '~/settings/state'
 import {costText} from '~/shop/purchase/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -79,7 +78,7 @@ function CellPlace<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: n
 }
 
 function NoItems() {
-  const isClothing = useQuery(state => mainCategoryOf(selectedCategory(state)) === 'MAIN_CLOTHES')
+  const isClothing = useQuery(state => mainCategoryOf(KEY_CATEGORY(state)) === 'MAIN_CLOTHES')
   const hiddenOnly = useQuery(setting('inventoryShowHiddenOnly'))
   const newOnly = useQuery(KEY_SHOW_NEW_ONLY)
   if (hiddenOnly && isClothing) return <EmptyState text={strings.inventory_no_hidden_items} />

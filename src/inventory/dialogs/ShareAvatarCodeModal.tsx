@@ -15,8 +15,9 @@ import {ItemCell} from '~/inventory/components/ItemCell'
 import {MODAL_SHARE_AVATAR_CODE} from '~/inventory/dialogIds'
 import {equipAvatarItems, getSetSharedAvatarId, getSharedAvatar} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
-import {CLOTHING_SLOTS, pictureOf} from '~/inventory/records/categories'
+import {pictureOf} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {SLOTS} from '~/inventory/records/slots'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {ownedAvatarItemIds, ownedBodyPaintIds} from '~/inventory/state/inventory'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
@@ -110,15 +111,15 @@ function OutfitItems({
   const ownsPaint = !!bodyPaint && ownedPaints.has(bodyPaint.id)
   return (
     <View style={styles.items}>
-      {CLOTHING_SLOTS.map(layer => {
-        const item = outfit.getItemForAvatarItemTypeForInventory(layer)
+      {SLOTS.map(({slot, field}) => {
+        const item = outfit[field]
         return (
           item && (
             <ItemCell
-              key={layer}
+              key={slot}
               avatarItem={item}
               size={CELL_WIDTH}
-              categoryImage={pictureOf(layer)}
+              categoryImage={pictureOf(slot)}
               playerOwnsItem={ownedItems.has(item.id)}
               selected={selectedIds.includes(item.id)}
               disabled={!onToggle}

@@ -50,11 +50,15 @@ export const backgrounds: ItemKind<Background> = {
     const {id} = background
     const active = activeBackground(state)
     const isOwned = ownedBackgroundIds(state).has(id)
+    const isLimited = !isOwned && !!limitedOfferOf(state, 'backgrounds', id)
+    const ownership = ownershipMarks(background, isOwned)
     return {
-      ...ownershipMarks(background, isOwned),
+      ...ownership,
+      // The hourglass leads to the offer.
+      showBuyButton: ownership.showBuyButton && !isLimited,
       isSelected: active ? active.id === id : isVillage(background),
       isNew: newIdsAsSet('newBackgroundIds')(state).has(id),
-      isLimited: !isOwned && !!limitedOfferOf(state, 'backgrounds', id),
+      isLimited,
     }
   },
   Picture: BackgroundPicture,

@@ -1,14 +1,13 @@
 /** Moving between the categories that the table of kinds offers. */
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_VOTING_GALLERY} from '~/base/screenIds'
-import {batch, type Operation, type Query} from '~/base/store'
+import {type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {itemKinds} from '~/inventory/kinds/all'
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {mainCategoryOf, SWIPE_ORDER, type MainCategory, type SubCategory} from '~/inventory/records/categories'
-import {KEY_PREVIEW_MODE, navigateToCategories, setCategory} from '~/inventory/state/dressing'
+import {KEY_CATEGORY, KEY_PREVIEW_MODE, setCategory} from '~/inventory/state/dressing'
 import {togglePreviewMode} from '~/inventory/operations/visit'
-import {selectedCategory} from '~/inventory/state/outfit'
 
 /** It has an icon in the bar, but is a screen of its own. */
 const VOTING_GALLERY = 'SUB_VOTING_GALLERY'
@@ -28,7 +27,7 @@ export const offeredCategories =
 export const categoryTitle = (id: SubCategory) => itemKinds[id]?.title() ?? strings.inventory_voting_gallery
 
 export const shownCategory: Query<SubCategory> = state =>
-  hasList(selectedCategory(state))(state) ? selectedCategory(state) : FIRST_CATEGORY.MAIN_CLOTHES
+  hasList(KEY_CATEGORY(state))(state) ? KEY_CATEGORY(state) : FIRST_CATEGORY.MAIN_CLOTHES
 export const shownKind: Query<ItemKind> = state => itemKinds[shownCategory(state)]!
 
 export const selectSubCategory =
@@ -36,7 +35,7 @@ export const selectSubCategory =
   (dispatch, getState) => {
     if (id === VOTING_GALLERY) return void NavigationService.push(SCREEN_VOTING_GALLERY)
     if (KEY_PREVIEW_MODE(getState()) && !itemKinds[id]?.canBeTriedOn) dispatch(togglePreviewMode())
-    dispatch(batch(navigateToCategories(), setCategory(id)))
+    dispatch(setCategory(id))
   }
 
 export const selectMainCategory =
@@ -55,5 +54,4 @@ export const swipeCategory =
     dispatch(selectSubCategory(order.at(position % order.length)!))
   }
 
-/** Slots are switched beside the avatar, and not while things are only tried on. */
-export const showsSlots: Query<boolean> = state => !KEY_PREVIEW_MODE(state) && !!shownKind(state).showsAvatar?.(state)
+export const showsSlots: Query<boolean> = state => !!shownKind(state).showsAvatar?.(state)

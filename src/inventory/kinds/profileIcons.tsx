@@ -25,7 +25,7 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 
-/** Saving it takes the border off. */
+/** Chosen, it takes the border off. */
 const NO_BORDER = new ProfileIconBorder({})
 
 function OwnIcon() {

@@ -19,6 +19,7 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {KEY_SELECTED_ROLE_ICON, setSelectedRoleIcon} from '~/inventory/state/dressing'
 import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {equippedRoleIconIds, ownedRoleIconIds} from '~/inventory/state/roleIcons'
+import {itemSources} from '~/inventory/state/sources'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
@@ -70,13 +71,18 @@ export const roleIcons: ItemKind<RoleIcon> = {
   label: ({role}) => strings.formatString(strings.reward_role_icon, role?.name),
   marks:
     ({id, rarity}) =>
-    state => ({
-      rarity,
-      playerOwnsItem: ownedRoleIconIds(state).has(id),
-      showBuyButton: !ownedRoleIconIds(state).has(id),
-      equipped: equippedRoleIconIds(state).has(id),
-      isSelected: KEY_SELECTED_ROLE_ICON(state)?.id === id,
-    }),
+    state => {
+      const isOwned = ownedRoleIconIds(state).has(id)
+      const isOnOffer = itemSources(state).has('roleIcons', id)
+      return {
+        rarity,
+        playerOwnsItem: isOwned,
+        showBuyButton: !isOwned && isOnOffer,
+        showInfoButton: !isOwned && !isOnOffer,
+        equipped: equippedRoleIconIds(state).has(id),
+        isSelected: KEY_SELECTED_ROLE_ICON(state)?.id === id,
+      }
+    },
   Picture: ({item, marks}) => (
     <RoleIconImage
       imageSrc={item.roleIconImage?.imageSrc}

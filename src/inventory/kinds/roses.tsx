@@ -46,7 +46,7 @@ export const roses: ItemKind<Rose> = {
   label: item => (item instanceof RosePackage ? (item.name ?? strings.common_roses) : strings.inventory_rose_skin),
   marks: item => state =>
     item instanceof RosePackage
-      ? {rarity: item.rarity, count: ownedCount(state, item), silverPrice: item.costInSilver}
+      ? {rarity: item.rarity, count: ownedCount(state, item) || undefined, silverPrice: item.costInSilver}
       : {
           rarity: item.rarity,
           equipped: equippedRoseSkin(state).id === item.id,

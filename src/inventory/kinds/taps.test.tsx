@@ -8,6 +8,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {activeQuestSet} from '~/clans/state/quests'
+import {loadNewItems} from '~/core/operations/catalogue'
 import {allAvatarItems, loadingScreensById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
@@ -22,7 +23,7 @@ import {equipRandomAvatarSlot} from '~/inventory/operations/slots'
 import {openInventory, toggleShuffleLoadingScreens} from '~/inventory/operations/visit'
 import {getAllItemSets} from '~/inventory/operations/wholeOutfits'
 import type {SubCategory} from '~/inventory/records/categories'
-import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
+import {KEY_FASHIONED_AVATAR, setShowNewOnly} from '~/inventory/state/dressing'
 import {itemSetGenderChosen, visibleItemSets} from '~/inventory/state/itemSets'
 import {activeAvatar, activeFashionedAvatar} from '~/inventory/state/outfit'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
@@ -66,9 +67,12 @@ test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
   },
 )
 
-test('every cell that points to another place leads somewhere', async () => {
+test.each([false, true])('every cell that points to another place leads somewhere; new only: %s', async newOnly => {
   await run(getRotatingLimitedOffers())
+  await run(loadNewItems(14 * 24))
+  act(() => void visit.dispatch(setShowNewOnly(newOnly)))
   const deadEnds: string[] = []
+  const doubled: string[] = []
   let tapped = 0
   for (const [category, kind] of Object.entries(itemKinds))
     for (const entry of visit.read(kind.items)) {
@@ -79,15 +83,17 @@ test('every cell that points to another place leads somewhere', async () => {
         visit.push.mockClear()
         visit.dispatch(kind.tap(entry))
         tapped++
-        if (!visit.openDialogs().length && !visit.alert() && !visit.push.mock.calls.length)
+        const dialogs = visit.openDialogs()
+        if (!dialogs.length && !visit.alert() && !visit.push.mock.calls.length)
           deadEnds.push(`${category} ${kind.keyOf(entry)}`)
+        if (new Set(dialogs).size < dialogs.length) doubled.push(`${category} ${kind.keyOf(entry)}`)
         visit.dispatch(hideAllModals())
         visit.dispatch(hideAllModals())
         visit.dispatch(hideAlert())
       })
     }
   expect(tapped).toBeGreaterThan(0)
-  expect(deadEnds).toEqual([])
+  expect({deadEnds, doubled}).toEqual({deadEnds: [], doubled: []})
 })
 
 test("an item of the clan's quest is listed, and leads to the quest", () => {
@@ -135,11 +141,13 @@ test('a reward is tried on alone or in its set, and the open inventory turns to 
   expect(tried()).not.toEqual(expect.arrayContaining(others))
 
   vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(true)
-  visit.dispatch(selectSubCategory('SUB_EMOJIS'))
-  await run(previewReward({avatarItemId}, true))
-  expect(visit.push).toHaveBeenCalledOnce()
-  expect(tried()).toEqual(expect.arrayContaining([avatarItemId, ...others]))
-  expect(visit.read(shownCategory)).toBe('HAT')
+  for (const hidesAvatar of ['SUB_EMOJIS', 'GRAVESTONE'] as const) {
+    visit.dispatch(selectSubCategory(hidesAvatar))
+    await run(previewReward({avatarItemId}, true))
+    expect(visit.push).toHaveBeenCalledOnce()
+    expect(tried()).toEqual(expect.arrayContaining([avatarItemId, ...others]))
+    expect(visit.read(shownCategory)).toBe('HAT')
+  }
   expect(visit.read(KEY_FASHIONED_AVATAR)).toBe(worn)
 })
 

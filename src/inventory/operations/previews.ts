@@ -10,27 +10,33 @@ import {coreApi} from '~/core/api'
 import {lookUp} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
-import {backgroundsById, bodyPaintsById, KEY_CATALOGUE, loadingScreensById} from '~/core/state/catalogue'
+import {
+  avatarItemsById,
+  backgroundsById,
+  bodyPaintsById,
+  KEY_CATALOGUE,
+  loadingScreensById,
+} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import type {Gender} from '~/inventory/records/avatarItem'
 import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
-import {mainCategoryOf} from '~/inventory/records/categories'
+import {mainCategoryOf, type SubCategory} from '~/inventory/records/categories'
 import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {SLOTS} from '~/inventory/records/slots'
 import {
+  KEY_CATEGORY,
   KEY_FASHIONED_AVATAR,
   KEY_PREVIEW_AVATAR,
   KEY_PREVIEW_GENDER_SELECTION,
   KEY_PREVIEW_MODE,
-  navigateToCategories,
+  setCategory,
   setPreviewBackground,
   setPreviewGenderSelection,
   setPreviewLoadingScreen,
   setPreviewMode,
   setSelectedEmoji,
 } from '~/inventory/state/dressing'
-import {selectedCategory} from '~/inventory/state/outfit'
 import {featureFlag} from '~/settings/featureFlags/state'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 
@@ -89,6 +95,16 @@ export const setAvatarItemSetOfferAsPreview =
     if (backgroundId) dispatch(setPreviewBackground(lookUp(backgroundsById(getState()), backgroundId)))
   }
 
+/** The open category, unless its preview would not show the items. */
+const categoryShowing =
+  (itemIds: readonly string[]): Query<SubCategory> =>
+  state => {
+    const types = itemIds.map(id => avatarItemsById(state)?.get(id)?.type)
+    if (types.length && types.every(type => type === 'GRAVESTONE')) return 'GRAVESTONE'
+    const current = KEY_CATEGORY(state)
+    return current === 'GRAVESTONE' || mainCategoryOf(current) !== 'MAIN_CLOTHES' ? 'HAT' : current
+  }
+
 export interface PreviewRequest {
   readonly avatarItemIds?: readonly string[]
   readonly itemSet?: SetOrOffer
@@ -121,14 +137,12 @@ export const setPreviewAndNavigateToInventory =
     if (itemSet) dispatch(setAvatarItemSetOfferAsPreview(itemSet, clear, undefined, bodyPaintId))
     if (loadingScreen) dispatch(setPreviewLoadingScreen(loadingScreen))
     if (background) dispatch(setPreviewBackground(background))
-    // The open inventory may show a list whose preview has no avatar.
-    if ((avatarItemIds || itemSet) && mainCategoryOf(selectedCategory(getState())) !== 'MAIN_CLOTHES')
-      dispatch(navigateToCategories({mainId: 'MAIN_CLOTHES', subId: 'HAT'}))
-    if (request.navigateToLoadingScreens)
-      dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_LOADING_SCREENS'}))
+    if (avatarItemIds || itemSet)
+      dispatch(setCategory(categoryShowing([...(avatarItemIds ?? []), ...(itemSet?.avatarItemIds ?? [])])(getState())))
+    if (request.navigateToLoadingScreens) dispatch(setCategory('SUB_LOADING_SCREENS'))
     if (emoji) {
       dispatch(setSelectedEmoji(emoji))
-      dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_EMOJIS'}))
+      dispatch(setCategory('SUB_EMOJIS'))
     }
     if (!isOpen) return NavigationService.push(SCREEN_INVENTORY)
     dispatch(hideAllModals())

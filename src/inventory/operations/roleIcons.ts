@@ -5,7 +5,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import {inventoryApi} from '~/inventory/api'
 import {setInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
-import {allRoleIcons} from '~/core/state/catalogue'
+import {allRoleIcons, roleIconsById} from '~/core/state/catalogue'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {
@@ -45,12 +45,14 @@ export const toggleRoleIconEquipped =
     )
   }
 
-/** Who has never chosen keeps the roles that wear several icons already. */
+/** Who has never chosen keeps the roles that wear several icons already. That is only known once the inventory is. */
 export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const id = ownPlayerId(getState())
   if (!id || KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())) return
   let equipMultiple = await forAccount(EquippedRoleIconsStorage.loadEquipMultipleIcons(id))
-  if (!equipMultiple) {
+  // Also empty where an earlier version derived it without the inventory.
+  if (!equipMultiple || !Object.keys(equipMultiple).length) {
+    if (!KEY_INVENTORY(getState()) || !roleIconsById(getState())) return
     const equipped = equippedRoleIconsByRole(getState())
     equipMultiple = Object.fromEntries(
       [...ownedRoleIconsByRole(getState()).keys()].map(role => [role, (equipped.get(role)?.length ?? 0) > 1]),

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
-import {ownPlayerId, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
 import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
@@ -90,6 +90,19 @@ const saveChoice =
       dispatch(clear())
     })
 
+/** To the server, naming the worn border means taking it off. */
+const saveProfileIconBorder: Save = () => (dispatch, getState) =>
+  succeeds(async () => {
+    const border = dressing.KEY_CHANGED_PROFILE_ICON_BORDER(getState())
+    if (!border) return
+    const wornId = KEY_PLAYER(getState())?.equippedProfileIconBorderId ?? ''
+    if (border.id !== wornId) {
+      const profileIconBorderId = border.id || wornId
+      dispatch(setPlayer(await forAccount(inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId}))))
+    }
+    dispatch(dressing.setChangedProfileIconBorder())
+  })
+
 const saveMarks: Save = () => (dispatch, getState) =>
   succeeds(async () => {
     const state = getState()
@@ -112,10 +125,7 @@ const playerSaves: readonly Save[] = [
   saveChoice(dressing.KEY_CHANGED_BACKGROUND, dressing.backgroundChanged, backgroundId =>
     inventoryApi.setEquippedBackgroundForPlayer({backgroundId}),
   ),
-  // A border without an id takes the border off.
-  saveChoice(dressing.KEY_CHANGED_PROFILE_ICON_BORDER, dressing.setChangedProfileIconBorder, id =>
-    inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId: id || undefined}),
-  ),
+  saveProfileIconBorder,
 ]
 const savePlayerChoices: Save = () => async dispatch => {
   let areSaved = true

@@ -60,11 +60,12 @@ export function openSource(source: ItemSource): Operation {
   }
 }
 
-/** A role icon opens every offer that holds it; anything else the first. */
+/** A role icon opens every offer that holds it; anything else the first. What is in none is explained. */
 export const handleShop =
   (kind: ItemKind, id: string): Operation =>
   (dispatch, getState) => {
     const sources = itemSources(getState()).of(kind, id)
+    if (!sources.length) dispatch(explain('inventory_source_offer'))
     for (const source of kind === 'roleIcons' ? sources : sources.slice(0, 1)) dispatch(openSource(source))
   }
 

@@ -97,14 +97,6 @@ export const activeAvatarSlot =
     await dispatch(equipBackgroundOf(slot))
   }
 
-/** A tap in one of the inventory's slot lists. */
-export const selectAvatarSlot =
-  (position: number): Operation =>
-  (dispatch, getState) => {
-    void dispatch(markVisited(introIds.AVATAR_SLOT_VISITED))
-    if (position !== KEY_SELECTED_SLOT(getState())) void dispatch(activeAvatarSlot(position))
-  }
-
 /** Back to what the selected slot held when the inventory opened. */
 export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
   const position = KEY_SELECTED_SLOT(getState()) ?? -1

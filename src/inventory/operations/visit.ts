@@ -5,18 +5,21 @@ import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
 import {avatarItemsById} from '~/core/state/catalogue'
+import {introIds} from '~/intros/ids'
+import {markVisited} from '~/intros/operations'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {initInventory} from '~/inventory/operations/dressing'
 import {applyStoredTag} from '~/inventory/operations/filters'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {resetPreviewAvatar} from '~/inventory/operations/outfit'
 import {saveAvatarIfChanged, saveInventoryChanges} from '~/inventory/operations/saving'
-import {getAvatarSlots, initAvatarItemSlotsForInventory} from '~/inventory/operations/slots'
+import {getAvatarSlots, initAvatarItemSlotsForInventory, activeAvatarSlot} from '~/inventory/operations/slots'
 import * as dressing from '~/inventory/state/dressing'
 import {KEY_INVENTORY, runningXpBooster} from '~/inventory/state/inventory'
 import {talismansToShow, visibleXpBoostersAsArray} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
+import {KEY_SELECTED_SLOT} from '~/inventory/state/slots'
 import {isWeb} from '~/platform/checks'
 import {setting} from '~/settings/state'
 import {InventoryColumnsCountStorage, shuffleLoadingScreens} from '~/inventory/storage'
@@ -43,6 +46,15 @@ export const togglePreviewMode = (): Operation => (dispatch, getState) => {
   dispatch(resetPreview())
   dispatch(dressing.setPreviewMode(!dressing.KEY_PREVIEW_MODE(getState())))
 }
+
+/** A tap in one of the inventory's slot lists. What was only tried on comes off. */
+export const selectAvatarSlot =
+  (position: number): Operation =>
+  (dispatch, getState) => {
+    void dispatch(markVisited(introIds.AVATAR_SLOT_VISITED))
+    if (dressing.KEY_PREVIEW_MODE(getState())) dispatch(togglePreviewMode())
+    if (position !== KEY_SELECTED_SLOT(getState())) void dispatch(activeAvatarSlot(position))
+  }
 
 const loadDeviceChoices = (): Operation<Promise<void>> => async (dispatch, getState) => {
   dispatch(dressing.setShuffleLoadingScreens(await shuffleLoadingScreens.get()))
@@ -93,7 +105,6 @@ export const exitInventory = (): Operation<Promise<void>> => async (dispatch, ge
       dressing.setPreviewMode(false),
       endSelectionModes(),
       dressing.setShowNewOnly(false),
-      dressing.navigateToCategories(),
       dressing.setCategory(),
       dressing.setIsLeaving(false),
     ),

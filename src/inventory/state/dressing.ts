@@ -5,7 +5,7 @@ import type {ProfileIcon, ProfileIconBorder} from '~/core/records/profileIcons'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
 import type {Talisman} from '~/core/records/talisman'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
-import type {MainCategory, SubCategory} from '~/inventory/records/categories'
+import type {SubCategory} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {randomItemsFilterIds} from '~/inventory/records/specialIds'
@@ -87,12 +87,7 @@ export const [KEY_BACKGROUND_SHOW_AVATAR, setBackgroundShowAvatar] = value('back
 export const [KEY_SHUFFLE_LOADING_SCREENS, setShuffleLoadingScreens] = value('shuffle-loading-screens', false)
 /** Absent while the window decides. */
 export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count')
-/** Where the inventory opens next. */
-export const [KEY_NAVIGATE_TO_CATEGORY, navigateToCategories] = value<{
-  readonly mainId: MainCategory
-  readonly subId: SubCategory
-}>('navigate-to-category')
-
+/** The list that is shown, or that the inventory opens with. */
 export const [KEY_CATEGORY, setCategory] = value<SubCategory>('category', 'HAT')
 /** The avatar items that carry the chosen tag; absent while no tag is chosen. */
 export const [KEY_TAG_FILTER_ITEM_IDS, setTagFilterItemIds] = value<readonly string[]>('tag-filter-item-ids')

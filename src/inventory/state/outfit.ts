@@ -4,17 +4,14 @@ import {ProfileIconInfo} from '~/core/records/profileIcons'
 import {DEFAULT_LOADING_SCREEN, type Background, type LoadingScreen} from '~/core/records/scenery'
 import {allTalismans} from '~/core/state/catalogue'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
-import type {SubCategory} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {
-  KEY_CATEGORY,
   KEY_CHANGED_BACKGROUND,
   KEY_CHANGED_LOADING_SCREEN,
   KEY_CHANGED_PROFILE_ICON,
   KEY_CHANGED_PROFILE_ICON_BORDER,
   KEY_CHANGED_PROFILE_ICON_COLOR,
   KEY_FASHIONED_AVATAR,
-  KEY_NAVIGATE_TO_CATEGORY,
   KEY_PREVIEW_AVATAR,
   KEY_PREVIEW_BACKGROUND,
   KEY_PREVIEW_LOADING_SCREEN,
@@ -22,10 +19,6 @@ import {
   KEY_SELECTED_TALISMAN,
 } from '~/inventory/state/dressing'
 import {equippedBackground, equippedLoadingScreen, ownedTalismansById} from '~/inventory/state/inventory'
-
-/** A category that another feature asks for wins until the player chooses one. */
-export const selectedCategory: Query<SubCategory> = state =>
-  KEY_NAVIGATE_TO_CATEGORY(state)?.subId ?? KEY_CATEGORY(state)
 
 export const activeFashionedAvatar: Query<FashionedAvatar | undefined> = state =>
   KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_AVATAR(state) : KEY_FASHIONED_AVATAR(state)

@@ -42,7 +42,11 @@ class SourceIndex {
     for (const [kind, ids = []] of Object.entries(items) as [ItemKind, string | Iterable<string> | undefined][]) {
       const byId = this.kinds.get(kind) ?? new Map<string, ItemSource[]>()
       this.kinds.set(kind, byId)
-      for (const id of typeof ids === 'string' ? [ids] : ids) byId.set(id, [...(byId.get(id) ?? []), source])
+      for (const id of typeof ids === 'string' ? [ids] : ids) {
+        const sources = byId.get(id) ?? []
+        // An offer may name an item in several of its fields.
+        if (!sources.includes(source)) byId.set(id, [...sources, source])
+      }
     }
   }
   /** The most direct way comes first. */

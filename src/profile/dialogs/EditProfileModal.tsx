@@ -7,7 +7,7 @@ import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {navigateToCategories} from '~/inventory/state/dressing'
+import {setCategory} from '~/inventory/state/dressing'
 import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {GradientDialog} from '~/profile/components/GradientDialog'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
@@ -108,7 +108,7 @@ export function EditProfileModal() {
   const editIcon = async () => {
     if (!(await dispatch(saveChanges))) return
     close()
-    dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_PROFILE_ICONS'}))
+    dispatch(setCategory('SUB_PROFILE_ICONS'))
     await NavigationService.push(SCREEN_INVENTORY)
   }
 
