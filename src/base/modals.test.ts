@@ -45,23 +45,21 @@ test('dialogs lie on each other, each is closed by its own data, and a pushed sc
   expect(open()).toEqual([C])
 })
 
-test('a dialog is open once, takes the place of the one in front only when told to, and is closed by its id', () => {
+test('a dialog is open once, and is closed by its id', () => {
   const {dispatch, open, getState} = store()
   dispatch(showModal(B, {page: 1}))
   dispatch(showModal(A))
   const newest = dispatch(showModal(B, {page: 2}))
   expect([open(), frontDialog(getState())]).toEqual([[A, B], newest])
-  dispatch(showModal(C, {}, {replaces: true}))
-  expect(open()).toEqual([A, C])
-  dispatch(hideModal(A))
-  expect(open()).toEqual([C])
+  dispatch(hideModal(B))
+  expect(open()).toEqual([A])
 })
 
 test('whoever opened a dialog hears when it has gone, whatever took it away, and only then', () => {
   const closings: [string, (dispatch: ReturnType<typeof store>['dispatch']) => void][] = [
     ['itself', dispatch => dispatch(hideModal(A))],
     ['all are closed', dispatch => dispatch(hideAllModals())],
-    ['it is replaced', dispatch => void dispatch(showModal(C, {}, {replaces: true}))],
+    ['it is opened anew', dispatch => void dispatch(showModal(A))],
     ['its screen has gone', dispatch => [backupModalStackAndHideAll(), clearBackupModalStack()].forEach(dispatch)],
   ]
   for (const [reason, close] of closings) {

@@ -45,8 +45,6 @@ export interface FrameData extends Buttons {
   buttonContainerBackgroundColor?: string
 }
 interface Opening {
-  /** Takes the place of the dialog in front, which is closed. */
-  readonly replaces?: boolean
   /** Runs when the dialog has gone, whoever closed it. */
   readonly onClosed?: () => unknown
 }
@@ -110,18 +108,13 @@ type Needed<D extends object> = {} extends D
   ? [params?: D & FrameData, opening?: Opening]
   : [params: D & FrameData, opening?: Opening]
 
-/** Opens a dialog over the others. Each is open once: one that lies below already is closed first. */
+/** Opens a dialog over the others. Each is open once: the new one takes the place of an earlier one with its id. */
 export const showModal =
-  <D extends object>(id: ModalId<D>, ...[params, {replaces, onClosed} = {}]: Needed<D>): Operation<ModalData<D>> =>
+  <D extends object>(id: ModalId<D>, ...[params, {onClosed} = {}]: Needed<D>): Operation<ModalData<D>> =>
   dispatch => {
     const data = {...params, ...(onClosed && {onClosed}), modalId: id} as unknown as ModalData<D>
     PlatformServices.crashReporting.addBreadcrumb({message: 'open-modal', category: 'modal', data: {modalId: id}})
-    dispatch(
-      changeStack(open => {
-        const below = replaces ? open.slice(0, -1) : open
-        return {open: [...below.filter(other => other.modalId !== id), data]}
-      }),
-    )
+    dispatch(changeStack(open => ({open: [...open.filter(other => other.modalId !== id), data]})))
     return data
   }
 

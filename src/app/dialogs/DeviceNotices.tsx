@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
+import {showModal, isDialogOpen} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -16,7 +16,7 @@ export const firefoxWarned = stored<boolean>('firefox-warned')
 const offerReload =
   (fromSmall: boolean, toSmall: boolean): Operation =>
   (dispatch, getState) => {
-    const isOffered = KEY_OPEN_DIALOGS(getState()).some(({modalId}) => modalId === MODAL_WINDOW_SIZE_CHANGE)
+    const isOffered = isDialogOpen(MODAL_WINDOW_SIZE_CHANGE)(getState())
     if (isOffered || KEY_GAME_STATUS(getState())) return
     dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
   }

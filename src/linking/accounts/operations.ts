@@ -4,7 +4,7 @@ import {AccountLeftError, ExpectedError} from '~/base/errors'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {KEY_OPEN_DIALOGS} from '~/base/modals'
+import {isDialogOpen} from '~/base/modals'
 import type {Action, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {questionAsked} from '~/dashboard/state'
@@ -85,7 +85,7 @@ const announceOutcome =
   (dispatch, getState) => {
     const {name, dialogId, texts} = providers[provider]
     const state = getState()
-    if (KEY_OPEN_DIALOGS(state).some(({modalId}) => modalId === dialogId)) return
+    if (isDialogOpen(dialogId)(state)) return
     const failure = linkStates[provider].KEY_LINKING_ERROR(state)
     const account = linkStates[provider].KEY_LINKED_ACCOUNT(state)
     if (!failure && !account) return

@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
-import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
+import {showModal, isDialogOpen} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
-import type {Operation, Query} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {setCategory} from '~/inventory/state/dressing'
@@ -29,9 +29,6 @@ import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
-
-const isPickingColor: Query<boolean> = state =>
-  KEY_OPEN_DIALOGS(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
 
 const sortDialog = (mode: SortMode) => showModal(MODAL_SORT_AVATAR_SLOTS, {mode})
 
@@ -69,7 +66,7 @@ export function EditProfileModal() {
   const player = useQuery(KEY_PLAYER)
   const canCustomize = useQuery(ownsProfileCustomization)
   const textInputEnabled = useQuery(featureFlag('season41QOLEnabled'))
-  const isPicking = useQuery(isPickingColor)
+  const isPicking = useQuery(isDialogOpen(MODAL_COLOR_PICKER))
 
   const savedMessage = player?.personalMsg ?? ''
   const primary = player?.equippedBackgroundGradientPrimary

@@ -38,7 +38,7 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useDialogData} from '~/ui/dialog/context'
 
 const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof CustomRandomRole
 
@@ -151,7 +151,6 @@ function Head({role}: {readonly role: Role}) {
 
 /** The advanced roles that this one can turn into, or the role that it comes from: for those who play with role cards. */
 function RelatedRoles({role}: {readonly role: Role}) {
-  const close = useCloseDialog()
   const dispatch = useDispatch()
   const themed = useStyles()
   const information = useQuery(KEY_ROLES_META_DATA)
@@ -163,10 +162,6 @@ function RelatedRoles({role}: {readonly role: Role}) {
   const base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
   const shown = advanced ?? (base ? [base] : [])
   if (!playsCards || !shown.length) return null
-  const open = (other: Role) => {
-    dispatch(showModal(MODAL_ROLE_DETAILS, {role: other}))
-    close()
-  }
   return (
     <View style={[styles.related, themed.related]}>
       <ThemedText variant="caption" secondary>
@@ -174,7 +169,11 @@ function RelatedRoles({role}: {readonly role: Role}) {
       </ThemedText>
       <View style={styles.tiles}>
         {shown.map(each => (
-          <Touchable key={each.id} onPress={() => open(each)} style={styles.tile}>
+          <Touchable
+            key={each.id}
+            onPress={() => dispatch(showModal(MODAL_ROLE_DETAILS, {role: each}))}
+            style={styles.tile}
+          >
             <View style={[styles.ground, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
               <EquippedRoleIconImage role={each} style={styles.small} />
             </View>
