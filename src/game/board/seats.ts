@@ -44,7 +44,8 @@ const mayVote: Query<boolean> = state =>
   (selfIsAlive(state)
     ? !selfIsBlockedByRoleAction(state) && !playerIsInfluenced(state) && !roleRules().ownVoteIsFaked(state)
     : votesAsGhost(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
-const mayKillAtNight: Query<boolean> = state =>
+/** The own team votes for its victim now. */
+export const mayKillAtNight: Query<boolean> = state =>
   (selfHuntsWithPack(state) || selfIsZombie(state)) &&
   !roleRules().seesInsteadOfHunting(state) &&
   (canPerformNonVillagerKillingNightAction(state) || votesAsGhost(state))

@@ -11,17 +11,22 @@ import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
+import {meteorShower} from '~/game/roles/astronomer/state'
+import {poison} from '~/game/roles/candyWolf/state'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {eventCounter} from '~/game/roles/kit/events'
 import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {RoleControlItems, RoleDialogs, RoleSeatOverlays} from '~/game/roles/pieces'
+import {seerCheck} from '~/game/roles/seer/state'
 import {boardSlots} from '~/game/roles/shown'
 import {stacked} from '~/game/screen/layers'
 import {dayEffectsSet} from '~/game/state/effects'
 import {phaseChanged} from '~/game/state/phase'
-import {backupRestoreTimestampSet, gameStatusSet} from '~/game/state/status'
+import {backupRestoreTimestampSet, gameStatusSet, roleImageSourcesSet} from '~/game/state/status'
 import {initIntros, setShowHint} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {settingsSet} from '~/settings/state'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../tests/gameMoment'
@@ -71,15 +76,50 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
   expect(seatButtons()).toEqual([])
 })
 
-test('the ferryman hears each tap, also one that takes a passenger back', async () => {
+test.each([
+  {role: 'ferryman', state: {abilityUses: 2, day: 2}, seat: /8 Player7/},
+  {role: 'medium', state: {revives: 1}, seat: /10 Player9/},
+  {role: 'candy-wolf', state: {abilityUses: 2}, seat: /8 Player7/, arm: poison.press()},
+  {role: 'astronomer', state: {meteorShowerCount: 1}, seat: /8 Player7/, arm: meteorShower.press()},
+])('the $role hears each tap once, also one that takes the choice back', async ({role, state, seat, arm}) => {
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
-  play('ferryman')
-  tell('ferryman-state', {abilityUses: 2, day: 1})
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season43RoleQOLRoles: ['medium']})}))
+  store.dispatch(gameMoment({role, phase: 'night', day: 2, players: {9: {role: 'seer', isAlive: false}}}))
+  tell(`${role}-state`, state)
   show(<Seats />)
-  await userEvent.click(screen.getByRole('button', {name: /8 Player7/}))
-  await userEvent.click(screen.getByRole('button', {name: /8 Player7/}))
+  for (let taps = 0; taps < 2; taps++) {
+    if (arm) act(() => void store.dispatch(arm))
+    await userEvent.click(screen.getByRole('button', {name: seat}))
+  }
   expect(playEffect.mock.calls).toEqual([[SOUNDS.TAP], [SOUNDS.TAP]])
   playEffect.mockRestore()
+})
+
+test('the seer sees the own icon of a role when role icons are switched off', () => {
+  play('seer')
+  store.dispatch(roleImageSourcesSet({roleImageSources: {jailer: {uri: 'https://icons.example/cat.png'}}}))
+  store.dispatch(seerCheck.targetSelected({playerId: 'p2'}))
+  tell('seer-result', {roleId: 'jailer'})
+  const {container} = show(<Seats />)
+  const showsIcon = [true, false].map(cosmeticsShowRoleIcons => {
+    act(() => void store.dispatch(settingsSet({settings: {cosmeticsShowRoleIcons} as never})))
+    return container.innerHTML.includes('cat.png')
+  })
+  expect(showsIcon).toEqual([true, false])
+})
+
+test('a mark on a seat leaves the tap to the vote when role hints are off in the settings', async () => {
+  await store.dispatch(initIntros())
+  play('guardian-wolf')
+  store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
+  tell('guardian-wolf-state', {targetPlayerId: 'p3', protectCount: 1, day: 1})
+  const {container} = show(<Seats />)
+  const setHints = (showRoleHints: boolean) =>
+    act(() => void store.dispatch(settingsSet({settings: {showRoleHints} as never})))
+  setHints(true)
+  const whileOn = container.querySelectorAll('[role=button]').length
+  setHints(false)
+  expect([whileOn, container.querySelectorAll('[role=button]').length]).toEqual([1, 0])
 })
 
 test("the elixir's mark goes when the witch dies", async () => {

@@ -1,15 +1,25 @@
 /** The first roles against the rules of their game: nights pass, targets die, the server answers. */
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
-import {frontDialog} from '~/base/modals'
+import {frontDialog, KEY_ALERT} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import {onlyListens, otherChats} from '~/game/chat/state'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {roleRules} from '~/game/state/roleRules'
+import '~/game/events/all'
 import '~/game/roles/all'
+import {revoltButton} from '~/game/roles/anarchist/state'
+import {giveCrown} from '~/game/roles/assassin/state'
+import {placeTrap, trappedId} from '~/game/roles/beastHunter/state'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
+import {holdsUnplayedCard} from '~/game/roles/fortuneTeller/state'
+import {increase} from '~/game/roles/gentlewolf/state'
+import {guess} from '~/game/roles/preacher/state'
+import {askPumpkin} from '~/game/roles/pumpkinOracle/state'
 import {seerCheck} from '~/game/roles/seer/state'
+import {offerDeselect} from '~/game/roles/swampWolf/state'
 import {seats} from '~/game/board/seats'
 import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -120,6 +130,82 @@ test('the seer learns one role a night, and is asked before a night is wasted', 
   ])
   tell('seer-state')
   expect([seerCheck.KEY_TARGET_ID(state()), seerCheck.playerWasCheckedBefore('a')(state())]).toEqual([undefined, false])
+})
+
+test('the beast hunter changes their mind: tonight’s trap stays', () => {
+  play('beast-hunter')
+  for (const step of [placeTrap.press(), placeTrap.tap('a'), placeTrap.press(), placeTrap.press()]) store.dispatch(step)
+  expect([sent, trappedId(state())]).toEqual([[['beast-hunter-place-trap', 'a']], 'a'])
+})
+
+test.each([
+  {
+    role: 'gentlewolf',
+    event: {targetPlayerIdIncrease: 'a', increaseUses: 0},
+    ask: increase.offerDeselect(),
+    command: ['gentlewolf-select', undefined, true],
+  },
+  {
+    role: 'swamp-wolf',
+    event: {fakeAbilityUses: 0, fakeTargetPlayer: 'a', day: 2},
+    ask: offerDeselect(),
+    command: ['swamp-wolf-fake-vote', undefined],
+  },
+])('the $role can take back the choice that took the last use', ({role, event, ask, command}) => {
+  play(role)
+  store.dispatch(phaseChanged({phase: 'day-discussion', day: 2}))
+  tell(`${role}-state`, event)
+  store.dispatch(ask)
+  frontDialog(state())!.handlePositive!()
+  expect(sent).toEqual([command])
+})
+
+test('without a use left the anarchist cannot stop the revolt', () => {
+  play('anarchist')
+  tell('anarchist-state', {abilityUses: 0, blockNextVote: true})
+  store.dispatch(revoltButton.press!())
+  expect(KEY_ALERT(state())).toMatchObject({msg: strings.role_anarchist_ability_hint_msg})
+})
+
+test('given crowns stay given when the voting starts', () => {
+  play('assassin')
+  const left = () => giveCrown.uses!(state())
+  store.dispatch(phaseChanged({phase: 'day-discussion', day: 2}))
+  tell('assassin-state', {immunities: 2, targetPlayerIds: ['a']})
+  const before = left()
+  store.dispatch(phaseChanged({phase: 'day-voting', day: 2}))
+  expect([before, left()]).toEqual([1, 1])
+})
+
+test('the preacher’s guess is marked at night only', () => {
+  play('preacher')
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({preacherReworkActive: true})}))
+  tell('preacher-state', {tonightGuess: 'a'})
+  const isMarked = () => guess.playerIsSelected('a')(state())
+  const atNight = isMarked()
+  store.dispatch(phaseChanged({phase: 'day-discussion', day: 1}))
+  expect([atNight, isMarked()]).toEqual([true, false])
+})
+
+test('the pumpkin oracle can take one of three players back while there is no answer', () => {
+  play('pumpkin-oracle')
+  for (const id of ['self', 'a', 'b']) store.dispatch(askPumpkin.tap(id))
+  store.dispatch(askPumpkin.tap('b'))
+  store.dispatch(askPumpkin.tap('known'))
+  expect(sent).toEqual([
+    ['pumpkin-oracle-ask', ['self', 'a', 'b']],
+    ['pumpkin-oracle-ask', ['self', 'a', 'known']],
+  ])
+})
+
+test('a card played after the day to which time goes back is unplayed again', () => {
+  play('fortune-teller')
+  tell('fortune-teller-state', {cardsRemaining: 1, cardTargets: ['a']})
+  const holdsCard = () => holdsUnplayedCard('a')(state())
+  tell('game-fortune-teller-cards-used', {revealedPlayerRoles: {a: 'seer'}})
+  const afterPlaying = holdsCard()
+  tell('game-backup-restored', {dayVotes: {}})
+  expect([afterPlaying, holdsCard()]).toEqual([false, true])
 })
 
 test('a check that was under way does not reach the next game', () => {

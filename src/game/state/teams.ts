@@ -66,6 +66,9 @@ export const fortuneTellerCardUsed = game.on<{revealedPlayerRoles?: Table<Role>}
   (state, {revealedPlayerRoles}) =>
     update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles => ({...roles, ...revealedPlayerRoles})),
 )
+export const fortuneTellerCardsUnplayed = game.on('GAME_CLEAR_FORTUNE_TELLER_USED_CARDS', state =>
+  set(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, {}),
+)
 export const conjurorCanTakeRoleSet = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {
   canTakeRole: KEY_CONJUROR_CAN_TAKE_ROLE,
 })

@@ -55,7 +55,7 @@ const toggleRevolt = (isStarted: boolean) => ({
 const revolt = buttonAbility({
   ...toggleRevolt(false),
   uses: ABILITY_USES,
-  undo: {...toggleRevolt(true), isActive: BLOCK_NEXT_VOTE},
+  undo: {...toggleRevolt(true), uses: ABILITY_USES, isActive: BLOCK_NEXT_VOTE},
 })
 
 /** Without a use left it still explains the revolt. */

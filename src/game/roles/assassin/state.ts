@@ -35,7 +35,7 @@ const crowned = severalPlayers('assassin-immunity-targets', 'SET_ASSASSIN_IMMUNI
   among: livingPlayerWhile(allOf(selfIsAlive, isDayDiscussionOnly)),
 })
 const immunitiesCount: Query<number | undefined> = state =>
-  KEY_IMMUNITY_COUNT(state) === undefined ? undefined : immunities(state) - crowned.selectedIds(state).length
+  KEY_IMMUNITY_COUNT(state) === undefined ? undefined : immunities(state) - crowned.targetIds(state).length
 
 const immuneKeys = {immunePlayerIds: KEY_IMMUNE_PLAYER_IDS, playersImmuneByCrown: KEY_IMMUNE_CROWN_PLAYERS}
 const setImmunePlayers = game.sets('SET_ASSASSIN_IMMUNE_PLAYERS', {...immuneKeys, day: KEY_IMMUNE_PLAYER_DAY})

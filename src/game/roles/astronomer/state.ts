@@ -11,7 +11,6 @@ import {canPerformNightAction, canPerformDayAction} from '~/game/state/queries/e
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_METEOR_SHOWER_COUNT = game.key('astronomer-meteor-shower-count', 1)
 const KEY_NEW_MOON_COUNT = game.key('astronomer-new-moon-count', 1)
@@ -46,7 +45,6 @@ export const meteorShower = armedAbility({
   }),
   villagerWarning: () => strings.astronomer_role_known_hint,
   send: ({playerId}) => send('astronomer-meteor-shower', {playerId}),
-  sound: SOUNDS.TAP,
 })
 
 export const newMoon = buttonAbility({

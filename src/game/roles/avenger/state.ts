@@ -33,7 +33,6 @@ export const select = armedAbility({
   },
   send: ({playerId, isDeselect}) => send('avenger-select', {playerId: isDeselect ? undefined : playerId}),
   sound: SOUNDS.ACCOMPLICE_SELECT,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {'avenger-state': target.setState} satisfies RoleState['events']

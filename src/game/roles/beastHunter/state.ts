@@ -43,7 +43,8 @@ export const placeTrap = armedAbility({
   targets: livingPlayer,
   choice: trap,
   armQuestion: state => (trapIsFinished(state) ? moveQuestion() : undefined),
-  armingDeselects: true,
+  // Tonight's trap stays until another seat is tapped.
+  armingDeselects: trapIsFinished,
   send: ({playerId, isDeselect}) => send('beast-hunter-place-trap', {playerId: isDeselect ? undefined : playerId}),
   onSent: state => buildTrap({day: KEY_DAY(state)}),
   sound: SOUNDS.BEAST_HUNTER_BUILD,

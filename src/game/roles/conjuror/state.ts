@@ -57,7 +57,6 @@ export const takeRole = armedAbility({
   },
   send: ({playerId}) => send('conjuror-select', {playerId}),
   sound: SOUNDS.ACCOMPLICE_SELECT,
-  deselectSound: SOUNDS.TAP,
 })
 
 addTeamChat('CONJUROR', {chat: chat.KEY_CHAT, isShown: showConjurorChat, say: chat.say})

@@ -10,7 +10,6 @@ import {KEY_DAY} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_FLAGGER_PROTECT_COUNT = game.key('flagger-protect-count', 2)
 const KEY_FLAGGER_REDIRECT_FROM = game.key<string>('flagger-redirect-from')
@@ -58,7 +57,6 @@ export const pickFrom = armedAbility({
   targets: livingPlayer,
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: true}),
   onSent: (_, {playerId}) => redirectFromSelected({playerId}),
-  sound: SOUNDS.TAP,
 })
 
 export const pickTo = armedAbility({
@@ -69,7 +67,6 @@ export const pickTo = armedAbility({
   send: ({playerId}) => send('flagger-select', {playerId, redirectFrom: false}),
   onSent: (state, {playerId}) =>
     setPlayers({redirectFromPlayerId: KEY_FLAGGER_REDIRECT_FROM(state), redirectToPlayerId: playerId}),
-  sound: SOUNDS.TAP,
 })
 
 const isPicking: Query<boolean> = state => pickFrom.isActive(state) || pickTo.isActive(state)

@@ -3,6 +3,7 @@ import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
+import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {mutuallyExclusive, switchOfDay} from '~/game/roles/kit/switches'
 import {
@@ -73,7 +74,7 @@ function voteChange(name: keyof typeof SIDES, targets: PlayerTest) {
       positiveBtnText: strings.common_deselect,
       negativeBtnText: strings.common_ok,
       image: side.image,
-      can: ability.isEnabled,
+      can: allOf(canPerformDayAction, state => target.selectedIds(state).length > 0),
       act: () => setTarget(),
     })
 

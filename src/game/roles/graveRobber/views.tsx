@@ -35,7 +35,6 @@ const GraveRobberSeatIcon = ({playerId}: SeatPieceProps) => (
     imgSrc="graverobber_target"
     hintTitle={strings.role_grave_robber_target}
     hintMsg={strings.role_grave_robber_target_info}
-    alwaysClickable
   />
 )
 

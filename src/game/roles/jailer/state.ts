@@ -86,7 +86,7 @@ export const jail = armedAbility({
   when: canPerformVillageDayAction,
   targets: otherLivingPlayer,
   choice: attempt,
-  armingDeselects: true,
+  armingDeselects: () => true,
   send: ({playerId}) => send('jailer-select', {playerId}),
   onSent: forgetPrisoner,
   sound: SOUNDS.JAILER_SELECT,

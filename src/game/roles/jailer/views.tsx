@@ -35,7 +35,7 @@ function JailerControlBarItem() {
 }
 
 function JailerSeat({index, playerId}: SeatPieceProps) {
-  const isPrisoner = useQuery(state => prisonerId(state) === playerId)
+  const isPrisoner = useQuery(state => prisonerId(state) === playerId && !killedThisNight(state))
   return (
     <>
       <SeatBars index={index} isClosed={isPrisoner} />

@@ -1,9 +1,8 @@
 import {StyleSheet, View} from 'react-native'
-import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
-import {showHintModal} from '~/game/operations/hints'
+import {explain} from '~/game/roles/kit/explain'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
-import {hintEnabled} from '~/intros/state'
+import {hintEnabled, roleHintEnabled} from '~/intros/state'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Picture} from '~/ui/pictures/Picture'
@@ -17,21 +16,26 @@ interface SeatBadgeProps {
   readonly msg?: string | undefined
   /** Once the player has switched this hint off, a tap on the picture is a tap on the seat. */
   readonly hintId?: string
+  /** The picture can be tapped even when role hints are off in the settings. */
+  readonly ignoresHintSetting?: boolean
 }
 
 /** A picture that stands on a seat, above the name: a trap, a flag. The rest of the seat still takes taps. */
-export function SeatBadge({image, title, msg, hintId}: SeatBadgeProps) {
+export function SeatBadge({image, title, msg, hintId, ignoresHintSetting}: SeatBadgeProps) {
   const dispatch = useDispatch()
-  const isHintOn = useQuery(state => !hintId || hintEnabled(hintId)(state))
+  const isHintOn = useQuery(state => !hintId || (ignoresHintSetting ? hintEnabled : roleHintEnabled)(hintId)(state))
   const picture = (
     <Motion key={image} name="popIn" duration={1000} style={styles.picture}>
       <Picture name={image} alt={title} style={styles.picture} />
     </Motion>
   )
   if (!msg || !isHintOn) return <View style={[styles.badge, styles.quiet]}>{picture}</View>
-  const explain = () => dispatch(showHintModal(title, msg, pictureSource(image), hintId))
   return (
-    <Touchable style={styles.badge} accessibilityLabel={title} onPress={explain}>
+    <Touchable
+      style={styles.badge}
+      accessibilityLabel={title}
+      onPress={() => dispatch(explain({title, msg, image, hintId}))}
+    >
       {picture}
     </Touchable>
   )

@@ -2,6 +2,7 @@ import {createContext, useContext, type ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {mayKillAtNight} from '~/game/board/seats'
 import {playerById} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -41,13 +42,13 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
 /** Covers a seat that a role can use now, or has used. */
 export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
-  const night = useQuery(isNight)
-  // By day the strong ring is the own vote.
+  // Elsewhere the strong ring is the own vote.
+  const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
   if (!onPress)
     return (
       <View style={[styles.seat, styles.quiet]}>
         {children}
-        {isSelected && night && <SeatRing isSelected />}
+        {showsRing && <SeatRing isSelected />}
       </View>
     )
   return (

@@ -10,7 +10,7 @@ import {allOf} from '~/game/roles/kit/gates'
 import type {Switch} from '~/game/roles/kit/switches'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {playerById} from '~/game/state/queries/people'
-import type {Sound} from '~assets/out/sounds'
+import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 /** What `<AbilityButton>` needs. A role with an unusual button writes this by hand. */
 export interface BarAbility {
@@ -167,8 +167,8 @@ interface ArmedOptions extends SeatOptions {
   readonly armed: Switch
   /** Asked before arming, usually as a hint. */
   readonly armQuestion?: (state: RootState) => Question | undefined
-  /** Arming takes the current choice back, on the server too. */
-  readonly armingDeselects?: boolean
+  /** While this holds, arming takes the current choice back, on the server too. */
+  readonly armingDeselects?: Query<boolean>
   /** For choosing several players. By default the first tap disarms. */
   readonly staysArmed?: boolean
   /** A tap on the chosen seat takes the choice back without arming. Only where that seat takes no vote. */
@@ -187,7 +187,7 @@ export function armedAbility(options: ArmedOptions) {
   armedQueries.push(isActive)
 
   const arm: Operation = (dispatch, getState) => {
-    if (choice && options.armingDeselects) {
+    if (choice && options.armingDeselects?.(getState())) {
       for (const playerId of choice.selectedIds(getState())) {
         const tap = describeTap(getState(), playerId, choice)
         if (options.send(tap, getState())) dispatch(choice.select(tap.selectedIds))
@@ -204,5 +204,6 @@ export function armedAbility(options: ArmedOptions) {
 
   const disarm = options.staysArmed ? undefined : armed.set(false)
   const canDeselect = options.deselectsUnarmed ? isEnabled : isActive
-  return {...onSeats(options, isActive, disarm, canDeselect), isEnabled, isActive, uses: options.uses, press}
+  const onSeat = onSeats({deselectSound: SOUNDS.TAP, ...options}, isActive, disarm, canDeselect)
+  return {...onSeat, isEnabled, isActive, uses: options.uses, press}
 }

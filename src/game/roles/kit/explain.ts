@@ -5,9 +5,9 @@ import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import type {Question} from '~/game/roles/kit/ask'
 
-/** For a button that arms nothing and only says how the ability is used. It closes like a question. */
+/** Says how an ability is used, or what a mark means. It closes like a question. */
 export const explain =
-  ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image'>): Operation =>
+  ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image' | 'hintId'>): Operation =>
   dispatch =>
     void dispatch(
       showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {

@@ -113,7 +113,7 @@ test('several players: each tap is sent, a full choice takes no more, and a deat
 test('a lasting choice of a dead player outlives the day; arming again takes it back on the server too', () => {
   const choice = lastingPlayer('kit-test-grave', 'KIT_TEST_GRAVE', {among: deadPlayer})
   const armed = switchOfDay('kit-test-grave-day', 'KIT_TEST_GRAVE_DAY')
-  const revive = armedAbility({armed, when: always, targets: deadPlayer, choice, armingDeselects: true, send})
+  const revive = armedAbility({armed, when: always, targets: deadPlayer, choice, armingDeselects: always, send})
   store.dispatch(revive.press())
   for (const id of ['p1', 'p9']) store.dispatch(revive.tap(id))
   store.dispatch(phaseChanged({phase: 'night', day: 9}))

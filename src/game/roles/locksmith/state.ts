@@ -40,7 +40,7 @@ export const lock = armedAbility({
   targets: otherLivingPlayer,
   choice: locked,
   armQuestion: state => (hasActiveLock(state) ? moveQuestion() : undefined),
-  armingDeselects: true,
+  armingDeselects: () => true,
   send: ({playerId, isDeselect}) => (isDeselect ? send('locksmith-destroy-lock') : send('locksmith-lock', {playerId})),
   sound: SOUNDS.ROLE_DOCTOR_HEAL,
 })

@@ -42,7 +42,7 @@ export const mark = armedAbility({
   when: allOf(canPerformNightAction, state => KEY_BULLETS(state) > 0),
   targets: killablePlayer,
   choice: target,
-  armingDeselects: true,
+  armingDeselects: () => true,
   armQuestion: state =>
     isMarked(state)
       ? {

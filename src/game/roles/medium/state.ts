@@ -24,6 +24,7 @@ import {KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {reworkedRoles} from '~/settings/featureFlags/state'
+import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
 const setState = game.sets('MEDIUM_SET_STATE', {revives: KEY_REVIVE_COUNT})
@@ -57,13 +58,18 @@ const revival = {
 export const hasQuickSelection: Query<boolean> = state =>
   reworkedRoles('season43RoleQOLRoles')(state).includes(Roles.MEDIUM)
 
-export const quickRevive = seatAbility({...revival, when: canPerformNightAction})
+export const quickRevive = seatAbility({
+  ...revival,
+  when: canPerformNightAction,
+  sound: SOUNDS.TAP,
+  deselectSound: SOUNDS.TAP,
+})
 
 export const revive = armedAbility({
   ...revival,
   armed: switchOfDay('medium-select-day', 'MEDIUM_SET_SELECT_DAY'),
   when: allOf(canPerformNightAction, hasCandidate),
-  armingDeselects: true,
+  armingDeselects: () => true,
 })
 
 export const reviveButton: BarAbility = {

@@ -14,7 +14,7 @@ import {game} from '~/game/state/slice'
 import {KEY_INSTIGATOR_TEAM_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {reworkedRoles} from '~/settings/featureFlags/state'
-import {SOUNDS, type Sound} from '~assets/out/sounds'
+import {SOUNDS} from '~assets/out/sounds'
 
 /** Anybody outside the pack; for the instigator's recruit, anybody outside the instigator's team. */
 export const livingOpponent: PlayerTest = playerId => state => {
@@ -30,7 +30,6 @@ interface SleepOptions {
   readonly choice: Choice
   /** With a place for the player's name in `msg`. */
   readonly question: () => Pick<Question, 'title' | 'msg' | 'image' | 'hintId'> & {readonly msg: string}
-  readonly deselectSound?: Sound
 }
 
 export function sleepAbility(role: 'nightmare-werewolf' | 'voodoo-werewolf', options: SleepOptions) {

@@ -5,7 +5,6 @@ import type {RoleState} from '~/game/roles/kit/role'
 import {sleepAbility} from '~/game/roles/nightmareWerewolf/sleep'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {SOUNDS} from '~assets/out/sounds'
 
 const target = playerOfDay(
   'nightmare-werewolf-target-player-id',
@@ -22,7 +21,6 @@ const sleep = sleepAbility('nightmare-werewolf', {
     image: 'nightmare_werewolf_ghost_dark_filled',
     hintId: roleHintIds.NIGHTMARE_WEREWOLF_ASLEEP_HINT,
   }),
-  deselectSound: SOUNDS.TAP,
 })
 export const {putToSleep} = sleep
 

@@ -6,20 +6,28 @@ import {ask} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
 import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
-import {otherLivingPlayer} from '~/game/roles/kit/targets'
+import {livingPlayerWhile, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
+import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const MAX_CORRECT_GUESSES = 3
 
-export const guessed = lastingPlayer('preacher-target-id', 'PREACHER_SET_TARGET_ID')
 /** Any value means a right guess. */
 const KEY_GUESSED_CORRECTLY_TONIGHT = game.key<unknown>('preacher-guessed-correctly-target-death-tonight')
 const KEY_CORRECT_GUESSES = game.key('preacher-guessed-correctly-death-during-all-nights-count', 0)
 const KEY_REVEALED = game.key('preacher-revealed', false)
+
+export const hasGuessLeft: Query<boolean> = state =>
+  featureFlag('preacherReworkActive')(state) &&
+  KEY_GUESSED_CORRECTLY_TONIGHT(state) === undefined &&
+  KEY_CORRECT_GUESSES(state) < MAX_CORRECT_GUESSES
+export const guessed = lastingPlayer('preacher-target-id', 'PREACHER_SET_TARGET_ID', {
+  among: livingPlayerWhile(allOf(isNight, hasGuessLeft)),
+})
 
 const resultKeys = {
   tonightGuessedCorrectly: KEY_GUESSED_CORRECTLY_TONIGHT,
@@ -34,11 +42,6 @@ const setState = game.sets('PREACHER_SET_STATE', {
 export const newDayStarted = game.on('PREACHER_NEW_DAY_STARTED', state =>
   set(set(state, guessed.KEY_PLAYER_ID, undefined), KEY_GUESSED_CORRECTLY_TONIGHT, undefined),
 )
-
-export const hasGuessLeft: Query<boolean> = state =>
-  featureFlag('preacherReworkActive')(state) &&
-  KEY_GUESSED_CORRECTLY_TONIGHT(state) === undefined &&
-  KEY_CORRECT_GUESSES(state) < MAX_CORRECT_GUESSES
 
 export const guess = seatAbility({
   when: allOf(canPerformNightAction, hasGuessLeft),

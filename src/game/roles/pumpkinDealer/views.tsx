@@ -46,9 +46,9 @@ function PumpkinDealerDealRequestModal() {
   const dispatch = useDispatch()
   const canAnswer = useQuery(deal.dealButton.isEnabled)
   const answers = canAnswer && {
-    positiveBtnText: strings.role_pumpkin_dealer_accept,
+    positiveBtnText: strings.friends_accept,
     handlePositive: () => dispatch(deal.answerDeal('accept')),
-    buttons: [{title: strings.role_pumpkin_dealer_decline, onPress: () => dispatch(deal.answerDeal('decline'))}],
+    buttons: [{title: strings.friends_decline, onPress: () => dispatch(deal.answerDeal('decline'))}],
   }
   return (
     <Dialog title={strings.role_pumpkin_dealer_deal_title} negativeBtnText={strings.common_cancel} {...answers}>

@@ -32,11 +32,12 @@ game.also(group.setState, state => set(set(state, KEY_VILLAGE_PLAYER_COUNT, 0), 
 
 export const hasResult: Query<boolean> = state =>
   isToday(group.KEY_CHOSEN_DAY)(state) && KEY_VILLAGE_PLAYER_COUNT(state) + KEY_NON_VILLAGE_PLAYER_COUNT(state) > 0
+const hasEnoughPlayers: Query<boolean> = state => alivePlayersAsArray(state).length >= GROUP_SIZE
 export const needsPlayers: Query<boolean> = state =>
-  group.selectedIds(state).length < GROUP_SIZE && alivePlayersAsArray(state).length >= GROUP_SIZE
+  group.selectedIds(state).length < GROUP_SIZE && hasEnoughPlayers(state)
 
 export const askPumpkin = seatAbility({
-  when: allOf(canPerformNightAction, needsPlayers, not(hasResult)),
+  when: allOf(canPerformNightAction, hasEnoughPlayers, not(hasResult)),
   targets: livingPlayer,
   choice: group,
   send: ({selectedIds}) => selectedIds.length < GROUP_SIZE || send('pumpkin-oracle-ask', {playerIds: selectedIds}),

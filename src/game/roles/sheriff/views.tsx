@@ -39,6 +39,7 @@ function Suspect() {
       title={strings.role_sheriff_name}
       msg={msg}
       hintId={roleHintIds.SHERIFF_TARGET_SUS}
+      ignoresHintSetting
     />
   )
 }

@@ -113,7 +113,6 @@ export const drown: SeatAbility = {
     send: ({playerId}) => send('siren-drown', {playerId}),
     onSent: (state, {playerId}) =>
       setDrownings({day: KEY_DAY(state), count: drowningCount(state) + 1, playerIds: [...drownedIds(state), playerId]}),
-    sound: SOUNDS.TAP,
   }),
   playerIsSelected: matchingAll(listedIn(drownedIds), livingPlayer),
 }

@@ -47,7 +47,6 @@ function SpySeatIcon({playerId}: SeatPieceProps) {
       hintTitle={isSus ? strings.role_spy_sus_hint_title : strings.role_spy_innocent_hint_title}
       hintMsg={isSus ? strings.role_spy_sus_hint : strings.role_spy_innocent_hint}
       hintImage="spy_grid_overlay_1"
-      alwaysClickable
     />
   )
 }

@@ -47,9 +47,10 @@ const setFakeVoteTargets = game.sets('SET_SWAMP_WOLF_FAKE_VOTE_TARGETS', {
   day: KEY_FAKE_VOTE_DAY,
 })
 
+const canPickVoter = allOf(canPerformDayAction, isDayDiscussionOnly)
 export const fake = armedAbility({
   armed: switchOfDay('swamp-wolf-fake-selection-day', 'SET_SWAMP_WOLF_FAKE_SELECTION_DAY'),
-  when: allOf(canPerformDayAction, isDayDiscussionOnly),
+  when: canPickVoter,
   uses: KEY_FAKE_ABILITY_USES_LEFT,
   targets: livingPlayer,
   choice: voter,
@@ -63,7 +64,7 @@ export const offerDeselect = () =>
     positiveBtnText: strings.common_deselect,
     negativeBtnText: strings.common_ok,
     image: 'swamp_wolf_fake',
-    can: fake.isEnabled,
+    can: allOf(canPickVoter, state => voter.selectedIds(state).length > 0),
     act: () => send('swamp-wolf-fake-vote', {playerId: undefined}),
   })
 

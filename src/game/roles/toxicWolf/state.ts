@@ -16,7 +16,6 @@ import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {Roles} from '~/roles/records/roles'
 import {reworkedRoles} from '~/settings/featureFlags/state'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES_LEFT = game.key<number>('toxic-wolf-ability-uses-self')
 const KEY_POISONED_PLAYER_IDS = game.key('toxic-wolf-poisoned-player-ids', NO_IDS, sameItems)
@@ -48,7 +47,6 @@ export const poison = {
     targets: matchingAll(otherLivingPlayer, except(playerIsWerewolf)),
     choice: target,
     send: ({playerId}) => send('toxic-wolf-poison', {playerId}),
-    deselectSound: SOUNDS.TAP,
   }),
   uses: KEY_ABILITY_USES_LEFT,
 }

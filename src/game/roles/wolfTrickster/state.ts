@@ -18,7 +18,6 @@ import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import {findRoleById} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_WOLF_TRICKSTER_TRICK_USED = game.key('wolf-trickster-trick-used', false)
 /** As whom the own player goes. */
@@ -64,7 +63,6 @@ export const trick = armedAbility({
           ignoresHintSetting: true,
         },
   send: ({playerId}) => send('wolf-trickster-select', {playerId}),
-  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'رصاص',
   role_gunner_use_bullet_title: 'إطلاق النار على هذا اللاعب؟',
-  role_gunner_use_bullet_message: 'يموت فورًا، ويرى الجميع من أطلق. يمكنك الإطلاق مرة في اليوم.',
+  role_gunner_use_bullet_message: 'يموت فورًا، ويرى الجميع من أطلق.',
   role_seat_throw_at: 'ارمِ {0}',
   role_priest_holy_water: 'ماء مقدس',
   role_priest_use_holy_water_title: 'رمي الماء المقدس؟',

@@ -61,8 +61,6 @@ export const itemsRoles: Table = {
   role_chat_pumpkin_dealer_sent_you_deal: 'يعرض عليك تاجر اليقطين صفقة. ردّ عليها اليوم.',
   role_pumpkin_dealer_deal_accepting_description: 'إن قبلت نلت رصاصة تقتل بها لاعبًا. وإن قتلت بها قرويًا متّ أيضًا.',
   role_pumpkin_dealer_deal_over: 'لم يعد هذا العرض قائمًا.',
-  role_pumpkin_dealer_accept: 'قبول',
-  role_pumpkin_dealer_decline: 'رفض',
   role_pumpkin_dealer_accepted: 'قبل {0} صفقتك.',
   role_pumpkin_dealer_declined: 'رفض {0} صفقتك.',
 }

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Kugeln',
   role_gunner_use_bullet_title: 'Diesen Spieler erschießen?',
-  role_gunner_use_bullet_message: 'Er stirbt sofort, und alle sehen, wer geschossen hat. Du kannst einmal am Tag schießen.',
+  role_gunner_use_bullet_message: 'Er stirbt sofort, und alle sehen, wer geschossen hat.',
   role_seat_throw_at: 'Auf {0} werfen',
   role_priest_holy_water: 'Weihwasser',
   role_priest_use_holy_water_title: 'Das Weihwasser werfen?',

@@ -61,8 +61,6 @@ export const itemsRoles: Table = {
   role_chat_pumpkin_dealer_sent_you_deal: 'Der Kürbishändler bietet dir einen Handel an. Antworte noch heute.',
   role_pumpkin_dealer_deal_accepting_description: 'Nimmst du an, bekommst du eine Kugel, um einen Spieler zu töten. Tötet sie einen Dorfbewohner, stirbst auch du.',
   role_pumpkin_dealer_deal_over: 'Dieses Angebot gilt nicht mehr.',
-  role_pumpkin_dealer_accept: 'Annehmen',
-  role_pumpkin_dealer_decline: 'Ablehnen',
   role_pumpkin_dealer_accepted: '{0} hat deinen Handel angenommen.',
   role_pumpkin_dealer_declined: '{0} hat deinen Handel abgelehnt.',
 }

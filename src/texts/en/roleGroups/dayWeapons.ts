@@ -2,7 +2,7 @@
 export const dayWeapons = {
   role_gunner_bullets: 'Bullets',
   role_gunner_use_bullet_title: 'Shoot this player?',
-  role_gunner_use_bullet_message: 'They die at once, and everybody sees who fired. You can shoot once a day.',
+  role_gunner_use_bullet_message: 'They die at once, and everybody sees who fired.',
 
   role_seat_throw_at: 'Throw at {0}',
   role_priest_holy_water: 'Holy water',

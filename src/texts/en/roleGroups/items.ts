@@ -64,8 +64,6 @@ export const items = {
   role_chat_pumpkin_dealer_sent_you_deal: 'The pumpkin dealer offers you a deal. Answer it today.',
   role_pumpkin_dealer_deal_accepting_description: 'Accept, and you get a bullet to kill one player. If it kills a villager, you die too.',
   role_pumpkin_dealer_deal_over: 'This offer is no longer open.',
-  role_pumpkin_dealer_accept: 'Accept',
-  role_pumpkin_dealer_decline: 'Decline',
   role_pumpkin_dealer_accepted: '{0} has accepted your deal.',
   role_pumpkin_dealer_declined: '{0} has declined your deal.',
 } as const

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balas',
   role_gunner_use_bullet_title: '¿Disparar a este jugador?',
-  role_gunner_use_bullet_message: 'Muere al instante y todos ven quién ha disparado. Puedes disparar una vez al día.',
+  role_gunner_use_bullet_message: 'Muere al instante y todos ven quién ha disparado.',
   role_seat_throw_at: 'Lanzar a {0}',
   role_priest_holy_water: 'Agua bendita',
   role_priest_use_holy_water_title: '¿Lanzar el agua bendita?',

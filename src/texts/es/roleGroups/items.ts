@@ -61,8 +61,6 @@ export const itemsRoles: Table = {
   role_chat_pumpkin_dealer_sent_you_deal: 'El vendedor de calabazas te ofrece un trato. Responde hoy.',
   role_pumpkin_dealer_deal_accepting_description: 'Si aceptas, recibes una bala para matar a un jugador. Si mata a un aldeano, tú también mueres.',
   role_pumpkin_dealer_deal_over: 'Esta oferta ya no sigue en pie.',
-  role_pumpkin_dealer_accept: 'Aceptar',
-  role_pumpkin_dealer_decline: 'Rechazar',
   role_pumpkin_dealer_accepted: '{0} ha aceptado tu trato.',
   role_pumpkin_dealer_declined: '{0} ha rechazado tu trato.',
 }

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balles',
   role_gunner_use_bullet_title: 'Tirer sur ce joueur ?',
-  role_gunner_use_bullet_message: 'Il meurt aussitôt, et tout le monde voit qui a tiré. Tu peux tirer une fois par jour.',
+  role_gunner_use_bullet_message: 'Il meurt aussitôt, et tout le monde voit qui a tiré.',
   role_seat_throw_at: 'Lancer sur {0}',
   role_priest_holy_water: 'Eau bénite',
   role_priest_use_holy_water_title: 'Jeter l’eau bénite ?',

@@ -61,8 +61,6 @@ export const itemsRoles: Table = {
   role_chat_pumpkin_dealer_sent_you_deal: 'Le marchand de citrouilles te propose un marché. Réponds aujourd’hui.',
   role_pumpkin_dealer_deal_accepting_description: 'Accepte, et tu reçois une balle pour tuer un joueur. Si elle tue un villageois, tu meurs aussi.',
   role_pumpkin_dealer_deal_over: 'Cette offre ne tient plus.',
-  role_pumpkin_dealer_accept: 'Accepter',
-  role_pumpkin_dealer_decline: 'Refuser',
   role_pumpkin_dealer_accepted: '{0} a accepté ton marché.',
   role_pumpkin_dealer_declined: '{0} a refusé ton marché.',
 }

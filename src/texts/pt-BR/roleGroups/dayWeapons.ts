@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balas',
   role_gunner_use_bullet_title: 'Atirar neste jogador?',
-  role_gunner_use_bullet_message: 'Ele morre na hora, e todos veem quem atirou. Você pode atirar uma vez por dia.',
+  role_gunner_use_bullet_message: 'Ele morre na hora, e todos veem quem atirou.',
   role_seat_throw_at: 'Jogar em {0}',
   role_priest_holy_water: 'Água benta',
   role_priest_use_holy_water_title: 'Jogar a água benta?',

@@ -61,8 +61,6 @@ export const itemsRoles: Table = {
   role_chat_pumpkin_dealer_sent_you_deal: 'O vendedor de abóboras propõe um trato. Responda ainda hoje.',
   role_pumpkin_dealer_deal_accepting_description: 'Aceite e ganhe uma bala para matar um jogador. Se ela matar um aldeão, você também morre.',
   role_pumpkin_dealer_deal_over: 'Esta proposta não está mais de pé.',
-  role_pumpkin_dealer_accept: 'Aceitar',
-  role_pumpkin_dealer_decline: 'Recusar',
   role_pumpkin_dealer_accepted: '{0} aceitou seu trato.',
   role_pumpkin_dealer_declined: '{0} recusou seu trato.',
 }

@@ -82,7 +82,7 @@ export const rows = [
     'pumpkin dealer bullet in hand',
     dealOffered,
     press('role_pumpkin_dealer_deal_title'),
-    press('role_pumpkin_dealer_accept'),
+    press('friends_accept'),
     press(withValue('role_pumpkin_dealer_bullet', 1)),
   ),
 ]
