@@ -1,5 +1,6 @@
 /** The dialogs of a running game, and a few that other screens borrow. The id carries the type of what a dialog is given. */
 import {modalId} from '~/base/modals'
+import type {Query} from '~/base/store'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import type {Player} from '~/core/records/player'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
@@ -31,7 +32,7 @@ export const gameModalIds = {
   ),
   MODAL_FORTUNE_TELLER_PICK_ROLE: modalId('MODAL_FORTUNE_TELLER_PICK_ROLE'),
   MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
-  MODAL_ROLE_PRIVATE_MESSAGE: modalId('MODAL_ROLE_PRIVATE_MESSAGE'),
+  MODAL_ROLE_PRIVATE_MESSAGE: modalId<{readonly canSend: Query<boolean>}>('MODAL_ROLE_PRIVATE_MESSAGE'),
   MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
   MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
     'MODAL_PRIVATE_CHAT',

@@ -1,15 +1,19 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
 import {isDay} from '~/game/state/queries/status'
 import {useCloseDialog} from '~/ui/dialog/context'
 
-export function useCloseAtNightfall() {
-  const day = useQuery(isDay)
-  const wasDay = useRef(day)
+export const useCloseAtNightfall = () => useCloseAfter(isDay)
+
+/** Closes the dialog when the condition ends. */
+export function useCloseAfter(condition: Query<boolean>) {
+  const holds = useQuery(condition)
+  const didHold = useRef(holds)
   const close = useCloseDialog()
-  const onNightfall = useEffectEvent(() => close())
+  const onEnd = useEffectEvent(() => close())
   useEffect(() => {
-    if (wasDay.current && !day) onNightfall()
-    wasDay.current = day
-  }, [day])
+    if (didHold.current && !holds) onEnd()
+    didHold.current = holds
+  }, [holds])
 }

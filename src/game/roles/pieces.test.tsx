@@ -11,6 +11,8 @@ import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import {growl} from '~/game/roles/alphaWerewolf/state'
 import {meteorShower} from '~/game/roles/astronomer/state'
 import {poison} from '~/game/roles/candyWolf/state'
 import {Announcement} from '~/game/roles/kit/Announcement'
@@ -106,6 +108,16 @@ test('the seer sees the own icon of a role when role icons are switched off', ()
     return container.innerHTML.includes('cat.png')
   })
   expect(showsIcon).toEqual([true, false])
+})
+
+test('the growl’s dialog closes when its last reader has died', () => {
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({alphaBuffActive: true})}))
+  store.dispatch(gameMoment({role: 'alpha-werewolf', phase: 'day-discussion', players: {3: {role: 'werewolf'}}}))
+  show(<RoleDialogs />)
+  act(() => void store.dispatch(growl.press()))
+  expect(screen.getByRole('textbox')).toBeTruthy()
+  tell('game-victims', {victims: [{targetPlayerId: 'p3', cause: 'GUNNER'}]})
+  expect(screen.queryByRole('textbox')).toBeNull()
 })
 
 test('a mark on a seat leaves the tap to the vote when role hints are off in the settings', async () => {

@@ -3,11 +3,12 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
+import {useCloseAfter} from '~/game/chat/useCloseAtNightfall'
+import {gameModalIds} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {useCloseDialog} from '~/ui/dialog/context'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {Picture} from '~/ui/pictures/Picture'
@@ -50,7 +51,8 @@ export function RolePrivateMessageModal() {
   const close = useCloseDialog()
   const [msg, setMsg] = useState('')
   const [isOffline, setIsOffline] = useState(false)
-  useCloseAtNightfall()
+  // Also when the last reader has died.
+  useCloseAfter(useDialogData(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE).canSend)
   const channel = role && CHANNELS[role.id]
   if (!channel) return null
 

@@ -21,13 +21,14 @@ const hasLivingLurker =
 
 /** A lurker who has joined the team counts as a reader too. */
 export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: Query<boolean> = () => true) {
+  const isEnabled = allOf(
+    canPerformDayAction,
+    not(selfIsMuted),
+    isAllowed,
+    state => hasLivingLurker(team)(state) || hasReader(state),
+  )
   return {
-    isEnabled: allOf(
-      canPerformDayAction,
-      not(selfIsMuted),
-      isAllowed,
-      state => hasLivingLurker(team)(state) || hasReader(state),
-    ),
-    press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE)),
+    isEnabled,
+    press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE, {canSend: isEnabled})),
   } satisfies BarAbility
 }
