@@ -25,7 +25,7 @@ export interface RoleRules {
   readonly journalistRow: Query<number>
   readonly journalistColumn: Query<number>
   /** Each new value is one shower. */
-  readonly activeRainTimestamp: Query<string | number | undefined>
+  readonly latestShower: Query<string | number | undefined>
   readonly isSirenEnchanted: Query<boolean>
   readonly hasFortuneTellerCard: Query<boolean>
   /** The own player is dead, but about to come back. */
@@ -47,7 +47,7 @@ let rules: RoleRules = {
   confusionWolfHideNightKillsActive: no,
   journalistRow: () => -1,
   journalistColumn: () => -1,
-  activeRainTimestamp: () => undefined,
+  latestShower: () => undefined,
   isSirenEnchanted: no,
   hasFortuneTellerCard: no,
   selfIsReviving: no,

@@ -65,12 +65,12 @@ const FALLING: readonly Step[] = [
 ]
 
 export function RainmakerRain() {
-  const timestamp = useQuery(state => roleRules().activeRainTimestamp(state))
+  const shower = useQuery(state => roleRules().latestShower(state))
   const isOver = useQuery(state => !!KEY_GAME_RESULT(state))
-  const [timestampAtMount] = useState(timestamp)
-  if (!timestamp || timestamp === timestampAtMount || isOver) return null
+  const [showerAtMount] = useState(shower)
+  if (!shower || shower === showerAtMount || isOver) return null
   return (
-    <Passing key={timestamp} stays={2050} takes={500} style={[styles.scene, styles.rain]} testID="rain">
+    <Passing key={shower} stays={2050} takes={500} style={[styles.scene, styles.rain]} testID="rain">
       {[500, 700].map(duration => (
         <Motion key={duration} name={FALLING} duration={duration} repeat={Infinity} style={styles.cover}>
           <Picture name="board_rain" resizeMode="cover" style={styles.fill} />

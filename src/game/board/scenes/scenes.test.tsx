@@ -83,7 +83,7 @@ test('sleep is heard after two seconds and fades out; the new moon takes one tap
 })
 
 test('each new rain falls once', () => {
-  giveRoleRules({activeRainTimestamp: effects.KEY_STORM_WOLF_CLEARED_TIMESTAMP})
+  giveRoleRules({latestShower: effects.KEY_STORM_WOLF_CLEARED_TIMESTAMP})
   happens(effects.dayEffectsSet({stormWolfTimestamp: 1}))
   show(<RainmakerRain />)
   for (const timestamp of [2, 3]) {

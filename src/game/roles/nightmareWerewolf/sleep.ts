@@ -19,6 +19,7 @@ import {SOUNDS} from '~assets/out/sounds'
 /** Anybody outside the pack; for the instigator's recruit, anybody outside the instigator's team. */
 export const livingOpponent: PlayerTest = playerId => state => {
   if (!otherLivingPlayer(playerId)(state)) return false
+  // Has a switch of its own, unlike `followsInstigator` of the junior werewolf.
   const followsInstigator =
     selfIsRecruit(state) && reworkedRoles('season44RoleQOLRoles')(state).includes(Roles.INSTIGATOR)
   return followsInstigator ? !KEY_INSTIGATOR_TEAM_IDS(state).includes(playerId) : !playerIsWerewolf(playerId)(state)

@@ -77,7 +77,7 @@ export const takeStickBack: SeatAbility = {
   playerIsSelected: matchingAll(() => isNight, holdsIntactStick),
 }
 
-export const rules: RoleState['rules'] = {activeRainTimestamp: state => showers.count(state) || undefined}
+export const rules: RoleState['rules'] = {latestShower: state => showers.count(state) || undefined}
 
 export const events = {
   'rainmaker-state': setState,
