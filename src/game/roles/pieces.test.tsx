@@ -5,7 +5,7 @@ import {Profiler, type ReactNode} from 'react'
 import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {KEY_ALERT} from '~/base/modals'
+import {frontDialog, KEY_ALERT} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
@@ -120,7 +120,7 @@ test('the growl’s dialog closes when its last reader has died', () => {
   expect(screen.queryByRole('textbox')).toBeNull()
 })
 
-test('a mark on a seat leaves the tap to the vote when role hints are off in the settings', async () => {
+test('a mark on a seat explains itself until nightfall, and leaves the tap to the vote when role hints are off', async () => {
   await store.dispatch(initIntros())
   play('guardian-wolf')
   store.dispatch(phaseChanged({phase: 'day-voting', day: 1}))
@@ -129,9 +129,13 @@ test('a mark on a seat leaves the tap to the vote when role hints are off in the
   const setHints = (showRoleHints: boolean) =>
     act(() => void store.dispatch(settingsSet({settings: {showRoleHints} as never})))
   setHints(true)
-  const whileOn = container.querySelectorAll('[role=button]').length
+  fireEvent.click(screen.getByRole('button'))
+  const isExplained = () => frontDialog(store.getState())?.hintId === roleHintIds.GUARDIAN_WOLF_PROTECT_USED_HINT
+  const byDay = isExplained()
   setHints(false)
-  expect([whileOn, container.querySelectorAll('[role=button]').length]).toEqual([1, 0])
+  expect([byDay, container.querySelectorAll('[role=button]').length]).toEqual([true, 0])
+  tell('game-night-started', {day: 2})
+  expect(isExplained()).toBe(false)
 })
 
 test("the elixir's mark goes when the witch dies", async () => {
