@@ -76,8 +76,12 @@ export interface ActionCreator<P> {
   readonly type: string
 }
 
+/** In place of a field of `sets`: its key keeps the value that it has. */
+export const UNCHANGED: unique symbol = Symbol('unchanged')
+export type Unchanged = typeof UNCHANGED
+
 type Keys = {readonly [field: string]: AnyKey}
-type Fields<M extends Keys> = {readonly [F in keyof M]?: M[F] extends Key<infer T> ? T | undefined : never}
+type Fields<M extends Keys> = {readonly [F in keyof M]?: M[F] extends Key<infer T> ? T | Unchanged | undefined : never}
 
 export interface Slice {
   readonly KEY_ROOT: string
@@ -143,7 +147,7 @@ export function slice(root: string, {ofDevice = false, notifiesByKey = false} = 
     sets: (type, map) =>
       on<any>(type, (state, payload) => {
         let next = state
-        for (const field in map) next = set(next, map[field]!, payload[field])
+        for (const field in map) if (payload[field] !== UNCHANGED) next = set(next, map[field]!, payload[field])
         return next
       }),
     also(action, handle) {

@@ -32,7 +32,7 @@ describe('the night', () => {
     t.told('game-player-effects', [1], {asleep: [{playerId: 'p1', day: 1}]})
       .bite(1)
       .dead(1)
-    t.told('game-player-effects', [1], {asleep: []})
+    t.ended('game-player-effects', [1])
   })
   ruleCase(
     'a block in the block step cancels what was chosen and voted',
@@ -189,12 +189,12 @@ describe('commands and views', () => {
     t.effect(undefined, {kind: 'flood', during: 'day'}).voting().refuses(1, 'gunner-shoot', 2)
     t.bite(2).act(1, 'gunner-shoot', 3)
   })
-  ruleCase('effects of several roles share one event, and are ended by name', 'werewolf jailer', t => {
+  ruleCase('effects of several roles share one event, and end with an empty one', 'werewolf jailer', t => {
     t.day().act(1, 'jailer-select', 2).effect(undefined, {kind: 'newMoon', during: 'night'}).night()
     t.sees(2, 'game-day-effects', {jailedByJailer: 2, newMoon: 2}).sees(3, 'game-day-effects', {
       jailedByJailer: undefined,
     })
-    t.night().told('game-day-effects', [2], {jailedByJailer: 0, newMoon: 0})
+    t.night().ended('game-day-effects', [...t.game.seats.keys()])
   })
   ruleCase('the muted cannot write, the garbled cannot be read', 'werewolf', t => {
     t.effect(1, {during: 'day', mutes: true})

@@ -15,9 +15,6 @@ export interface Sent {
   readonly votes: Map<string, string>
 }
 
-/** In these events a missing field means "unchanged", so one that has ended needs a value. */
-const ENDED: {readonly [event: string]: unknown} = {'game-day-effects': 0, 'game-player-effects': []}
-
 function visibleRoles(game: Game, viewerId: string) {
   const viewer = game.seatOf(viewerId)
   return Object.fromEntries(game.seats.map(seat => [seat.id, roleSeenBy(game, viewer, seat)]))
@@ -64,10 +61,7 @@ export function syncStates(game: Game, viewerId: string, resend: boolean) {
     if (current === undefined) states.delete(event)
     else states.set(event, json)
     if (json === previous && !(resend && current)) continue
-
-    const payload = JSON.parse(json)
-    if (event in ENDED) for (const field of Object.keys(JSON.parse(previous ?? '{}'))) payload[field] ??= ENDED[event]
-    game.tell([viewerId], event as ServerEvent, payload as never)
+    game.tell([viewerId], event as ServerEvent, JSON.parse(json) as never)
   }
 }
 

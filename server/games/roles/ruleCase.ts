@@ -159,6 +159,15 @@ export class TestTable {
     ).toEqual(seats)
     return this
   }
+  /** Exactly these seats have been told that the state no longer holds. */
+  ended(event: ServerEvent, seats: readonly number[]) {
+    const empty = this.events.filter(entry => entry.event === event && !Object.keys(entry.payload as object).length)
+    expect(
+      [...new Set(empty.map(({to}) => seatNumber(to)))].sort((a, b) => a - b),
+      event,
+    ).toEqual(seats)
+    return this
+  }
   /** `winner` is the end of the status: `VILLAGERS`, `FOOL`; undefined while the game goes on. */
   won(winner: string | undefined, ...seats: number[]) {
     const {result} = this.game

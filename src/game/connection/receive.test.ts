@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {slice} from '~/base/store'
 import {nextGame} from '~/game/connection/currentGame'
-import {hear, receive} from '~/game/connection/receive'
+import {connectionWasLost, hear, receive} from '~/game/connection/receive'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
 const heard = slice('heard')
@@ -47,6 +47,47 @@ test('a snapshot is one change, and its later parts see the earlier ones', () =>
   )
   expect(look).toHaveBeenCalledTimes(1)
   expect([KEY_DAY(store.getState()), KEY_KNOWN(store.getState())]).toEqual([4, true])
+})
+
+test('a kept field that is missing changes nothing, and null ends it; others are cleared', () => {
+  hear({'flower-child-state': ({targetPlayerId, protectCount}) => harlotStateSet({targetPlayerId, day: protectCount})})
+  const told = (payload: object) => {
+    receive(store, 'flower-child-state', JSON.stringify(payload))
+    return [KEY_TARGET(store.getState()), KEY_DAY(store.getState())]
+  }
+  expect(told({targetPlayerId: 'a', protectCount: 1})).toEqual(['a', 1])
+  expect(told({})).toEqual(['a', undefined])
+  expect(told({targetPlayerId: null})).toEqual([undefined, undefined])
+})
+
+test('after a lost connection a snapshot ends what it no longer holds, but no chat and nothing told since', () => {
+  const ended: string[] = []
+  const note = (name: string) => (payload: object) => {
+    if (!Object.keys(payload).length) ended.push(name)
+    return undefined
+  }
+  hear({
+    'game-swamp-wolf-flood': note('flood'),
+    'game-lovers': note('lovers'),
+    'game-sect-members': note('sect'),
+    'werewolves-chat-history': note('chat'),
+    'forger-shield-received': note('shield'),
+    'forger-own-items': note('items'),
+  })
+  const snapshot = () => receive(store, 'game-snapshot', {'game-sect-members': {playerIds: ['a']}})
+  receive(store, 'game-swamp-wolf-flood', {day: 2, active: true})
+  receive(store, 'game-snapshot', {'game-lovers': {playerIds: ['a', 'b']}})
+  receive(store, 'werewolves-chat-history', [{msg: 'hi'}])
+  snapshot()
+  expect(ended).toEqual([])
+  connectionWasLost(store)
+  receive(store, 'game-lovers', {playerIds: ['a', 'b']})
+  // What only events have told is no state that could be missing.
+  receive(store, 'forger-shield-received', {})
+  ended.length = 0
+  snapshot()
+  snapshot()
+  expect(ended).toEqual(['flood'])
 })
 
 test('what arrives before its role has loaded is heard afterwards, but not in the next game', () => {

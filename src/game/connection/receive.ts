@@ -87,19 +87,45 @@ async function run({dispatch}: Store, operation: Operation<unknown>) {
   }
 }
 
+/**
+ * The states that each server has told, and whether that was before the connection was lost: such a state may have ended
+ * since. What has been told on the present connection has not, even if a snapshot lacks it.
+ */
+const toldStates = new WeakMap<Store, Map<ServerEvent, {readonly isStale: boolean}>>()
+function statesToldTo(store: Store) {
+  const states = toldStates.get(store) ?? new Map<ServerEvent, {readonly isStale: boolean}>()
+  toldStates.set(store, states)
+  return states
+}
+
+/** For when a lost connection is back: the next snapshot ends the states that it no longer holds. */
+export function connectionWasLost(store: Store) {
+  const states = statesToldTo(store)
+  for (const name of states.keys()) states.set(name, {isStale: true})
+}
+
 /** A snapshot is read part by part, in the order of the protocol. */
-function partsOf(snapshot: Readonly<Record<string, unknown>>) {
-  return order
-    .filter(name => name in snapshot && eventMessage(name).isState)
-    .flatMap((name): [ServerEvent, unknown][] => {
-      const payload = unpack(eventMessage(name), snapshot[name])
-      return payload === undefined ? [] : [[name, payload]]
-    })
+function partsOf(store: Store, snapshot: Readonly<Record<string, unknown>>) {
+  const states = statesToldTo(store)
+  return order.flatMap((name): [ServerEvent, unknown][] => {
+    const message = eventMessage(name)
+    const hasEnded = !(name in snapshot) && states.get(name)?.isStale
+    if (hasEnded) states.delete(name)
+    const payload = hasEnded ? message.ended : name in snapshot && message.isState && unpack(message, snapshot[name])
+    return payload ? [[name, payload]] : []
+  })
 }
 
 /** Never throws: a message that is unknown, damaged or incomplete is passed over. */
 export function receive(store: Store, name: string, raw: unknown) {
   const payload = isServerEvent(name) ? unpack(eventMessage(name), raw) : undefined
-  if (payload === undefined) Logger.logErrorDev(`The game server said ${name} in a way that nobody understands`)
-  else carryOut(store, name === 'game-snapshot' ? partsOf(payload) : [[name as ServerEvent, payload]])
+  if (payload === undefined) {
+    Logger.logErrorDev(`The game server said ${name} in a way that nobody understands`)
+    return
+  }
+  const isSnapshot = name === 'game-snapshot'
+  const told = isSnapshot ? partsOf(store, payload) : [[name, payload] as [ServerEvent, unknown]]
+  for (const event of isSnapshot ? Object.keys(payload) : [name])
+    if (isServerEvent(event) && eventMessage(event).isState) statesToldTo(store).set(event, {isStale: false})
+  carryOut(store, told)
 }

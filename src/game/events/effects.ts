@@ -45,29 +45,8 @@ export const effectEvents: EventHandlers = {
     }),
   'game-swamp-wolf-flood': effects.swampWolfFloodSet,
   'game-jailing-players': effects.aliveJailingPlayersCountSet,
-  'game-player-effects': (given, state) =>
-    effects.playerEffectsSet({
-      asleep: effects.KEY_ASLEEP_PLAYERS(state),
-      concussed: effects.KEY_CONCUSSED_PLAYERS(state),
-      corrupted: effects.KEY_CORRUPTED_PLAYERS(state),
-      influenced: effects.KEY_INFLUENCED_PLAYERS(state),
-      frozenByBlizzard: effects.KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY(state),
-      ...given,
-    }),
-  'game-day-effects': (given, state) =>
-    effects.dayEffectsSet({
-      newMoon: effects.KEY_NEW_MOON_ACTIVE_DAY(state),
-      butcherFeeding: effects.KEY_BUTCHER_FEEDING_ACTIVE_DAY(state),
-      jailedByJailer: effects.KEY_JAILED_BY_JAILER_DAY(state),
-      jailedByWarden: effects.KEY_JAILED_BY_WARDEN_DAY(state),
-      shadowWolfDoubleVotes: effects.KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY(state),
-      stormWolfHideVotes: effects.KEY_STORM_WOLF_HIDE_VOTES_DAY(state),
-      stormWolfTimestamp: effects.KEY_STORM_WOLF_CLEARED_TIMESTAMP(state),
-      kittenConversion: effects.KEY_KITTEN_CONVERSION_ACTIVE_DAY(state),
-      fogHidesVotes: effects.KEY_WEATHER_FOG_HIDE_VOTES_DAY(state),
-      timeTravelerAbility: effects.KEY_TIME_TRAVELER_ABILITY_DAY(state),
-      ...given,
-    }),
+  'game-player-effects': effects.playerEffectsSet,
+  'game-day-effects': effects.dayEffectsSet,
   'game-hot-potato': ({holderPlayerId, remainingTimeInSec, ...choice}) => [
     potato.hotPotatoHolderSet({holderPlayerId, remainingTimeInSec}),
     potato.hotPotatoCanSelectPlayerSet(choice),

@@ -7,7 +7,7 @@ import {votingIds} from '~/game/protocol/ids'
 import {Voting} from '~/game/records/voting'
 import {KEY_PLAYERS, playersSet} from '~/game/state/players'
 import {backupRestoreTimestampSet} from '~/game/state/status'
-import {fortuneTellerCardsUnplayed} from '~/game/state/teams'
+import {fortuneTellerCardUsed, revealedRecruitsAdded} from '~/game/state/teams'
 import {votingChanged, KEY_VOTINGS} from '~/game/state/votes'
 
 const UNTIL_VOTES = 1250
@@ -39,8 +39,9 @@ export const backupRestored: Handler<'game-backup-restored'> = ({dayVotes}, stat
         player.id === own ? player : player.copy({role: undefined}),
       ),
     }),
-    // The snapshot that follows names the cards that were played before.
-    fortuneTellerCardsUnplayed(),
+    // The snapshot that follows names those that had been revealed before.
+    fortuneTellerCardUsed(),
+    revealedRecruitsAdded(),
     ...(voting.votes.size ? [replay(voting)] : []),
   ]
 }

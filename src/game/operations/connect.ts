@@ -12,7 +12,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import '~/game/events/all'
 import {currentGame} from '~/game/connection/currentGame'
-import {receive} from '~/game/connection/receive'
+import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
 import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
@@ -69,6 +69,7 @@ export const openSocket =
     const listener: Listener = {
       message: (name, payload) => receive(store, name, payload),
       connected() {
+        if (hasBeenConnected) connectionWasLost(store)
         dispatch(batch(connectedSet({connected: true}), ...(hasBeenConnected ? [connectionRestored()] : [])))
         hasBeenConnected = true
         dispatch(claimPendingDoubleXp())

@@ -22,21 +22,24 @@ export const chatLines = or(list(chatLine), [])
 /** What a player writes. */
 export const written = {msg: text, pId: id}
 
+/** A snapshot that lacks a chat does not empty it. */
+const history = {...state('chat', chatLines), ended: undefined}
+
 export const chatEvents = {
   'lobby-chat-line': event('chat', chatLine),
-  'lobby-chat-history': state('chat', chatLines),
+  'lobby-chat-history': history,
   /** The countdown to the start counts in one line. */
   'lobby-chat-last-line-replaced': event('chat', chatLine),
   'lobby-setup-chat-line': event('chat', chatLine),
-  'lobby-setup-chat-history': state('chat', chatLines),
+  'lobby-setup-chat-history': history,
   'public-chat-line': event('chat', chatLine),
-  'public-chat-history': state('chat', chatLines),
+  'public-chat-history': history,
   'werewolves-chat-line': event('chat', chatLine),
-  'werewolves-chat-history': state('chat', chatLines),
+  'werewolves-chat-history': history,
   'zombie-chat-line': event('chat', chatLine),
-  'zombie-chat-history': state('chat', chatLines),
+  'zombie-chat-history': history,
   'bandit-chat-line': event('chat', chatLine),
-  'bandit-chat-history': state('chat', chatLines),
+  'bandit-chat-history': history,
   'chat-typing': event('chat', {playerId: id}),
   'chat-typing-ended': event('chat', {playerId: id}),
   'chat-muted-players': state('chat', {playerIds: ids}),

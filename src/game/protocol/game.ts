@@ -1,7 +1,7 @@
 /** The course of a game: who plays, phases, votes, deaths, what lies on players, roses, the end. */
 import {any, list, oneOf, table, type Field} from '~/base/record'
 import {gamePhases, gameStatuses, type GamePhase, type GameStatus} from '~/game/protocol/ids'
-import {command, count, day, days, event, id, ids, number, object, optional, plain, plains, state, text, yes} from '~/game/protocol/kit'
+import {command, count, day, days, event, id, ids, kept, number, object, optional, plain, plains, state, text, yes} from '~/game/protocol/kit'
 
 const status: Field<GameStatus> = oneOf(Object.values(gameStatuses))
 const phase: Field<GamePhase> = oneOf(Object.values(gamePhases))
@@ -26,10 +26,13 @@ export const gameEvents = {
   ),
   'game-settings': state('game', {gameSettings: plain}),
   /** Everybody with a seat, and by player id what they wear. */
-  'game-players': state('game', {players: plains, items: table(plain)}),
+  'game-players': state('game', object({players: plains, items: optional(table(plain))})),
   'game-spectators': state('game', {spectators: plains}),
   /** The own role now and as it was dealt, and what the deal depended on. Until the first night also the advanced roles on offer. */
-  'game-own-role': state('game', {role: id, originalRole: id, possibleRandomRoles: ids, advancedRoles: ids, appliedTalismans: plains}),
+  'game-own-role': state(
+    'game',
+    object({role: id, originalRole: optional(id), possibleRandomRoles: optional(ids), advancedRoles: optional(ids), appliedTalismans: optional(plains)}),
+  ),
   'game-state-update': state('game', object({gameStatus: status, gamePhase: phase, day, timeLeft: number, roleToRoleIconIdMap: optional(roleIds)})),
   'game-server-restarting': state('game', {restarting: yes}),
 
@@ -83,26 +86,26 @@ export const gameEvents = {
   'game-werewolf-info': state('game', {werewolfInfo: table(object({role: id, isBlindWerewolfInfo: optional(yes)}))}),
   'game-jailing-players': state('game', {aliveCount: count}),
 
-  /** What lies on single players. Effects that are not named stay. */
+  /** What lies on single players. */
   'game-player-effects': state('game', {
-    asleep: marked,
-    corrupted: marked,
-    influenced: marked,
-    concussed: list(object({playerId: id, day, blockNight: optional(yes)})),
-    frozenByBlizzard: object({playerIds: ids, day}),
+    asleep: kept(marked),
+    corrupted: kept(marked),
+    influenced: kept(marked),
+    concussed: kept(list(object({playerId: id, day, blockNight: optional(yes)}))),
+    frozenByBlizzard: kept(object({playerIds: ids, day})),
   }),
-  /** What holds for one day, with the day's number. Effects that are not named stay; 0 ends one. */
+  /** What holds for one day, with the day's number. */
   'game-day-effects': state('game', {
-    newMoon: day,
-    butcherFeeding: day,
-    jailedByJailer: day,
-    jailedByWarden: day,
-    shadowWolfDoubleVotes: day,
-    stormWolfHideVotes: day,
-    stormWolfTimestamp: number,
-    kittenConversion: day,
-    fogHidesVotes: day,
-    timeTravelerAbility: day,
+    newMoon: kept(day),
+    butcherFeeding: kept(day),
+    jailedByJailer: kept(day),
+    jailedByWarden: kept(day),
+    shadowWolfDoubleVotes: kept(day),
+    stormWolfHideVotes: kept(day),
+    stormWolfTimestamp: kept(number),
+    kittenConversion: kept(day),
+    fogHidesVotes: kept(day),
+    timeTravelerAbility: kept(day),
   }),
   'game-hot-potato': state('game', {
     holderPlayerId: id,

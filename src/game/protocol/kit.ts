@@ -1,5 +1,6 @@
 /** How a message of the game connection is described: who takes care of it, and what it carries. */
 import {flag, isPlain, list, number, table, text, type Field, type FieldWithDefault, type PlainObject} from '~/base/record'
+import {UNCHANGED, type Unchanged} from '~/base/store'
 import type {RoleConstant} from '~/roles/records/catalogue'
 
 type IdOf<Constant extends string> = Constant extends `${infer First}_${infer Rest}` ? `${Lowercase<First>}-${IdOf<Rest>}` : Lowercase<Constant>
@@ -12,11 +13,20 @@ interface Optional<T> extends Field<T> {
 }
 export const optional = <T>(field: Field<T>): Optional<T> => ({...field, optional: true})
 
+interface Kept<T> extends Field<T> {
+  readonly isKept: true
+}
+/**
+ * A state's field that a server may leave out, since the app also knows the value by itself. Missing, it reads as `UNCHANGED`,
+ * which leaves a key of the store as it is; once the value has ended, `null` is sent.
+ */
+export const kept = <T>({read}: Field<T>): Kept<T> => ({read, isKept: true})
+
 type Shape = {readonly [name: string]: Field<any>}
 type Value<F> = F extends Field<infer T> ? T : never
 type FreeName<S extends Shape> = {[K in keyof S]: S[K] extends Optional<any> ? K : never}[keyof S]
 type ObjectOf<S extends Shape> = {readonly [K in Exclude<keyof S, FreeName<S>>]: Value<S[K]>} & {readonly [K in FreeName<S>]?: Value<S[K]> | undefined}
-type PartsOf<S extends Shape> = {readonly [K in keyof S]?: Value<S[K]> | undefined}
+type PartsOf<S extends Shape> = {readonly [K in keyof S]?: Value<S[K]> | (S[K] extends Kept<any> ? Unchanged : never) | undefined}
 
 function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) => boolean) {
   if (!isPlain(value)) return undefined
@@ -26,6 +36,7 @@ function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) =
     const raw = value[name]
     const found = (raw === undefined || raw === null ? undefined : field.read(raw)) ?? field.initial
     if (found !== undefined) read[name] = found
+    else if ('isKept' in field && raw !== null) read[name] = UNCHANGED
     else if (!mayMiss(field)) return undefined
   }
   return read
@@ -50,6 +61,10 @@ export interface Message<P = any> {
   readonly payload: Field<P> | FieldWithDefault<P>
   /** Tells how something stands now, so that it also has its place in the snapshot of a game. */
   readonly isState?: true
+  /** How a state reads that no longer holds. Without it, a snapshot that lacks the state says nothing about it. */
+  readonly ended?: P
+  /** Writes out what would otherwise be missing: `null` for a kept field that has ended. */
+  readonly complete?: (payload: P) => unknown
   /** Goes as an object, not as its JSON text. */
   readonly asObject?: true
 }
@@ -66,11 +81,22 @@ export const event: Describe = (owner: Owner, payload: Shape | Field<any> = {}):
 /** The player does something. */
 export const command = event
 
-/** How something stands. What is missing is not set, or no longer. */
+/** How something stands. What is missing is not set, or no longer; but see `kept`. */
 export function state<P>(owner: Owner, payload: Field<P>): Message<P> & {readonly isState: true}
 export function state<S extends Shape>(owner: Owner, payload: S): Message<PartsOf<S>> & {readonly isState: true}
 export function state(owner: Owner, payload: Shape | Field<any>): Message & {readonly isState: true} {
-  return {owner, payload: isField(payload) ? payload : parts(payload), isState: true}
+  if (isField(payload)) return {owner, payload, isState: true, ended: payload.initial}
+  const names = Object.keys(payload)
+  const keptNames = names.filter(name => 'isKept' in payload[name]!)
+  const complete = (given: unknown) => (isPlain(given) ? {...given, ...Object.fromEntries(keptNames.map(name => [name, given[name] ?? null]))} : given)
+  const field = parts(payload)
+  return {
+    owner,
+    payload: field,
+    isState: true,
+    ...(names.length > 0 && {ended: field.read(complete({}))}),
+    ...(keptNames.length > 0 && {complete}),
+  }
 }
 
 const addressedTo =
@@ -83,7 +109,7 @@ export const toAll = addressedTo('all')
 /** What goes over the wire: JSON text, without the absent fields; nothing for an empty payload. */
 export function pack<P>(message: Message<P>, payload: P): unknown[] {
   if (message.asObject) return [payload]
-  const json = JSON.stringify(payload ?? {})
+  const json = JSON.stringify(message.complete?.(payload) ?? payload ?? {})
   return json === '{}' ? [] : [json]
 }
 /** What came over the wire, read field by field; nothing when it cannot be used. */

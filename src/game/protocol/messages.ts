@@ -48,7 +48,16 @@ export type StateEvent = {[E in keyof Told]: Told[E] extends {readonly isState: 
 export type GameSnapshot = {readonly [E in StateEvent]?: Payload<Told[E]>}
 
 /** Sent on every join and rejoin, and when the app asks for it. Its parts are read like the events they stand for. */
-const snapshot = event<GameSnapshot>('game', plain as {read(value: unknown): GameSnapshot | undefined})
+const snapshot: Message<GameSnapshot> = {
+  ...event<GameSnapshot>('game', plain as {read(value: unknown): GameSnapshot | undefined}),
+  complete: parts =>
+    Object.fromEntries(
+      Object.entries(parts).map(([name, part]) => {
+        const message: Message | undefined = told[name as StateEvent]
+        return [name, message?.complete?.(part) ?? part]
+      }),
+    ),
+}
 
 export const serverEvents = {'game-snapshot': snapshot, ...told}
 export type ServerEvent = keyof typeof serverEvents

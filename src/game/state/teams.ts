@@ -61,13 +61,21 @@ export const sorcererMarkDaysSet = game.on<{markDays?: Table<number> | undefined
       Object.keys(markDays).sort((a, b) => markDays[a]! - markDays[b]!),
     ),
 )
-export const fortuneTellerCardUsed = game.on<{revealedPlayerRoles?: Table<Role>}>(
+/** A server may tell all of them or only the latest. Without any, none is left. */
+export const fortuneTellerCardUsed = game.on<{revealedPlayerRoles?: Table<Role> | undefined}>(
   'GAME_SET_FORTUNE_TELLER_PLAYER_USED_CARD',
-  (state, {revealedPlayerRoles}) =>
-    update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles => ({...roles, ...revealedPlayerRoles})),
+  (state, {revealedPlayerRoles = {}}) =>
+    update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles =>
+      Object.keys(revealedPlayerRoles).length ? {...roles, ...revealedPlayerRoles} : undefined,
+    ),
 )
-export const fortuneTellerCardsUnplayed = game.on('GAME_CLEAR_FORTUNE_TELLER_USED_CARDS', state =>
-  set(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, {}),
+/** A server may tell all of them or only the latest. Without any, none is left. */
+export const revealedRecruitsAdded = game.on<{playerIds?: readonly string[] | undefined}>(
+  'SET_INSTIGATOR_REVEALED_RECRUIT_IDS',
+  (state, {playerIds = []}) =>
+    update(state, KEY_REVEALED_RECRUIT_IDS, ids =>
+      playerIds.length ? [...new Set([...ids, ...playerIds])] : undefined,
+    ),
 )
 export const conjurorCanTakeRoleSet = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {
   canTakeRole: KEY_CONJUROR_CAN_TAKE_ROLE,

@@ -1,5 +1,5 @@
 /** Loads of what players have done. None of them fails for its caller: what could not be had stays as it was. */
-import {batch, type ActionCreator, type Operation} from '~/base/store'
+import {batch, type Action, type Operation} from '~/base/store'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {roleIconsById} from '~/core/state/catalogue'
 import {profileApi} from '~/profile/api'
@@ -11,7 +11,7 @@ type Load = Operation<Promise<boolean>>
 /** The player may look at the next role before the answer comes: the last role that was asked for counts. */
 function ofShownRole(
   load: (asked: {roleId: string}) => Promise<PlayerRoleStats | undefined>,
-  set: ActionCreator<{playerRoleStats?: PlayerRoleStats | undefined}>,
+  set: (payload: {readonly playerRoleStats?: PlayerRoleStats | undefined}) => Action,
 ) {
   const newest = latest()
   return {

@@ -5,7 +5,7 @@ import {batch, type SliceState} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
-import {receive} from '~/game/connection/receive'
+import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {pack, unpack, type RoleId} from '~/game/protocol/kit'
@@ -83,6 +83,9 @@ export class CheckedGame {
   private readonly hintsOn: boolean
   private readonly flags: Flags
   private readonly store: Store
+  /** Hears nothing but snapshots. */
+  private oldDevice: Store
+  private isOldDevicesTurn = false
   private readonly game: Game
   private readonly secrets = new SecretsWatch(problem => this.report(problem))
   private readonly toApp: [event: string, raw: unknown][] = []
@@ -102,6 +105,7 @@ export class CheckedGame {
     this.hintsOn = seed % 4 < 2
     this.flags = {...defaultFlags(), ...(seed % 4 === 2 && setup.otherFlags)}
     this.store = createDevice(this.hintsOn, this.flags)
+    this.oldDevice = createDevice(this.hintsOn, this.flags)
     this.game = createGame({
       id: 'check',
       seed,
@@ -144,7 +148,11 @@ export class CheckedGame {
       if (this.command(ME, command, raw)) accepted.push(command)
       else this.report(`offered but refused: ${command}`)
     }
-    for (const [event, raw] of this.toApp.splice(0)) receive(this.store, event, raw)
+    for (const [event, raw] of this.toApp.splice(0)) {
+      receive(this.store, event, raw)
+      // An app that was offline when time was turned back goes on showing the roles that its player has seen.
+      if (event === 'game-backup-restored') this.oldDevice = createDevice(this.hintsOn, this.flags)
+    }
     return accepted
   }
 
@@ -218,15 +226,22 @@ export class CheckedGame {
     }
   }
 
-  /** A new device that gets a snapshot must show what the device that has heard every event shows. */
+  /**
+   * Whoever gets a snapshot must see what the device that has heard every event shows: by turns a new device, and an old one
+   * whose connection was lost since the snapshot before.
+   */
   private compareWithRejoin() {
-    const {game, store} = this
+    const {game, store, oldDevice} = this
     const snapshot = game.snapshot(ME)
     this.secrets.checkSnapshot(game, ME, snapshot)
     this.secrets.checkSnapshot(game, SPECTATOR, game.snapshot(SPECTATOR))
 
-    const device = createDevice(this.hintsOn, this.flags)
-    receive(device, 'game-snapshot', JSON.stringify(snapshot))
+    const packed = pack(eventMessage('game-snapshot'), snapshot)[0]
+    connectionWasLost(oldDevice)
+    receive(oldDevice, 'game-snapshot', packed)
+    this.isOldDevicesTurn = !this.isOldDevicesTurn
+    const device = this.isOldDevicesTurn ? oldDevice : createDevice(this.hintsOn, this.flags)
+    if (device !== oldDevice) receive(device, 'game-snapshot', packed)
     const live = store.getState()
     const local = [...this.localState].filter(([key, value]) => live.game?.[key] === value)
     const rejoined = {...live, game: {...device.getState().game, ...Object.fromEntries(local)}}
@@ -237,7 +252,7 @@ export class CheckedGame {
       if (before.join() === items.join()) continue
       const lost = before.filter(item => !items.includes(item))
       const gained = items.filter(item => !before.includes(item))
-      const problem = `after a rejoin the ${place} loses [${lost.join(' ')}] and gains [${gained.join(' ')}]`
+      const problem = `after ${this.isOldDevicesTurn ? 'a lost connection' : 'a rejoin'} the ${place} loses [${lost.join(' ')}] and gains [${gained.join(' ')}]`
       this.report(problem.replace(/\d+/g, 'N'))
     }
   }

@@ -1,6 +1,6 @@
 /** Roles that jail, put to sleep or mute. */
 import {chatLine, chatLines, written} from '~/game/protocol/chats'
-import {command, count, day, event, id, ids, optional, state, toHolder, toTeam, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, optional, state, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const events = {
   'jailer-state': toHolder(
@@ -8,10 +8,10 @@ export const events = {
       shotsRemaining: count,
       jailedPlayerId: id,
       jailAttemptPlayerId: id,
-      jailedTeamMemberId: id,
-      executionDay: day,
+      jailedTeamMemberId: kept(id),
+      executionDay: kept(day),
       day,
-      chatMessages: chatLines,
+      chatMessages: kept(chatLines),
     }),
   ),
   'jailer-jailed': toHolder(event('jailer', {playerId: id})),

@@ -1,11 +1,11 @@
 /** Roles that kill with a delay, or when somebody else dies. */
-import {command, count, day, id, ids, optional, state, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, id, ids, kept, optional, state, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
   'cupid-state': state('cupid', {targetPlayerIds: ids}),
   'avenger-state': state('avenger', {targetPlayerId: id}),
   'junior-werewolf-state': state('junior-werewolf', {targetPlayerId: id}),
-  'split-wolf-state': state('split-wolf', {playerId: id, remainingNights: count}),
+  'split-wolf-state': state('split-wolf', {playerId: kept(id), remainingNights: kept(count)}),
   'corruptor-state': state('corruptor', {targetPlayerId: id, corruptedPlayerIds: ids, day}),
   'candy-wolf-state': state('candy-wolf', {selectedPlayerId: id, poisonedPlayerId: id, abilityUses: count, day}),
   'candy-wolf-self-poisoned': toHolder(state('candy-wolf', {day})),

@@ -1,11 +1,11 @@
 /** Roles that kill by day. */
-import {command, count, day, event, id, ids, optional, state, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, optional, state, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
   'gunner-state': state('gunner', {shotsRemaining: count, lastBulletUsedOnDay: day}),
   'priest-state': state('priest', {holyWaters: count}),
   'marksman-state': state('marksman', {bullets: count, targetPlayerId: id, active: yes, day}),
-  'vigilante-state': state('vigilante', {bullets: count, reveals: count, shootDay: day, revealDay: day}),
+  'vigilante-state': state('vigilante', {bullets: kept(count), reveals: kept(count), shootDay: kept(day), revealDay: kept(day)}),
   'grave-robber-state': state('grave-robber', {targetPlayerId: id}),
   'alchemist-state': state('alchemist', {greenTargetId: id, redTargetId: id, redOwners: ids}),
   'alchemist-potion-received': toHolder(event('alchemist')),

@@ -3,7 +3,7 @@ import {table} from '~/base/record'
 import {command, count, day, event, id, ids, optional, state, toTeam, yes} from '~/game/protocol/kit'
 
 export const events = {
-  'sorcerer-state': state('sorcerer', {playerId: id, roleId: id, checkedTargetIds: ids, markedPlayerIds: ids, marksRemaining: count, resigned: yes}),
+  'sorcerer-state': state('sorcerer', {playerId: id, roleId: id, checkedTargetIds: ids, markedPlayerIds: ids, marksRemaining: count}),
   'sorcerer-result': event('sorcerer', {roleId: id}),
   'wolf-seer-state': state('wolf-seer', {resigned: yes, playerId: id, roleId: id, checkedTargetIds: ids}),
   'wolf-seer-result': event('wolf-seer', {roleId: id}),

@@ -1,6 +1,6 @@
 /** Roles that hand out items for other players to use. */
 import {table} from '~/base/record'
-import {command, count, day, event, id, ids, optional, state, toAll, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, optional, state, toAll, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
   'forger-state': state('forger', {
@@ -25,7 +25,7 @@ export const events = {
   'fortune-teller-card-received': toHolder(event('fortune-teller', {randomRole: optional(id)})),
   'fortune-teller-card-used': toHolder(event('fortune-teller')),
   'fortune-teller-own-card': toHolder(state('fortune-teller', {card: yes, cardUsed: yes, randomRole: id})),
-  'baker-state': state('baker', {breadOwners: ids, targetPlayerId: id, day}),
+  'baker-state': state('baker', {breadOwners: ids, targetPlayerId: kept(id), day: kept(day)}),
   /** How many breads the own player holds, whatever the role. */
   'baker-own-bread': toHolder(state('baker', {breadCount: count})),
   'rainmaker-state': state('rainmaker', {abilityUses: count, usedStickPlayerMap: table(yes)}),

@@ -1,5 +1,5 @@
 /** Roles that kill at night and win alone, and the astronomer, whose new moon stops them. */
-import {command, count, day, id, ids, state, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, id, ids, kept, state, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
   'arsonist-state': state('arsonist', {dosed: ids, selected: ids, day}),
@@ -7,12 +7,19 @@ export const events = {
   'bomber-state': state('bomber', {playerIds: ids, gridIdx: count, rotation: count}),
   'bomber-bombs-active': state('bomber', {playerIds: ids, explosionDay: day}),
   'cannibal-state': state('cannibal', {eatCount: count, targets: ids}),
-  'siren-state': state('siren', {day, selectedPlayerIds: ids, enchantedPlayerIds: ids, killedPlayerCount: count, drownedPlayerIds: ids, selectedDay: day}),
+  'siren-state': state('siren', {
+    day,
+    selectedPlayerIds: ids,
+    enchantedPlayerIds: ids,
+    killedPlayerCount: count,
+    drownedPlayerIds: kept(ids),
+    selectedDay: day,
+  }),
   'siren-self-enchanted': toHolder(state('siren', {day})),
   'blight-state': state('blight', {targetPlayerId: id, infectedIds: ids, toKillIds: ids}),
   'blight-self-infected': toHolder(state('blight', {isInfected: yes})),
   'headless-horseman-state': state('headless-horseman', {targetPlayerId: id, day}),
-  'astronomer-state': state('astronomer', {meteorShowerCount: count, newMoonCount: count, targetPlayerId: id, day}),
+  'astronomer-state': state('astronomer', {meteorShowerCount: count, newMoonCount: count, targetPlayerId: kept(id), day: kept(day)}),
 }
 
 export const commands = {

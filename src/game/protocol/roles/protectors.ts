@@ -1,11 +1,11 @@
 /** Roles that protect players, or get past protection. */
-import {command, count, day, event, id, ids, state, toTeam} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, state, toTeam} from '~/game/protocol/kit'
 
 export const events = {
   'doctor-state': state('doctor', {targetPlayerId: id, day}),
   'bodyguard-state': state('bodyguard', {protectionsRemaining: count, targetPlayerId: id, day}),
   'bodyguard-protection-used': event('bodyguard'),
-  'witch-state': state('witch', {killsLeft: count, protectionsLeft: count, protectedPlayerId: id, day}),
+  'witch-state': state('witch', {killsLeft: kept(count), protectionsLeft: kept(count), protectedPlayerId: kept(id), day: kept(day)}),
   'ghost-lady-state': state('ghost-lady', {targetPlayerId: id, day, protectCount: count, boundPlayerId: id}),
   'night-watchman-state': state('night-watchman', {remainingProtections: count, targetPlayerId: id, day}),
   'night-watchman-protected': state('night-watchman', {protectedPlayers: ids}),

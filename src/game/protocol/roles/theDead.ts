@@ -1,9 +1,9 @@
 /** Roles that talk to the dead, visit them or revive them. */
 import {chatLine, chatLines, written} from '~/game/protocol/chats'
-import {command, count, day, event, id, ids, state, toAll, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, state, toAll, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
-  'medium-state': state('medium', {revives: count, targetPlayerId: id, day, messages: chatLines}),
+  'medium-state': state('medium', {revives: count, targetPlayerId: kept(id), day: kept(day), messages: chatLines}),
   'medium-revived': event('medium'),
   'medium-chat-line': event('medium', chatLine),
   'conjuror-state': toHolder(state('conjuror', {targetPlayerId: id, history: ids, msgs: chatLines})),
@@ -16,13 +16,13 @@ export const events = {
   /** Told to everybody. */
   'ferryman-wounded': toAll(state('ferryman', {woundedPlayerIds: ids, day})),
   'ferryman-chat-line': event('ferryman', chatLine),
-  'santa-state': state('santa', {hohohoCount: count, giftCount: count, usedDay: day}),
+  'santa-state': state('santa', {hohohoCount: count, giftCount: count, usedDay: kept(day)}),
   'santa-hohoho-received': toAll(event('santa')),
   'santa-gift-received': toHolder(event('santa')),
-  'easter-bunny-state': state('easter-bunny', {eggCount: count, usedDay: day}),
+  'easter-bunny-state': state('easter-bunny', {eggCount: count, usedDay: kept(day)}),
   'easter-bunny-hop-received': toHolder(event('easter-bunny')),
   'easter-bunny-egg-received': toHolder(event('easter-bunny')),
-  'pumpkin-king-state': state('pumpkin-king', {candyBucketCount: count, targetPlayerId: id}),
+  'pumpkin-king-state': state('pumpkin-king', {candyBucketCount: count, targetPlayerId: kept(id)}),
   /** The own player, whatever the role, holds the bucket. */
   'pumpkin-king-own-bucket': toHolder(state('pumpkin-king', {countCandiesInBucket: count, targetPlayerId: id})),
   'pumpkin-king-bucket-sent': event('pumpkin-king'),

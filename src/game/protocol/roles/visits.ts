@@ -1,9 +1,9 @@
 /** Roles that track visits and killers, or set traps. */
-import {command, count, day, event, id, ids, number, optional, state, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, number, optional, state, yes} from '~/game/protocol/kit'
 
 export const events = {
   'beast-hunter-trap': state('beast-hunter', {playerId: id, finished: yes, day}),
-  'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: ids, suspectIds: ids, resultPlayerIds: ids}),
+  'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: kept(ids), suspectIds: ids, resultPlayerIds: ids}),
   'sheriff-result': event('sheriff', {
     day,
     sus1PlayerId: optional(id),
@@ -14,7 +14,7 @@ export const events = {
   'spirit-seer-state': state('spirit-seer', {targets: ids, killed: yes}),
   'harlot-state': state('harlot', {targetPlayerId: id, day}),
   'tough-guy-state': state('tough-guy', {targetPlayerId: id, day}),
-  'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids, activatedOnDay: day}),
+  'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids, activatedOnDay: kept(day)}),
   'mortician-state': state('mortician', {targetPlayerId: id, suspectIds: ids, victimIds: ids, checkedPlayerIds: ids}),
   'mortician-result': event('mortician', {suspectIds: ids, targetPlayerId: id}),
   'journalist-state': state('journalist', {

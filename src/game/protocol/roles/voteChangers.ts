@@ -1,15 +1,15 @@
 /** Roles that change the village's vote or its verdict. */
 import {list, or, table} from '~/base/record'
-import {command, count, day, event, id, ids, optional, state, toAll, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, kept, optional, state, toAll, toHolder, yes} from '~/game/protocol/kit'
 
 export const events = {
-  'flower-child-state': state('flower-child', {protectCount: count, targetPlayerId: id, day}),
+  'flower-child-state': state('flower-child', {protectCount: count, targetPlayerId: kept(id), day: kept(day)}),
   'flower-child-protection-used': event('flower-child'),
   'guardian-wolf-state': state('guardian-wolf', {protectCount: count, targetPlayerId: id, day}),
   'guardian-wolf-protection-used': event('guardian-wolf'),
   'resolutionist-state': state('resolutionist', {abilityUsed: yes}),
   'gentlewolf-state': state('gentlewolf', {targetPlayerIdIncrease: id, targetPlayerIdDecrease: id, increaseUses: count, decreaseUses: count}),
-  'wolffluencer-state': state('wolffluencer', {influencedPlayerId: id, influencedDay: day, voteTargetId: id}),
+  'wolffluencer-state': state('wolffluencer', {influencedPlayerId: id, influencedDay: day, voteTargetId: kept(id)}),
   'storm-wolf-state': state('storm-wolf', {canShuffle: yes, hideVotesCount: count, canClearChat: yes, abilityCount: count}),
   'swamp-wolf-state': state('swamp-wolf', {floodAbilityUses: count, fakeAbilityUses: count, fakeTargetPlayer: id, day}),
   'swamp-wolf-fake-vote-targets': toAll(state('swamp-wolf', {targetPlayerIds: ids, day})),

@@ -10,7 +10,7 @@ import {canPerformNonVillagerKillingNightAction} from '~/game/state/queries/effe
 import {isNight} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {game} from '~/game/state/slice'
-import {KEY_INSTIGATOR_TEAM_IDS, KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
+import {KEY_INSTIGATOR_TEAM_IDS, revealedRecruitsAdded} from '~/game/state/teams'
 import {Team} from '~/roles/records/team'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -36,7 +36,5 @@ export const strike = ballotAbility('instigator', {
 
 export const events = {
   'instigator-team': game.sets('SET_INSTIGATOR_TEAM_IDS', {playerIds: KEY_INSTIGATOR_TEAM_IDS}),
-  'instigator-recruits-revealed': game.sets('SET_INSTIGATOR_REVEALED_RECRUIT_IDS', {
-    playerIds: KEY_REVEALED_RECRUIT_IDS,
-  }),
+  'instigator-recruits-revealed': revealedRecruitsAdded,
 } satisfies RoleState['events']

@@ -1,6 +1,6 @@
 /** Chooses a prisoner by day, questions them at night and may execute them. The prisoner and their team use this state too. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {get, not, set, update, type Operation, type Query} from '~/base/store'
+import {get, not, set, UNCHANGED, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
@@ -130,14 +130,18 @@ export const newNightStarted = (): Operation => (_, getState) => {
 }
 
 export const events = {
-  'jailer-state': ({chatMessages, day, jailedTeamMemberId, ...jailState}, state) => {
+  'jailer-state': ({chatMessages, day, jailedTeamMemberId, ...jailState}) => {
     // At night the server sends that night's number, but the day of the choice is stored.
     const choiceDay = day === undefined || jailState.jailAttemptPlayerId ? day : day - 1
     // A released team member's id is kept, so that the bars stay mounted while they rise.
-    const teamMember = jailedTeamMemberId
-      ? {playerId: jailedTeamMemberId, day}
-      : {playerId: KEY_TEAM_MEMBER_JAILED_ID(state)}
-    return [setState({...jailState, day: choiceDay}), jailedTeamMember(teamMember), chat.setChat(chatMessages)]
+    const hasTeamMember = jailedTeamMemberId !== UNCHANGED
+    return [
+      setState({...jailState, day: choiceDay}),
+      ...(hasTeamMember
+        ? [jailedTeamMember({playerId: jailedTeamMemberId ?? UNCHANGED, day: jailedTeamMemberId ? day : undefined})]
+        : []),
+      ...(chatMessages === UNCHANGED ? [] : [chat.setChat(chatMessages)]),
+    ]
   },
   'jailer-jailed': successfulJailed,
   'jailer-jailed-team-member': ({playerId}, state) => jailedTeamMember({playerId, day: KEY_DAY(state)}),

@@ -2,7 +2,7 @@
  * Where a role stores the players it has chosen. Most choices are stored with the day's number and expire when it changes.
  * Night N and the day after it have the same number.
  */
-import {sameItems, type Operation, type Query} from '~/base/store'
+import {sameItems, type Operation, type Query, type Unchanged} from '~/base/store'
 import {listedIn, livingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {NO_IDS, selectList} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
@@ -55,8 +55,13 @@ export function playerOfDay(idKey: string, dayKey: string, action: string, {amon
     KEY_PLAYER_ID,
     KEY_CHOSEN_DAY,
     /** Handles a state event that has these two fields. */
-    setState: ({targetPlayerId, day}: {readonly targetPlayerId?: string; readonly day?: number}) =>
-      chosen({playerId: targetPlayerId, day}),
+    setState: ({
+      targetPlayerId,
+      day,
+    }: {
+      readonly targetPlayerId?: string | Unchanged
+      readonly day?: number | Unchanged
+    }) => chosen({playerId: targetPlayerId, day}),
   }
 }
 

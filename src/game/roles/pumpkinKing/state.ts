@@ -1,5 +1,5 @@
 /** Sends a candy bucket among the dead. Its holder, usually dead and of any role, passes it on or sends it back. */
-import type {Query} from '~/base/store'
+import {UNCHANGED, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {armedAbility, buttonAbility, type Tap} from '~/game/roles/kit/ability'
@@ -97,7 +97,7 @@ export const sendBack = buttonAbility({
 export const events = {
   'pumpkin-king-state': ({candyBucketCount, targetPlayerId}, state) => [
     setState({candyBucketCount}),
-    firstHolder.setState({targetPlayerId, day: KEY_DAY(state)}),
+    firstHolder.setState({targetPlayerId, day: targetPlayerId === UNCHANGED ? UNCHANGED : KEY_DAY(state)}),
   ],
   'pumpkin-king-own-bucket': ({countCandiesInBucket, targetPlayerId}, state) => [
     setHeldBuckets({count: countCandiesInBucket === undefined ? 0 : 1}),

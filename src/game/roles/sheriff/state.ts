@@ -1,5 +1,5 @@
 /** Watches players at night, and learns suspects when one of them is killed. */
-import {not, sameItems, set, type Query} from '~/base/store'
+import {not, sameItems, set, UNCHANGED, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import {allOf} from '~/game/roles/kit/gates'
@@ -62,7 +62,7 @@ export const watch = seatAbility({
 export const events = {
   'sheriff-state': ({day, targetPlayerIds, victimIds, suspectIds, resultPlayerIds}) => [
     watched.setState({day, targetPlayerIds}),
-    setAvailableNightResults({day, victimIds}),
+    setAvailableNightResults({day: victimIds === UNCHANGED ? UNCHANGED : day, victimIds}),
     setResult({day, result: suspectIds, targetPlayerIds: resultPlayerIds}),
   ],
   'sheriff-result': ({day, sus1PlayerId, sus2PlayerId, suspectIds, targetPlayerIds}) =>

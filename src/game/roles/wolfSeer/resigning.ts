@@ -1,5 +1,5 @@
 /** The pack's seers do not hunt until they resign, or are the last werewolf. */
-import type {ActionCreator, Query} from '~/base/store'
+import type {Action, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
@@ -9,7 +9,7 @@ import type {Role} from '~/roles/records/role'
 interface Resigning {
   readonly role: Role
   readonly resigned: Query<boolean>
-  readonly setResigned: ActionCreator<{resigned?: boolean}>
+  readonly setResigned: (payload: {readonly resigned: boolean}) => Action
   readonly send: () => boolean
 }
 
