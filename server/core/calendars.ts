@@ -20,7 +20,7 @@ const designs = [
   {id: 'forest', title: 'Deep in the Woods', days: 24, band: '#1c4a34'},
 ]
 type Design = (typeof designs)[number]
-/** Only ever a gift: it has no season, and borrows the winter pictures. */
+/** Sold all year: it has no season, and borrows the winter pictures. */
 const ADVENT: Design = {id: 'advent', title: 'Advent Calendar', days: 24, band: '#7a1f2b'}
 const picturesOf = (design: Design) => (design === ADVENT ? 'snow' : design.id)
 const SEASON = 30 * DAY
@@ -159,7 +159,7 @@ export const calendarRoutes: readonly WorldRoute[] = signedIn('/core', {
       [...designs, ADVENT].filter(design => isCurrent(world, id, design)).map(design => describe(world, id, design)),
     '/calendars/purchasable': ({id}, {world}) => ({
       maxActiveCalendars: MAX_ACTIVE_CALENDARS,
-      calendars: designs.map(design => describe(world, id, design)),
+      calendars: [...designs, ADVENT].map(design => describe(world, id, design)),
     }),
   },
   POST: {

@@ -53,13 +53,16 @@ const special = (turn: number, turns: readonly Goods[] = [{}]): Rotation => ({
   every: SPECIAL_COUNT,
   turn,
 })
-const advancedRoleCards = goods.advancedRoleCards.map(card => ({
+const advancedRoleCards = goods.advancedRoleCards.map(({imagePrimaryColor, ...card}) => ({
   ...card,
+  imageAdvancedRoleCardName: card.imageName,
+  imageAdvancedRoleCardPrimaryColor: imagePrimaryColor,
   advancedRoleId: card.roleId,
   roleIconId: card.roleIconIds[0],
 }))
-const baseRoleCards = goods.baseRoleCards.map(card => ({
+const baseRoleCards = goods.baseRoleCards.map(({imagePrimaryColor, ...card}) => ({
   ...card,
+  imageBaseRoleCardPrimaryColor: imagePrimaryColor,
   baseRoleId: card.roleId,
   roleIconId: card.roleIconIds[0],
 }))

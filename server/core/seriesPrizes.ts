@@ -1,6 +1,6 @@
 /** What a series gives on top of its outfits, as the player collects them. */
 import type {OutfitSeries} from '~/shop/records/offerTypes'
-import {gravestoneSteps, outfitsNeededFor, seriesPrizes} from '~/shop/records/seriesPrizes'
+import {gravestoneSteps, hasGravestones, outfitsNeededFor, seriesPrizes} from '~/shop/records/seriesPrizes'
 import {releasedSets} from './goods.ts'
 import type {Goods} from './offers.ts'
 
@@ -10,7 +10,7 @@ const GRAVESTONES = ['lpgv', 's015', '4sis']
 export function prizesFor(series: OutfitSeries, ownedCount: number, total: number): Goods {
   const prizes = seriesPrizes[series] ?? []
   const won = prizes.filter((_, index) => ownedCount >= outfitsNeededFor(index, prizes.length, total))
-  const steps = gravestoneSteps[series] ? [...gravestoneSteps[series], total] : []
+  const steps = hasGravestones(series) ? [...gravestoneSteps[series], total] : []
   const gravestones = GRAVESTONES.slice(-steps.length).filter((_, index) => ownedCount >= (steps[index] ?? Infinity))
   const outfits = releasedSets.filter(({id}) => won.some(prize => prize.itemSetId === id))
   return {

@@ -19,7 +19,7 @@ import {
 } from '~/shop/dialogIds'
 import {BonusFooter} from '~/shop/offers/BonusFooter'
 import {hotSpotGrid} from '~/shop/offers/kind'
-import {openOffer} from '~/shop/offers/listing'
+import {offersOnShelf, openOffer} from '~/shop/offers/listing'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
 import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
@@ -33,7 +33,6 @@ import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
 import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
-import {runningOffers} from '~/shop/state/limitedOffers'
 import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
@@ -98,7 +97,9 @@ test('an outfit that can only be given away leads to the choice of a friend, and
   const shop = await visitShop()
   startOffer(shop.world, {type: 'AVATAR_ITEMS_SET', giftOnly: true})
   await shop.dispatch(getRotatingLimitedOffers(true))
-  act(() => void shop.dispatch(openOffer(shop.read(runningOffers('AVATAR_ITEMS_SET'))[0]!)))
+  act(
+    () => void shop.dispatch(openOffer(shop.read(offersOnShelf.limited).find(({canOnlyBeGifted}) => canOnlyBeGifted)!)),
+  )
   await press('Gift for 100')
   await waitFor(() => expect(shop.push).toHaveBeenCalledWith(SCREEN_SEND_GIFT_STEP_2))
   expect([shop.openDialogs(), shop.owned.gemCount]).toEqual([[], 5000])

@@ -1,5 +1,5 @@
 /** A reward as it is shown everywhere: what it looks like, and what it is called. */
-import type {StyleProp, ImageStyle} from 'react-native'
+import {View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
@@ -23,7 +23,9 @@ import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
 import type {ImageSource} from '~/platform/services'
 import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
+import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
+import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import type {PictureName} from '~assets/out/pictures'
 
 interface Shown {
@@ -122,15 +124,24 @@ export const useShownReward = (reward: RewardPreview): Shown =>
     return show(state, field => String(reward[field] ?? ''))
   }, sameShown)
 
-export const RewardPicture = ({
-  reward,
-  size,
-  style,
-}: {
+interface RewardPictureProps {
   reward: RewardPreview
   size: number
+  /** For an item that the catalogue lacks. */
+  unknown?: PictureName
   style?: StyleProp<ImageStyle>
-}) => {
+}
+export function RewardPicture({reward, size, unknown = 'chest', style}: RewardPictureProps) {
   const {source, title} = useShownReward(reward)
-  return <Picture source={source ?? pictureSource('chest')} size={size} alt={title} style={style} />
+  // Glyphs and white pictures, which need a ground.
+  if (reward.type === 'PROFILE_ICON')
+    return (
+      <View role="img" accessibilityLabel={title} style={style as StyleProp<ViewStyle>}>
+        <ProfileIconImage
+          profileIconInfo={{iconId: String(reward.profileIconId ?? ''), backgroundColor: colors.xpBarBlue}}
+          size={size * 0.9}
+        />
+      </View>
+    )
+  return <Picture source={source ?? pictureSource(unknown)} size={size} alt={title} style={style} />
 }

@@ -34,8 +34,10 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {storeProductsSet} from '~/shop/store/state'
 import {defaultFlags} from '../../../server/core/defaultFlags'
 import {itemSets} from '../../../server/core/goods'
+import {startOffer} from '../../../server/core/offers'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///avatar.png'}))
@@ -68,6 +70,9 @@ test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
 )
 
 test.each([false, true])('every cell that points to another place leads somewhere; new only: %s', async newOnly => {
+  startOffer(visit.world, {type: 'BASE_ROLE_CARD'})
+  const products = (await (await fetch('http://localhost/store/products')).json()) as []
+  visit.dispatch(storeProductsSet({products}))
   await run(getRotatingLimitedOffers())
   await run(loadNewItems(14 * 24))
   act(() => void visit.dispatch(setShowNewOnly(newOnly)))

@@ -17,7 +17,12 @@ import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_OFFER_INFO} from '~/gifts/dialogIds'
 import {infoDialogOf} from '~/linking/promotions/infoDialogOf'
 import * as shop from '~/shop/dialogIds'
-import {isSeriesForSale} from '~/shop/state/limitedOffers'
+import {
+  introOffer2IsPurchasable,
+  introOffer3IsPurchasable,
+  introOfferIsPurchasable,
+  isSeriesForSale,
+} from '~/shop/state/limitedOffers'
 import {storeProduct} from '~/shop/store/state'
 
 const explain = (text: TextKey) => showAlert({title: strings.inventory_source_title, msg: strings[text]})
@@ -26,6 +31,19 @@ const toScreen =
   (id: string): Operation =>
   () =>
     void NavigationService.push(id)
+
+/** Each is sold once, and the third only after one of the others. */
+const starterPacks = {
+  introOfferItemIds: [config.productIds.introOffer, shop.MODAL_INTRO_OFFER, introOfferIsPurchasable],
+  introOffer2ItemIds: [config.productIds.introOffer2, shop.MODAL_INTRO_OFFER_2, introOffer2IsPurchasable],
+  introOffer3ItemIds: [config.productIds.introOffer3, shop.MODAL_INTRO_OFFER_3, introOffer3IsPurchasable],
+} as const
+type StarterPack = keyof typeof starterPacks
+
+function openStarterPack(pack: StarterPack, state: RootState): Operation | undefined {
+  const [productId, dialogId, isPurchasable] = starterPacks[pack]
+  return isPurchasable(state) && storeProduct(productId)(state) ? showModal(dialogId) : undefined
+}
 
 export function openSource(source: ItemSource): Operation {
   switch (source.type) {
@@ -44,7 +62,11 @@ export function openSource(source: ItemSource): Operation {
     case 'availableClanQuest':
       return showModal(MODAL_AVAILABLE_CLAN_QUESTS)
     case 'introOffer3':
-      return showModal(shop.MODAL_INTRO_OFFER_3)
+      return (dispatch, getState) => {
+        const openPack = openStarterPack('introOffer3ItemIds', getState())
+        if (openPack) dispatch(openPack)
+        else dispatch(explain('inventory_source_offer'))
+      }
     case 'itemSet':
       return showModal(shop.MODAL_AVATAR_ITEMS_SET_OFFER, {avatarItemSetOffer: source.offer})
     case 'collection':
@@ -93,16 +115,11 @@ export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
 
 /** The starter pack, feature or running series of items that holds it. */
 function offerHolding(id: string, state: RootState): Operation<unknown> | undefined {
-  const {avatarItemIds: items, productIds} = config
-  const packs = [
-    [items.introOfferItemIds, productIds.introOffer, shop.MODAL_INTRO_OFFER],
-    [items.introOffer2ItemIds, productIds.introOffer2, shop.MODAL_INTRO_OFFER_2],
-    [items.introOffer3ItemIds, productIds.introOffer3, shop.MODAL_INTRO_OFFER_3],
-  ] as const
-  for (const [ids, productId, dialogId] of packs)
-    if (ids.has(id) && storeProduct(productId)(state)) return showModal(dialogId)
+  const pack = (Object.keys(starterPacks) as StarterPack[]).find(items => config.avatarItemIds[items].has(id))
+  const openPack = pack && openStarterPack(pack, state)
+  if (openPack) return openPack
 
-  if (id === items.customGames) return showModal(shop.MODAL_GET_CUSTOM_GAMES)
+  if (id === config.avatarItemIds.customGames) return showModal(shop.MODAL_GET_CUSTOM_GAMES)
 
   const isZodiac = config.zodiacItemsGravestones.has(id) || config.zodiacItemsOther.has(id)
   if (isZodiac && isSeriesForSale('ZODIAC_ITEMS')(state)) return showModal(shop.MODAL_ZODIAC_ITEMS_PURCHASE)

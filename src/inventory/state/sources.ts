@@ -9,7 +9,9 @@ import {goldenWheelRewardItems} from '~/shop/wheels/state'
 import {KEY_BATTLE_PASS_SEASON, coinShopAvatarItemIds} from '~/shop/battlePass/state'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
 import type {RotatingLimitedOffer} from '~/shop/records/offers'
+import {allGemOffers} from '~/shop/state/gemOffers'
 import {buyableOffers, KEY_BOUGHT_ITEM_SET_IDS, runningOffers} from '~/shop/state/limitedOffers'
+import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
 
 type Offers = readonly RotatingLimitedOffer[]
 type OfferType = 'itemSet' | 'collection' | 'emojiCollection' | 'bundle' | 'advancedRoleCard' | 'baseRoleCard'
@@ -120,16 +122,30 @@ export const offerItemSetsItems = select([itemSetOffers], all =>
   all.flatMap(({itemSets = []}) => itemSets.flatMap(({avatarItemIds = []}) => avatarItemIds)),
 )
 
+/** Without a store, offers for money have no price and lead nowhere. */
+const withPrice = (offers: Query<Offers>, productIdOf: (offer: RotatingLimitedOffer) => string | undefined) =>
+  select([offers, KEY_STORE_PRODUCTS, allGemOffers], (all, products, gemOffers) =>
+    all.filter(
+      offer => gemOffers[offer.gemOfferType ?? ''] ?? products?.some(({productId}) => productId === productIdOf(offer)),
+    ),
+  )
+
 /** From the most direct way to the least. */
 const supplies: readonly Query<readonly Supply[]>[] = [
   select([KEY_BATTLE_PASS_SEASON], fromSeason),
   select([coinShopAvatarItemIds], ids => [[{type: 'coinShop'}, {avatarItems: ids}]]),
   select([itemSetOffers, KEY_BOUGHT_ITEM_SET_IDS], fromItemSets),
-  select([runningOffers('BUNDLE')], fromOffers('bundle')),
+  select([withPrice(runningOffers('BUNDLE'), offer => offer.purchasableProductId)], fromOffers('bundle')),
   select([runningOffers('AVATAR_ITEMS')], fromOffers('collection')),
   select([runningOffers('EMOJIS')], fromOffers('emojiCollection')),
-  select([buyableOffers('ADVANCED_ROLE_CARD')], fromOffers('advancedRoleCard')),
-  select([buyableOffers('BASE_ROLE_CARD')], fromOffers('baseRoleCard')),
+  select(
+    [withPrice(buyableOffers('ADVANCED_ROLE_CARD'), () => config.productIds.advancedRoleCard)],
+    fromOffers('advancedRoleCard'),
+  ),
+  select(
+    [withPrice(buyableOffers('BASE_ROLE_CARD'), () => config.productIds.baseRoleCard)],
+    fromOffers('baseRoleCard'),
+  ),
   select([goldenWheelRewardItems], rewards =>
     rewards.map(({avatarItemId, profileIconId, emojiId}) => [
       {type: 'goldenWheel'},

@@ -1,6 +1,7 @@
 /** The strips above and below the cards. Each shows only when it applies. */
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
+import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -16,6 +17,7 @@ import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly
 import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_INTRO_CARDS_OFFER} from '~/shop/dialogIds'
 import {introCardsOfferIsPurchasable} from '~/shop/state/limitedOffers'
+import {storeProduct} from '~/shop/store/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -111,7 +113,10 @@ export function OldPlayersBonusView() {
 export function RoleCardsIntroOfferView() {
   const dispatch = useDispatch()
   const isOffered = useQuery(
-    state => introCardsOfferIsPurchasable(state) && ownRoleCards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
+    state =>
+      introCardsOfferIsPurchasable(state) &&
+      !!storeProduct(config.productIds.introCardsOffer)(state) &&
+      ownRoleCards(state).length >= MIN_CARDS_FOR_INTRO_OFFER,
   )
   if (!isOffered) return null
   return (

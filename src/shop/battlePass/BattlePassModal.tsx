@@ -31,8 +31,9 @@ import {ThemeProvider} from '~/ui/theme'
 
 const SCROLL_DELAY_MS = 300
 
-const openCoinShop = (): Operation<Promise<void>> => async dispatch => {
-  if (await dispatch(getBattlePassCoinShop())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
+const openCoinShop = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isLoaded = await dispatch(getBattlePassCoinShop())
+  if (isLoaded && KEY_COIN_SHOP(getState())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
   else dispatch(showError(strings.shop_load_failed))
 }
 

@@ -53,6 +53,23 @@ test.each([
   if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)
 })
 
+test('a pass that was paid for counts as bought, whatever fails afterwards', async () => {
+  const shop = await openPass({isNextSeason: true})
+  shop.next('/players/meAndCheckAppVersion', {status: 500, times: 9})
+  await press(strings.common_buy)
+  await press('1,500 gold')
+  await waitFor(() => expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS]), SLOW)
+  expect([shop.alert(), shop.owned.silverCount]).toEqual([undefined, 0])
+})
+
+test.each([500, 204])('a coin shop that answers %i is reported, and no dialog opens', async status => {
+  const shop = await openPass()
+  shop.next('/battlePass/coinShop', {status, times: 9})
+  await press(strings.loot_box_shop)
+  await screen.findByText(strings.shop_load_failed, {}, SLOW)
+  expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS])
+})
+
 test('a failed purchase for gold says so and leaves the offer open', async () => {
   const shop = await openPass({isNextSeason: true})
   shop.next('/battlePass/claimWithGold', {status: 409, body: {message: 'No'}})

@@ -9,6 +9,7 @@ import {
   battlePassSet,
   coinShopRewardSet,
   coinShopSet,
+  KEY_BATTLE_PASS,
   KEY_BATTLE_PASS_SEASON,
   setNewBattlePassReward,
 } from '~/shop/battlePass/state'
@@ -26,12 +27,17 @@ export const getCurrentBattlePassAndSeason =
     return answer
   }
 
-export const claimCurrentBattlePassWithGold = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(battlePassSet({battlePass: await forAccount(battlePassApi.claimCurrentBattlePassWithGold())}))
-    await dispatch(getAndSetPlayer(true))
-    await dispatch(loadInventory())
-  })
+/** Resolves to whether the player has the pass. */
+export const claimCurrentBattlePassWithGold = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const isAnswered = await succeeds(async () =>
+    dispatch(battlePassSet({battlePass: await forAccount(battlePassApi.claimCurrentBattlePassWithGold())})),
+  )
+  // It may be only the answer that was lost.
+  if (!isAnswered) await dispatch(getCurrentBattlePassAndSeason())
+  const isClaimed = !!KEY_BATTLE_PASS(getState())?.claimed
+  if (isClaimed) await Promise.all([succeeds(() => dispatch(getAndSetPlayer(true))), dispatch(loadInventory())])
+  return isClaimed
+}
 
 /** The next reward of the pass, before its experience is reached. */
 export const claimBattlePassRewardWithGoldOrGems =

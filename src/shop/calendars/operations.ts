@@ -13,7 +13,7 @@ import {
   calendarsSet,
   KEY_CALENDARS,
   KEY_MAX_ACTIVE_CALENDARS,
-  purchasableCalendars,
+  KEY_PURCHASABLE_CALENDARS,
   setCalendarReward,
 } from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
@@ -30,7 +30,7 @@ export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getSta
         dispatch(
           calendarsSet({
             calendars: current ?? [],
-            purchasableCalendars: purchasable.calendars ?? purchasableCalendars(getState()),
+            purchasableCalendars: purchasable.calendars ?? KEY_PURCHASABLE_CALENDARS(getState()),
             maxActiveCalendars: purchasable.maxActiveCalendars ?? KEY_MAX_ACTIVE_CALENDARS(getState()),
           }),
         ),

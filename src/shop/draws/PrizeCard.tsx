@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
 import {amountText} from '~/base/texts/formats'
-import {useShownReward} from '~/core/components/RewardPicture'
+import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
@@ -28,9 +28,9 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 export function PrizePicture({prize, size}: {prize: Prize; size: number}) {
-  const {source, title} = useShownReward(prize.reward)
-  const picture = prize.picture ?? (source ? undefined : 'present1')
-  return <Picture {...(picture ? {name: picture} : {source})} size={size} alt={prize.title ?? title} />
+  const {title} = useShownReward(prize.reward)
+  if (!prize.picture) return <RewardPicture reward={prize.reward} size={size} unknown="present1" />
+  return <Picture name={prize.picture} size={size} alt={prize.title ?? title} />
 }
 
 /** A prize in the frame of its rarity. */

@@ -1,5 +1,5 @@
 /** Chests, vouchers, calendars and the golden wheel, through their views against the local world. */
-import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
@@ -17,6 +17,7 @@ import {openLootBox} from '~/shop/lootBoxes/operations'
 import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
+import {NewRewardsTimer} from '~/shop/wheels/Wheel'
 import {WheelOfFortuneGold} from '~/shop/wheels/WheelOfFortuneGold'
 import {featureFlags} from '../../../server/core/flags.ts'
 import {itemSets} from '../../../server/core/goods.ts'
@@ -189,4 +190,19 @@ describe('the golden wheel', () => {
     expect([shop.read(ownedRoses), !!shop.alert()]).toEqual([roseCount - 3 * spins, !spins])
     await showsWorldsGold(shop)
   })
+})
+
+test('by a clock that runs ahead, a wheel asks for its next rewards now and then, and once at a time', async () => {
+  vi.useFakeTimers()
+  let finish = () => {}
+  const reload = vi.fn(() => new Promise<void>(resolve => (finish = resolve)))
+  render(<NewRewardsTimer time={new Date(Date.now() - 30_000).toISOString()} reload={reload} />)
+  const callsAfter = async (ms: number) => {
+    await pass(ms)
+    return reload.mock.calls.length
+  }
+  expect(await callsAfter(20_000)).toBe(1)
+  finish()
+  expect(await callsAfter(8000)).toBe(1)
+  expect(await callsAfter(4000)).toBe(2)
 })

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
@@ -10,6 +10,7 @@ import {OwnedSticker} from '~/shop/offers/pictureMarks'
 import {loadAllOffers} from '~/shop/randomSets/operations'
 import type {Prize} from '~/shop/records/seriesPrizes'
 import {allOffers} from '~/shop/state/releasedSets'
+import {useBusy} from '~/ui/buttons/busy'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -63,11 +64,12 @@ interface BonusPrizeProps {
 
 export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
   const isOwned = useQuery(ownsPrize(prize))
+  const [isLoading, preview] = useBusy(onPreview)
   const needs = strings.formatString(strings.offer_bonus_needs, outfitsNeeded)
   return (
     <Touchable
       disabled={prize.isSecret}
-      onPress={onPreview}
+      onPress={preview}
       accessibilityLabel={`${needs}: ${prize.isSecret ? strings.reward_surprise : strings.common_preview}`}
       style={styles.prize}
     >
@@ -77,7 +79,8 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
       </View>
       <View style={styles.caption}>
         <ThemedText style={styles.needs}>{needs}</ThemedText>
-        {!prize.isSecret && <Icon name="eye" size={13} color="white" />}
+        {isLoading && <ActivityIndicator size={13} color="white" />}
+        {!isLoading && !prize.isSecret && <Icon name="eye" size={13} color="white" />}
       </View>
     </Touchable>
   )

@@ -27,7 +27,7 @@ export function OfferModal() {
   // A purchase takes the offer off the list a moment before the dialog closes.
   const [offer] = useState(listed)
   const hasPrice = useQuery(state => !!offer && (!isSold(kindOf(offer)) || !!priceOf(offer)(state)))
-  useCloseWhenEnded(!hasPrice, close)
+  useCloseWhenEnded(!hasPrice, close, () => !!offer?.isExpired())
   return offer && hasPrice ? <OfferFrame offer={offer} /> : null
 }
 
@@ -79,7 +79,7 @@ function OfferFrame({offer}: {offer: Offer}) {
             {kind.frame === 'grid' ? (
               <OfferGrid hotSpots={hotSpots ?? []}>{overlay}</OfferGrid>
             ) : (
-              <OfferPicture offer={offer} moves>
+              <OfferPicture offer={offer} inDialog>
                 {overlay}
               </OfferPicture>
             )}

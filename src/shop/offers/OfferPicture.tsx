@@ -34,26 +34,27 @@ function EmojiWindow({emojiIds, moves}: {emojiIds: readonly string[]; moves?: bo
 
 interface OfferPictureProps {
   offer: Offer
-  /** Emojis play their animations. */
-  moves?: boolean
+  /** There, emojis play their animations. */
+  inDialog?: boolean
   children?: ReactNode
 }
 
-function Goods({offer, moves}: OfferPictureProps) {
-  const {picture: shipped} = kindOf(offer)
+function Goods({offer, inDialog = false}: OfferPictureProps) {
+  const {picture: shipped, promotion} = kindOf(offer)
   const picture = useQuery(state => (typeof shipped === 'function' ? shipped(state) : shipped))
-  const {imageName, imagePrimaryColor} = offer.imageName ? offer : (offer.itemSets?.[0] ?? offer)
+  const ownPicture = offer.imageName ? offer : (offer.itemSets?.[0] ?? offer)
+  const {imageName, imagePrimaryColor} = promotion?.(offer, inDialog) ?? ownPicture
   if (picture) return <Picture lazy name={picture} resizeMode="cover" style={styles.fill} />
-  if (!imageName || offer.type === 'EMOJIS') return <EmojiWindow emojiIds={offer.emojiIds ?? []} moves={moves} />
+  if (!imageName || offer.type === 'EMOJIS') return <EmojiWindow emojiIds={offer.emojiIds ?? []} moves={inDialog} />
   return <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />
 }
 
 /** An offer's goods with its badges. Children lie over it. */
-export function OfferPicture({offer, moves, children}: OfferPictureProps) {
+export function OfferPicture({offer, inDialog, children}: OfferPictureProps) {
   const ribbon = useQuery(state => kindOf(offer).ribbon?.(state))
   return (
     <View style={styles.frame}>
-      <Goods offer={offer} moves={moves} />
+      <Goods offer={offer} inDialog={inDialog} />
       {!!ribbon && <Ribbon text={ribbon} />}
       {offer.type === 'AVATAR_ITEMS_SET_DISCOUNTED' && (
         <Picture name="avatar_item_set_discount" size={56} alt={strings.offer_on_sale} style={styles.sale} />

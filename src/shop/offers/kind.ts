@@ -43,6 +43,8 @@ export interface OfferKind {
   readonly frame?: 'promotion' | 'outfits' | 'grid'
   /** A shipped picture, for an offer that brings none. */
   readonly picture?: PictureName | Query<PictureName>
+  /** The offer's own picture; its `imageName` on its `imagePrimaryColor` unless given. */
+  readonly promotion?: (offer: Offer, inDialog: boolean) => Pick<Offer, 'imageName' | 'imagePrimaryColor'>
   /** A seal on the picture: a figure and, on a second line, a word. */
   readonly ribbon?: Query<string | undefined>
   readonly title: (offer: Offer) => string

@@ -16,7 +16,7 @@ import {seriesRows} from '~/shop/offers/rows/series'
 import {starterRows} from '~/shop/offers/rows/starters'
 import {shareOutfitOffer} from '~/shop/offers/share'
 import type {ITEM_SETS} from '~/shop/records/offerTypes'
-import {buyableOffers} from '~/shop/state/limitedOffers'
+import {buyableOffers, outfitOffers} from '~/shop/state/limitedOffers'
 
 const gravestoneIds = [...config.purchasableGravestoneItemIds]
 
@@ -28,7 +28,7 @@ function itemSetText({itemSets: [itemSet] = [], canOnlyBeGifted: isGift}: Offer)
 }
 
 const itemSet = (type: (typeof ITEM_SETS)[number]): OfferKind => ({
-  listed: buyableOffers(type),
+  listed: outfitOffers(type),
   shelf: 'limited',
   dialog: {id: ids.MODAL_AVATAR_ITEMS_SET_OFFER, field: 'avatarItemSetOffer'},
   title: ({canOnlyBeGifted, title}) =>

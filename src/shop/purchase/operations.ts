@@ -6,7 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {receiveInventory} from '~/inventory/operations/inventory'
+import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {Inventory} from '~/inventory/records/inventory'
 import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
@@ -97,9 +97,11 @@ const pay =
     })
     if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
     if (epoch !== accountEpoch()) return
-    if (isBought) await onSuccess?.()
-    else if (!KEY_ALERT(getState()))
+    if (isBought) return void (await onSuccess?.())
+    if (!KEY_ALERT(getState()))
       dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.purchase_failed}))
+    // The request may have arrived although its answer did not.
+    void dispatch(loadInventory())
   }
 
 /** Checks the balance, asks, buys, and reports a failure. Return its promise to the button, which is then busy meanwhile. */

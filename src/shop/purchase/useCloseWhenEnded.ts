@@ -3,12 +3,13 @@ import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 
-/** Closes an offer's dialog once the offer has ended, and tells the player why. */
-export function useCloseWhenEnded(hasEnded: boolean, close: () => void) {
+/** Closes an offer's dialog once nothing can be bought there, and tells the player why: its time is over, unless `isExpired` denies it. */
+export function useCloseWhenEnded(hasEnded: boolean, close: () => void, isExpired = () => true) {
   const dispatch = useDispatch()
   const onEnded = useEffectEvent(() => {
     close()
-    dispatch(showAlert({title: strings.offer_ended_title, msg: strings.offer_ended}))
+    const title = isExpired() ? strings.offer_ended_title : strings.offer_unavailable_title
+    dispatch(showAlert({title, msg: strings.offer_ended}))
   })
   useEffect(() => {
     if (hasEnded) onEnded()

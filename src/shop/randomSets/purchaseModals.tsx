@@ -1,5 +1,6 @@
-import {hideAllModals} from '~/base/modals'
+import {useState} from 'react'
 import {StyleSheet} from 'react-native'
+import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -12,6 +13,7 @@ import {checkBalance} from '~/shop/purchase/operations'
 import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
@@ -29,7 +31,14 @@ const buyRandomSet =
 export function RandomItemSetPurchaseModal() {
   const dispatch = useDispatch()
   const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
+  const [isPaying, setIsPaying] = useState(false)
   if (!gemOffer) return null
+  // It cannot be called off any more.
+  if (isPaying) return <Dialog staysOpenOnTouchBeside isLoading />
+  const buy = () => {
+    setIsPaying(true)
+    return dispatch(buyRandomSet(gemOffer)).finally(() => setIsPaying(false))
+  }
   return (
     <OfferDialog
       title={strings.shop_outfit_random}
@@ -37,7 +46,7 @@ export function RandomItemSetPurchaseModal() {
       header={<Picture name="random_item_sets_promotion" resizeMode="cover" style={styles.picture} />}
       maxWidth={600}
       cost={{price: gemOffer.costInGems, currency: 'gems'}}
-      onBuy={() => dispatch(buyRandomSet(gemOffer))}
+      onBuy={buy}
     />
   )
 }

@@ -68,7 +68,7 @@ export const seriesPrizes: {readonly [Series in OutfitSeries]?: readonly Prize[]
 }
 
 /** The numbers of outfits that bring the first and the second gravestone; the whole series brings the last. */
-export const gravestoneSteps: {readonly [Series in OutfitSeries]?: readonly number[]} = {
+export const gravestoneSteps = {
   ZODIAC_ANIMAL_OUTFITS: [],
   CARD_OUTFITS: [],
   STUDENT_OUTFITS: [],
@@ -77,4 +77,6 @@ export const gravestoneSteps: {readonly [Series in OutfitSeries]?: readonly numb
   TAROT_OUTFITS: [3, 7],
   LOLITA_OUTFITS: [4, 8],
   NIGHTMARE_OUTFITS: [4, 8],
-}
+} as const satisfies {readonly [Series in OutfitSeries]?: readonly number[]}
+export const hasGravestones = (series: string): series is keyof typeof gravestoneSteps =>
+  Object.hasOwn(gravestoneSteps, series)

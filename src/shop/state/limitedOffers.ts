@@ -104,6 +104,9 @@ function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
 /** Make these once, not on each call: each keeps its last list. */
 export const runningOffers = (...types: readonly OfferType[]) => running(types)
 export const buyableOffers = (...types: readonly OfferType[]) => running(types, canBeBought)
+/** Outfits for gifts only are of use whatever the player owns. */
+export const outfitOffers = (type: (typeof ITEM_SETS)[number]) =>
+  running([type], (offer, state) => offer.canOnlyBeGifted === true || canBeBought(offer, state))
 
 /** Whether the items of a series can be bought: its offer runs, has a price, and is not for gifts only. */
 export const isSeriesForSale =

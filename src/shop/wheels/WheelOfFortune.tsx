@@ -101,7 +101,7 @@ export function WheelOfFortune() {
           />
         </>
       )
-    if (isIdle) return <NewRewardsTimer time={nextTime} onFinished={() => void dispatch(loadWheelItems(true))} />
+    if (isIdle) return <NewRewardsTimer time={nextTime} reload={() => dispatch(loadWheelItems(true))} />
     return rewards.length > 0 && !nextTime && <WatchBlock />
   }
 

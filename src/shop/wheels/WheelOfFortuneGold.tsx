@@ -66,7 +66,7 @@ export function WheelOfFortuneGold() {
       controls={
         <>
           {load.hasLoaded && isIdle && (
-            <NewRewardsTimer time={nextTime} onFinished={() => void dispatch(loadGoldenWheelRewardItems())} />
+            <NewRewardsTimer time={nextTime} reload={() => dispatch(loadGoldenWheelRewardItems())} />
           )}
           {canSpin && <Price price={price} currency="roses" size={20} warnsOfShortage />}
           {canSpin && (

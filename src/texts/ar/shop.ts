@@ -19,6 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'يملك صديقك هذا بالفعل. لم تُنفق أي جواهر.',
   reward_new: 'مكافأة جديدة!',
   offer_ended_title: 'انتهى هذا العرض',
+  offer_unavailable_title: 'هذا غير معروض لك للبيع الآن',
   offer_ended: 'لم يُنفق شيء. انظر في المتجر إلى العروض الحالية.',
   offer_on_sale: 'تخفيض',
   offer_gift_only: 'للإهداء فقط',

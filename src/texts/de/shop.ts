@@ -19,6 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'Das hat dein Freund schon. Es wurden keine Edelsteine ausgegeben.',
   reward_new: 'Neue Belohnung!',
   offer_ended_title: 'Dieses Angebot ist vorbei',
+  offer_unavailable_title: 'Das kannst du gerade nicht kaufen',
   offer_ended: 'Du hast nichts ausgegeben. Schau im Shop, was es jetzt gibt.',
   offer_on_sale: 'Im Angebot',
   offer_gift_only: 'Nur als Geschenk',

@@ -19,6 +19,7 @@ export const shop = {
   reward_new: 'New reward!',
 
   offer_ended_title: 'This offer has ended',
+  offer_unavailable_title: 'This is not on sale for you right now',
   offer_ended: 'Nothing was spent. Look in the shop for what is on offer now.',
   offer_on_sale: 'On sale',
   offer_gift_only: 'Only as a gift',

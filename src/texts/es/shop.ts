@@ -19,6 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'Tu amigo ya lo tiene. No se ha gastado ninguna gema.',
   reward_new: '¡Recompensa nueva!',
   offer_ended_title: 'Esta oferta ha terminado',
+  offer_unavailable_title: 'Ahora mismo no puedes comprar esto',
   offer_ended: 'No se ha gastado nada. Mira en la tienda qué hay ahora.',
   offer_on_sale: 'Rebajado',
   offer_gift_only: 'Solo para regalar',

@@ -19,6 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'Ton ami l’a déjà. Aucune gemme n’a été dépensée.',
   reward_new: 'Nouvelle récompense !',
   offer_ended_title: 'Cette offre est terminée',
+  offer_unavailable_title: 'Tu ne peux pas acheter ceci pour le moment',
   offer_ended: 'Rien n’a été dépensé. Va voir à la boutique ce qui est proposé en ce moment.',
   offer_on_sale: 'En promo',
   offer_gift_only: 'À offrir seulement',

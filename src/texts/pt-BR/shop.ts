@@ -19,6 +19,7 @@ export const shop: Table = {
   purchase_error_owned_recipient: 'Seu amigo já tem isto. Nenhuma gema foi gasta.',
   reward_new: 'Nova recompensa!',
   offer_ended_title: 'Esta oferta terminou',
+  offer_unavailable_title: 'Você não pode comprar isto agora',
   offer_ended: 'Nada foi gasto. Veja na loja o que está em oferta agora.',
   offer_on_sale: 'Promoção',
   offer_gift_only: 'Só para presente',

@@ -86,6 +86,10 @@ export const roleCardRows: Readonly<Record<string, OfferKind>> = {
   ADVANCED_ROLE_CARD: {
     ...shared,
     listed: buyableOffers('ADVANCED_ROLE_CARD'),
+    promotion: (offer, inDialog) => ({
+      imageName: (inDialog && offer.imageAdvancedRoleCardName) || offer.imageName,
+      imagePrimaryColor: offer.imageAdvancedRoleCardPrimaryColor ?? offer.imagePrimaryColor,
+    }),
     dialog: {id: ids.MODAL_ADVANCED_ROLE_CARD_OFFER, field: 'offer'},
     text: advancedText,
     productId: () => config.productIds.advancedRoleCard,
@@ -93,6 +97,10 @@ export const roleCardRows: Readonly<Record<string, OfferKind>> = {
   BASE_ROLE_CARD: {
     ...shared,
     listed: buyableOffers('BASE_ROLE_CARD'),
+    promotion: ({imageName, imageBaseRoleCardPrimaryColor, imagePrimaryColor}) => ({
+      imageName,
+      imagePrimaryColor: imageBaseRoleCardPrimaryColor ?? imagePrimaryColor,
+    }),
     dialog: {id: ids.MODAL_BASE_ROLE_CARD_OFFER, field: 'offer'},
     text: baseText,
     productId: () => config.productIds.baseRoleCard,

@@ -6,7 +6,7 @@ import {hotSpotGrid, type Offer, type OfferKind} from '~/shop/offers/kind'
 import {openInventory} from '~/shop/offers/openInventory'
 import {format} from '~/shop/offers/rows/helpers'
 import {OUTFIT_SERIES, type ITEM_COLLECTIONS, type OutfitSeries} from '~/shop/records/offerTypes'
-import {gravestoneSteps, seriesPrizes} from '~/shop/records/seriesPrizes'
+import {gravestoneSteps, hasGravestones, seriesPrizes} from '~/shop/records/seriesPrizes'
 import {buyableOffers} from '~/shop/state/limitedOffers'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -14,16 +14,6 @@ type Listed = Exclude<OutfitSeries, 'ZODIAC_OUTFITS'>
 const nameOf = <T extends string>(type: T) => type.toLowerCase() as Lowercase<T>
 const isOneOf = <T extends string>(list: readonly T[], type: string): type is T => list.includes(type as T)
 
-const WITH_GRAVESTONES = [
-  'ZODIAC_ANIMAL_OUTFITS',
-  'CARD_OUTFITS',
-  'STUDENT_OUTFITS',
-  'YOKAI_OUTFITS',
-  'DRINK_OUTFITS',
-  'TAROT_OUTFITS',
-  'LOLITA_OUTFITS',
-  'NIGHTMARE_OUTFITS',
-] as const
 const WITH_BONUS_LINE = [
   'LUV_OUTFITS',
   'QEL5412SEASON2_OUTFITS',
@@ -36,8 +26,8 @@ const WITH_BONUS_LINE = [
 function description(type: Listed, {itemSets = []}: Offer) {
   const text = strings[`purchase_${nameOf(type)}_offer_text`]
   if (isOneOf(WITH_BONUS_LINE, type)) return `${text} ${strings[`purchase_${nameOf(type)}_offer_text_bonus`]}`
-  if (!isOneOf(WITH_GRAVESTONES, type)) return text
-  const steps = gravestoneSteps[type] ?? []
+  if (!hasGravestones(type)) return text
+  const steps = gravestoneSteps[type]
   return `${text} ${format(`purchase_${nameOf(type)}_offer_text_gravestone`, ...steps, itemSets.length)}`
 }
 
