@@ -1,6 +1,7 @@
 import {beforeEach, expect, test} from 'vitest'
 import {DAY} from '~/base/durations'
 import {coreApi} from '~/core/api'
+import {inventoryApi} from '~/inventory/api'
 import {featureFlagApi} from '~/settings/featureFlags/api'
 import {visitWorld} from '../tests/visitWorld'
 import {READY_PLAYER, VETERAN} from './auth/accounts.ts'
@@ -42,6 +43,12 @@ test('features furnish the veteran once, and not over what has been steered', as
   expect(await me()).toMatchObject({username: 'Aldous', level: 120})
   expect(belongings(visit.world, VETERAN.id)).toMatchObject({silverCount: 7, gemCount: 40_000})
   expect(times).toBe(1)
+})
+
+test('the present for a restart of the game servers can be claimed while everything goes on, and is remembered', async () => {
+  await post('/world/restart', {})
+  expect((await inventoryApi.claimServerRestartingItem())?.serverRestartRewardClaimed).toBe(true)
+  expect((await inventoryApi.getInventory({}))?.serverRestartRewardClaimed).toBe(true)
 })
 
 test.each([

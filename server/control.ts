@@ -77,10 +77,14 @@ function planAnswer(world: World, body: unknown) {
   return {planned: world.planned.push({...checked(body, fields)})}
 }
 
+function announceRestart(world: World, body: unknown) {
+  const {restarting} = checked(body, {restarting: or(flag, true)})
+  for (const server of gameServers(world)) for (const table of server.tables.values()) table.announceRestart(restarting)
+  return {restarting}
+}
 function setMaintenance(world: World, body: unknown) {
   world.maintenance = checked(body, {enabled: or(flag, false)}).enabled
-  for (const server of gameServers(world))
-    for (const table of server.tables.values()) table.announceRestart(world.maintenance)
+  announceRestart(world, {restarting: world.maintenance})
   return {enabled: world.maintenance}
 }
 
@@ -110,6 +114,7 @@ export const controlRoutes: readonly WorldRoute[] = [
   {method: 'GET', path: '/world/reports', handle: ({world}) => ({body: reports(world)})},
   post('/world/next', planAnswer),
   post('/world/maintenance', setMaintenance),
+  post('/world/restart', announceRestart),
   post('/world/player', setPlayer),
   post('/world/ban', banByHand),
   post('/world/flags', setFlags),

@@ -35,12 +35,24 @@ export interface Box {
 /** What was packed into a box is kept apart from it, since the app must not see it yet. */
 const boxContents = new WeakMap<Box, readonly Thing[]>()
 
+/** By role, the icon that the player shows for it. */
+export const equippedRoleIcons = (world: World, playerId: string): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    belongings(world, playerId)
+      .ownedRoleIcons.filter(({equipped}) => equipped)
+      .flatMap(({roleIconId}) => {
+        const roleId = catalogue(world).find('roleIcons', roleIconId)?.roleId
+        return roleId ? [[roleId, roleIconId]] : []
+      }),
+  )
+
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
   unlockedEasterEggNotification = false
   unlockedEasterEggLogIn = false
   unlockedEasterEggWebPlay = false
   canClaimDarkOwlHat = false
+  serverRestartRewardClaimed = false
   ownsCustomPremium = false
   silverCount = 250
   gemCount = 20

@@ -160,8 +160,12 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       mine.give({type: 'LOOT_BOX', amount: 3})
       return mine.answer()
     },
-    '/inventory/serverRestart/claimSpecialItem': (me, asked) =>
-      me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
+    '/inventory/serverRestart/claimSpecialItem'(me, asked) {
+      const mine = belongings(asked.world, me.id)
+      if (mine.serverRestartRewardClaimed) return undefined
+      mine.serverRestartRewardClaimed = true
+      return gift('serverRestart')(me, asked)
+    },
   },
   PUT: {
     '/inventory/talismans/inverted'({id}, {world, body}) {

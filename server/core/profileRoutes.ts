@@ -7,7 +7,7 @@ import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn, wholeNumber} from '../body.ts'
 import type {Request} from '../http.ts'
 import type {World, WorldRoute} from '../world.ts'
-import {belongings} from './belongings.ts'
+import {belongings, equippedRoleIcons} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {showcaseOf} from './showcases.ts'
 import {signedIn} from './signedIn.ts'
@@ -47,12 +47,10 @@ const badgeIds = listOf('badges', (world, owner, viewer) =>
 )
 
 function favoritesOf(world: World, owner: Villager) {
-  const equipped = belongings(world, owner.id).ownedRoleIcons.filter(icon => icon.equipped)
-  const iconOf = (roleId: string) =>
-    equipped.find(({roleIconId}) => catalogue(world).find('roleIcons', roleIconId)?.roleId === roleId)?.roleIconId
+  const icons = equippedRoleIcons(world, owner.id)
   return showcaseOf(world, owner).favorites.map(favorite => ({
     ...favorite,
-    roleIconId: favorite.roleId && iconOf(favorite.roleId),
+    roleIconId: favorite.roleId && icons[favorite.roleId],
   }))
 }
 

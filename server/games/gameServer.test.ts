@@ -17,6 +17,7 @@ import {registerDevice} from '../push.ts'
 import {ask} from '../server.ts'
 import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
+import {reveal} from './engine/identity.ts'
 import {GameServer, type Query} from './gameServer.ts'
 
 let world: World
@@ -251,6 +252,39 @@ test('roses can be given in the lobby and by a spectator', () => {
   maren.does('spectate', {spectate: true})
   clock.runUntil(() => !!maren.last('game-started'))
   expect([give(robin.id), left()]).toEqual([true, before - 2])
+})
+
+test('in the lobby everybody sees the emoji of a seat, and who has left', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
+  const robin = player(tokenOf.robin()).come({gameId: maren.gameId})
+  const {gridIdx} = playersIn(robin.snapshot).find(({id}) => id === maren.id)!
+  expect([maren.does('show-emoji', {id: 'happy'}), robin.last('emoji-shown')]).toEqual([true, {gridIdx, id: 'happy'}])
+  maren.does('spectate', {spectate: true})
+  expect(maren.does('show-emoji', {id: 'happy'})).toBe(false)
+  maren.cut(true)
+  expect(robin.last('game-player').player).toMatchObject({id: maren.id, gridIdx: -3, spectate: false})
+})
+
+test("a game shows a role with its players' icons, also after a lost connection", () => {
+  const maren = player(tokenOf.maren())
+  const robin = player(tokenOf.robin())
+  const iconOf = (role: string) => catalogue(world).items.roleIcons.filter(({roleId}) => roleId === role)
+  const [seer] = iconOf('seer')
+  const [doctor] = iconOf('doctor')
+  belongings(world, maren.id).ownedRoleIcons = [seer, doctor].map(icon => ({roleIconId: icon!.id, equipped: true}))
+  server.nextDeal = {roles: ['villager', 'werewolf', 'villager', 'villager'], seats: 4}
+  maren.come({gameMode: 'en'})
+  robin.come({gameMode: 'en'})
+  clock.runUntil(() => maren.last('game-started'))
+  expect(maren.last('game-started').roleToRoleIconIdMap).toEqual({seer: seer!.id, doctor: doctor!.id})
+  expect(robin.last('game-started').roleToRoleIconIdMap).toEqual({})
+
+  const {game} = server.tables.get(maren.gameId)!
+  reveal(game!, game!.seatOf(maren.id)!, {role: 'seer'})
+  expect(robin.last('game-role-revealed')).toEqual({playerId: maren.id, roleId: 'seer', roleIconId: seer!.id})
+  robin.cut()
+  robin.come({gameId: maren.gameId, reconnect: 'true'})
+  expect(robin.snapshot['game-state-update']!.roleToRoleIconIdMap).toEqual({seer: seer!.id})
 })
 
 test('whoever has given up the seat in the lobby goes on watching when the game begins', () => {

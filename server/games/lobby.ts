@@ -188,6 +188,12 @@ export const lobbyCommands: TableCommands = {
     table.tellAll('game-player-seat', {playerId: member.person.id, gridIdx})
     return true
   },
+  'show-emoji'(table, {person, gridIdx}, {id}) {
+    if (table.game) return !!table.game.act(person.id, 'show-emoji', {id})
+    if (gridIdx < 0) return false
+    table.tellAll('emoji-shown', {gridIdx, id})
+    return true
+  },
   'update-avatar'(table, member) {
     member.person = table.village.find(member.person.id) ?? member.person
     if (!table.isInLobby) return false

@@ -29,6 +29,7 @@ import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
+const LEFT_LOBBY = {gridIdx: -3, spectate: false, connectionStatus: 'disconnected'}
 const TIMES = ['startGameDelayInMs', 'nightDurationInMs', 'dayDiscussionDurationInMs', 'dayVotingDurationInMs']
 const CHANGES_WHO_IS_OUT = new Set<ServerEvent>([
   'game-player',
@@ -340,7 +341,7 @@ export class Table {
     if (reason) member.connection?.tell('lobby-refused', {reason})
     member.connection?.close()
     if (this.isInLobby) {
-      this.tellAll('game-player', {player: {...this.playerIn(member), gridIdx: -1, connectionStatus: 'disconnected'}})
+      this.tellAll('game-player', {player: {...this.playerIn(member), ...LEFT_LOBBY}})
       this.startVotes.delete(id)
       this.note('lobby-player-left', this.named(member.person))
     } else if (member.gridIdx < 0) this.tellAll('game-spectator-left', {playerId: id})

@@ -3,7 +3,7 @@ import type {PlainObject} from '~/base/record'
 import {baseIdOf} from '~/rolecards/records/ability'
 import {earnForClanAndQuest} from '../clans/quests.ts'
 import {advance} from '../core/battlePass.ts'
-import {belongings} from '../core/belongings.ts'
+import {belongings, equippedRoleIcons} from '../core/belongings.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
@@ -31,7 +31,7 @@ import {isRole, type Person} from './engine/seat.ts'
 /** A night, a discussion and a vote. */
 const DAY_SECONDS = 120
 
-function personOf(villager: Villager): Person {
+function personOf(world: World, villager: Villager): Person {
   const {id, username, level, clanTag, equippedBackgroundId, profileIconInfo, gender} = villager.profile
   return {
     id,
@@ -40,6 +40,7 @@ function personOf(villager: Villager): Person {
     hidesLevel: villager.profile.visibilityLevel !== 'PUBLIC',
     more: {clanTag: villager.profile.hideClanTag ? undefined : clanTag, equippedBackgroundId, gender},
     items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId},
+    roleIcons: equippedRoleIcons(world, id),
   }
 }
 
@@ -69,7 +70,7 @@ export const neighbourhood = (world: World) => ({
   festivalGarland: () => runningEvent(world).garland,
   find(playerId: string) {
     const villager = villagers(world).find(playerId)
-    return villager && personOf(villager)
+    return villager && personOf(world, villager)
   },
   isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
   winsOf: (playerId: string) => Number(villagers(world).find(playerId)?.profile.totalWinCount ?? 0),
@@ -77,7 +78,7 @@ export const neighbourhood = (world: World) => ({
     const {sittings} = tables(world)
     const residents = villagers(world).residents.filter(({id}) => !without.has(id) && !isBlockedBy(world, without, id))
     const free = random.pick(residents.filter(({id}) => !sittings.has(id))) ?? random.pick(residents)
-    return free && personOf(free)
+    return free && personOf(world, free)
   },
   rosesOf: (playerId: string, packageId: string) =>
     belongings(world, playerId).ownedRosePackages.find(owned => owned.rosePackageId === packageId)?.count ?? 0,

@@ -15,12 +15,18 @@ import {KEY_UNREVEALED_FLED_PLAYERS, KEY_PLAYERS, KEY_AVATARS} from '~/game/stat
 import {giveRoleRules, roleRules} from '~/game/state/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
+import {setSpectate} from '~/game/operations/lobby'
+import {
+  playerIdsListPlayersLeftLobby,
+  playerIdsListPlayersPlaying,
+  playerIdsListPlayersSpectator,
+} from '~/game/state/queries/people'
 import {gameIsOver} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
 import {selfIsJailedByJailer, isNewMoon, playerIsAsleep} from '~/game/state/queries/effects'
 import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
-import {gameSettingsSet, KEY_GAME_STATUS} from '~/game/state/status'
+import {gameSettingsSet, gameStatusSet, KEY_GAME_STATUS} from '~/game/state/status'
 import {seats} from '~/game/board/seats'
 import {videoRewardDoubleXp} from '~/game/operations/end'
 import {sendToPublicChat, sendToWerewolvesChat} from '~/game/operations/chat'
@@ -102,6 +108,29 @@ test('a player whose id every object inherits is passed over, and the others sta
   tell('game-player', {player: person('toString', 3), items: {}})
   tell('game-player-seat', {playerId: 'constructor', gridIdx: 4})
   expect(Object.keys(now(KEY_PLAYERS))).toEqual(['me', 'ann'])
+})
+
+test('whoever watches is listed once: as a spectator, at the table, or among those who have left', () => {
+  const where = () =>
+    [playerIdsListPlayersPlaying, playerIdsListPlayersSpectator, playerIdsListPlayersLeftLobby].map(now)
+  const watches = {gridIdx: -1, spectate: true}
+  tell('game-snapshot', {
+    'game-state-update': {gameStatus: 'lobby', gamePhase: 'night', day: 0, timeLeft: -1},
+    'game-players': {players: [person('ann', 1)], items: {}},
+    'game-spectators': {spectators: [person('me', -1, watches), person('bob', -1, watches)]},
+  })
+  store.dispatch(gameStatusSet({status: 'lobby'}))
+  expect(where()).toEqual([['ann'], ['me', 'bob'], []])
+  store.dispatch(setSpectate(false))
+  expect(sent()).toEqual([['spectate', {spectate: false}]])
+  tell('game-player', {player: person('me', 4), items: {}})
+  tell('game-player', {player: person('bob', 5), items: {}})
+  expect(where()).toEqual([['ann', 'me', 'bob'], [], []])
+  tell('game-player', {player: person('bob', -3, {connectionStatus: 'disconnected'}), items: {}})
+  tell('game-player', {player: person('cat', -1, watches), items: {}})
+  expect(where()).toEqual([['ann', 'me'], ['cat'], ['bob']])
+  tell('game-spectator-left', {playerId: 'cat'})
+  expect(where()).toEqual([['ann', 'me'], [], ['bob', 'cat']])
 })
 
 describe('the countdown', () => {

@@ -32,7 +32,7 @@ export function reveal(game: Game, seat: Seat, {role = seat.role, mark}: {role?:
   if (seat.shownRole === role) return
   seat.shownRole = role
   for (const sent of game.sent.values()) sent.roles[seat.id] = role
-  game.tellAll('game-role-revealed', {playerId: seat.id, roleId: role})
+  game.tellAll('game-role-revealed', {playerId: seat.id, roleId: role, roleIconId: seat.person.roleIcons?.[role]})
   game.announce('game-role-shown', {...game.named(seat), 'player-role': role})
 }
 

@@ -9,7 +9,7 @@ import {inCatalogueOrder, runHook, runHookFor, someHook} from './hooks.ts'
 import {TIE} from './outcome.ts'
 import {NIGHT_STEPS} from './role.ts'
 import {markRolesSent, sync} from './sync.ts'
-import {playerFor, spectatorFor, votesSeenBy} from './view.ts'
+import {playerFor, roleIconsFor, spectatorFor, votesSeenBy} from './view.ts'
 import {carryOutVerdict, recountVotes} from './voting.ts'
 
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
@@ -57,6 +57,7 @@ export class Phases {
         ...(seat && {role: seat.role}),
         players: game.seats.map(other => playerFor(game, seat, other)),
         spectators: [...game.spectators.values()].map(spectatorFor),
+        roleToRoleIconIdMap: roleIconsFor(game, seat),
         remainingTimeInMs: startGameDelayInMs,
         advancedRoles: seat ? advancedRolesOf(game, seat) : [],
       })
@@ -141,9 +142,9 @@ export class Phases {
     this.resetPhase()
     saveBackup(game)
     this.open(dayDiscussionDurationInMs, () => this.startVoting())
-    game.tellAll('game-day-started', {day: game.day})
     const weather = game.rules.find(rule => rule.weather)?.weather?.(game)
-    game.announce('game-day-discussion-intro', {day: game.day, ...(weather && {weather})})
+    game.tellAll('game-day-started', {day: game.day, transition: weather?.transition})
+    game.announce('game-day-discussion-intro', {day: game.day, ...(weather && {weather: weather.name})})
     if (!isReplay && !game.heldLines.length) game.announce('game-night-without-victims', {day: game.day})
     game.releaseHeldLines()
     runHook(game, 'onDayStart')

@@ -115,8 +115,8 @@ export interface Rule extends Hooks<[]> {
   forbidsOwnWeapon?(game: Game, self: Seat, target: Seat): boolean
   /** Who reads what a living player says by day, in place of everybody. */
   hearers?(game: Game, speaker: Seat): readonly string[]
-  /** Named in the day's first line. */
-  weather?(game: Game): string
+  /** Named in the day's first line. The transition plays in place of the usual dawn. */
+  weather?(game: Game): {readonly name: string; readonly transition: string | undefined}
   /** In place of half of the living. */
   votesNeeded?(game: Game): number | undefined
   /** Gets the outcome so far and returns the one that counts; undefined lets the game go on. */

@@ -16,6 +16,8 @@ export interface Person {
   readonly more?: PlainObject
   /** What they wear, by slot, with their profile icon. */
   readonly items: PlainObject
+  /** By role, the icon that this player has equipped for it. */
+  readonly roleIcons?: Readonly<Record<string, string>>
 }
 
 const rows = new Map(

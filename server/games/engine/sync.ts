@@ -41,7 +41,10 @@ function syncRoles(game: Game, viewerId: string) {
       // The app would show a second revealed role beside the first; only a whole player replaces it.
       if (roles[seat.id])
         game.tell([viewerId], 'game-player', {player: playerFor(game, viewer, seat), items: seat.person.items})
-      else game.tell([viewerId], 'game-role-revealed', {playerId: seat.id, roleId})
+      else {
+        const roleIconId = seat.person.roleIcons?.[roleId]
+        game.tell([viewerId], 'game-role-revealed', {playerId: seat.id, roleId, roleIconId})
+      }
     }
     roles[seat.id] = roleId
   }

@@ -20,6 +20,17 @@ export function roleSeenBy(game: Game, viewer: Seat | undefined, seat: Seat) {
   return seat.shownRole ?? viewer?.knownRoles[seat.id]
 }
 
+/** By role: the viewer's own icons, and those of the players whose role the viewer sees. */
+export function roleIconsFor(game: Game, viewer: Seat | undefined) {
+  const icons: Record<string, string> = {...viewer?.person.roleIcons}
+  for (const seat of game.seats) {
+    const role = roleSeenBy(game, viewer, seat)
+    const icon = role && seat.person.roleIcons?.[role]
+    if (icon) icons[role] = icon
+  }
+  return icons
+}
+
 export const personFor = ({id, username, level, hidesLevel, more}: Person): PlainObject => ({
   ...more,
   id,
@@ -92,7 +103,7 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
     },
     'game-spectators': {spectators: spectators.map(spectatorFor)},
     ...(viewer && {'game-own-role': ownRoleOf(game, viewer)}),
-    'game-state-update': game.stateUpdate(),
+    'game-state-update': {...game.stateUpdate(), roleToRoleIconIdMap: roleIconsFor(game, viewer)},
     'game-votes': {votings: Object.fromEntries(votings)},
     'game-voted-to-skip': {voted: game.skippers.has(viewerId)},
     'game-victims-history': {

@@ -10,6 +10,7 @@ const FROZEN_SHARE = 0.2
 const LIGHTNING_CHANCE = 0.5
 
 interface Weather {
+  readonly transition?: string
   readonly atDawn?: (game: Game) => unknown
   readonly atDusk?: (game: Game) => unknown
 }
@@ -18,6 +19,7 @@ const weathers: {readonly [name: string]: Weather} = {
   fog: {atDawn: game => addEffect(game, {kind: 'fogHidesVotes', during: 'day', hidesVote: true})},
   heatwave: {atDawn: game => game.setTimeLeft(game.settings.dayDiscussionDurationInMs / 2)},
   rain: {
+    transition: 'PHASE_TRANSITION_RAIN',
     atDawn(game) {
       const washed = game.random.pick(game.living.filter(seat => !seat.shownRole))
       if (washed) reveal(game, washed, {mark: 'rain'})
@@ -44,7 +46,10 @@ export const weather: Rule = {
     const sky = forecast(game)
     sky.today = game.random.pick(Object.keys(weathers).filter(name => name !== sky.today))!
   },
-  weather: game => forecast(game).today,
+  weather(game) {
+    const name = forecast(game).today
+    return {name, transition: weathers[name]!.transition}
+  },
   onDayStart: game => weathers[forecast(game).today]!.atDawn?.(game),
   onDayEnd: game => weathers[forecast(game).today]!.atDusk?.(game),
   view(game) {

@@ -13,7 +13,7 @@ const FLED = -2
 /** "7", or "(Fled)"; nothing for a spectator. */
 function seatOf({gridIdx = NOWHERE}: Seated) {
   if (gridIdx === FLED) return `(${strings.hero_game_hint_title})`
-  return gridIdx === NOWHERE ? undefined : String(gridIdx + 1)
+  return gridIdx < 0 ? undefined : String(gridIdx + 1)
 }
 
 export function labelOf(player: Seated): string {

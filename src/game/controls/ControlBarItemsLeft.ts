@@ -18,7 +18,7 @@ import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
 import {controlItems, type ControlItem, type ControlPiece} from '~/game/controls/ControlItems'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
-import {spectate} from '~/game/controls/operations'
+import {SpectateButton} from '~/game/controls/SpectateButton'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {RoleControlItems} from '~/game/roles/pieces'
 import * as potato from '~/game/state/hotPotato'
@@ -70,16 +70,12 @@ const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   press: () => (dispatch, getState) =>
     dispatch(potato.hotPotatoSelectionActiveSet({selected: !isChoosing(getState())})),
 }
-const ControlBarItemSpectate: ControlItem = {
+const ControlBarItemSpectate: ControlPiece = {
+  Piece: SpectateButton,
   when: state =>
     status.gameStatusIsLobbyOrIntro(state) &&
-    !selfIsSpectator(state) &&
-    ownLevel(state) >= config.minLevelForSpectating &&
+    (selfIsSpectator(state) || ownLevel(state) >= config.minLevelForSpectating) &&
     !KEY_IS_TUTORIAL(state),
-  disabled: gameIsStarting,
-  icon: 'glasses',
-  label: () => strings.common_spectate,
-  press: spectate,
 }
 export const ControlBarItemChallenges: ControlItem = {
   when: state =>

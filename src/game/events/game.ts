@@ -8,7 +8,7 @@ import {backupRestored} from '~/game/operations/backup'
 import {awarded, finished} from '~/game/operations/end'
 import {gameStarted, roleRevealed} from '~/game/operations/deal'
 import {dayStarted, nightStarted, stateUpdated} from '~/game/operations/phases'
-import {changePlayer, setAllPlayers, setOnePlayer, setPlayerGridIdx} from '~/game/operations/players'
+import {changePlayer, setAllPlayers, setOnePlayer, setPlayerGridIdx, spectatorLeft} from '~/game/operations/players'
 import {rosesGiven} from '~/game/operations/roses'
 import {AppliedTalisman} from '~/game/records/appliedTalisman'
 import {ChatOverlay, EventGridOverlay} from '~/game/records/overlays'
@@ -59,7 +59,7 @@ export const gameEvents: EventHandlers = {
   'game-player-connection': ({playerId, connectionStatus}, state) =>
     changePlayer(state, playerId, player => player.copy({connectionStatus})),
   'game-player-seat': ({playerId, gridIdx}) => setPlayerGridIdx(playerId, gridIdx),
-  'game-spectator-left': people.spectatorRemoved,
+  'game-spectator-left': ({playerId}, state) => spectatorLeft(playerId, state),
 
   'game-started': gameStarted,
   'game-auto-picked-role': ({role}) => deal.autoPickedRoleSet({role: findRoleById(role)}),

@@ -85,7 +85,7 @@ export const openSocket =
           void dispatch(leaveRefused('gone'))
       },
       reconnecting() {
-        void leaveVoiceChannel()
+        void dispatch(leaveVoiceChannel())
         if (isRenewing) return
         isRenewing = true
         void dispatch(renewQuery()).finally(() => {

@@ -1,9 +1,7 @@
 /** What players do before a game, and to or for each other. */
 import {batch, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
-import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
-import {changePlayer} from '~/game/operations/players'
 import type {GivenTo} from '~/game/protocol/messages'
 import {send} from '~/game/send'
 import * as potato from '~/game/state/hotPotato'
@@ -13,7 +11,8 @@ import {
   invitedFriendsSet,
   uninvitedFriendsSet,
 } from '~/game/state/lobby'
-import {spectatorRemoved} from '~/game/state/players'
+import {playerSet, spectatorRemoved} from '~/game/state/players'
+import {ownPlayer} from '~/game/state/queries/ownPlayer'
 import {ConnectionError} from '~/base/errors'
 
 export const inviteToGame =
@@ -54,15 +53,15 @@ export const removeGameInvite =
 export const setSpectate =
   (spectate = true): Operation =>
   (dispatch, getState) => {
-    const playerId = ownPlayerId(getState()) ?? ''
-    const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
-    if (!changed || !send('spectate', {spectate})) return
+    // After a reconnection a spectator is known from the list of spectators alone.
+    const player = ownPlayer(getState())
+    if (!player?.id || !send('spectate', {spectate})) return
     dispatch(
       batch(
-        changed,
+        playerSet({player: player.copy({spectate})}),
         ...(spectate
           ? []
-          : [spectatorRemoved({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
+          : [spectatorRemoved({playerId: player.id}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
       ),
     )
   }

@@ -2,6 +2,7 @@
 import type {PlainObject} from '~/base/record'
 import type {Action, Operation, RootState} from '~/base/store'
 import type {Player} from '~/core/records/player'
+import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
@@ -16,6 +17,8 @@ import {
   playerSet,
   playersByIdSet,
 } from '~/game/state/players'
+import {playerAndSpecsAsObject} from '~/game/state/queries/people'
+import {LEFT} from '~/game/state/rules'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
@@ -80,8 +83,20 @@ export function setOnePlayer(given: PlainObject, items: PlainObject | undefined,
   const id = player.id!
   return [
     playerSet({player: knowing(KEY_PLAYERS(state)[id], player)}),
+    ...(player.spectate ? [] : [spectatorRemoved({playerId: id})]),
     ...(items || !KEY_AVATARS(state)[id] ? dressed(state, {[id]: items}, [id]) : []),
   ]
+}
+
+/** Stays known by name, for the lines in the chat. */
+export function spectatorLeft(playerId: string, state: RootState) {
+  const player = playerAndSpecsAsObject(state)[playerId]
+  return player
+    ? [
+        playerSet({player: player.copy({gridIdx: LEFT, connectionStatus: playerConnectionStatus.DISCONNECTED})}),
+        spectatorRemoved({playerId}),
+      ]
+    : []
 }
 
 /** Nothing for somebody who is not there. */

@@ -1,7 +1,8 @@
 /** Roses between players: given, asked for, and mentioned in the chat. */
-import {hideModal, showModal} from '~/base/modals'
+import {hideModal, showError, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {type Operation, type RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {rosesSpent} from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -52,22 +53,28 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
 
 const spend = (amount: number) => rosesSpent({packageId: config.singleRosePackageId, amount})
 
-/** Without an amount as many as were chosen before the receiver. */
+export const showConnectionLost = () => showError(strings.game_error_game_connection_lost)
+
+/** Without an amount as many as were chosen before the receiver. Tells whether the roses are on their way. */
 export const sendRoseToPlayer =
-  (targetPlayerId: string, chosenAmount?: number): Operation =>
+  (targetPlayerId: string, chosenAmount?: number): Operation<boolean> =>
   (dispatch, getState) => {
     const amount = chosenAmount ?? roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
-    if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
+    if (!amount) return false
+    if (!send('roses-for-player', {targetPlayerId, amount})) {
+      dispatch(showConnectionLost())
+      return false
+    }
     dispatch(roses.rosePickSet())
     dispatch(spend(amount))
+    return true
   }
 
-export const acceptRoseTradeRequest =
-  (targetPlayerId: string, amount: number): Operation<boolean> =>
+export const acceptRoseTrade =
+  (targetPlayerId: string, amount: number): Operation =>
   dispatch => {
-    const isSent = send('rose-trade-accept', {targetPlayerId})
-    if (isSent) dispatch(spend(amount))
-    return isSent
+    if (send('rose-trade-accept', {targetPlayerId})) dispatch(spend(amount))
+    else dispatch(showConnectionLost())
   }
 
 /** A second tap, while a receiver is being chosen, calls the choice off. */

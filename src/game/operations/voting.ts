@@ -4,12 +4,13 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
+import {setSpectate} from '~/game/operations/lobby'
 import {roleRules} from '~/game/state/roleRules'
 import type {Voting} from '~/game/records/voting'
 import {send} from '~/game/send'
 import {KEY_DAY} from '~/game/state/phase'
 import {showYuleSelectedWarning} from '~/game/state/queries/effects'
-import {isAlphaWerewolf, selfIsAlive, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {isAlphaWerewolf, selfIsAlive, selfIsSpectator, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
@@ -35,7 +36,12 @@ export const selectSeat =
     const state = getState()
     const target = playersForGameGrid(state)[gridIdx]?.id
     const own = ownPlayerId(state)
-    if (!gameIsRunning(state)) return void send('change-seat', {gridIdx})
+    if (!gameIsRunning(state)) {
+      // A spectator is first given any seat, and then this one.
+      if (selfIsSpectator(state)) dispatch(setSpectate(false))
+      send('change-seat', {gridIdx})
+      return
+    }
     if (!target || !own || voteIsBarred(state)) return
     if (!selfIsAlive(state) && !votesAsGhost(state)) {
       if (KEY_GAME_SETTINGS(state)?.assassinsConvention) send('game-vote-of-the-dead', {targetPlayerId: target})

@@ -41,7 +41,7 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 
 const join = vi.hoisted(() =>
   Object.fromEntries(
-    ['stayInLobby', 'joinGame', 'joinMode', 'rejoin', 'heroJoin'].map(name => [
+    ['stayInLobby', 'joinGame', 'joinMode', 'rejoin', 'heroJoin', 'initTutorial'].map(name => [
       name,
       vi.fn(
         (..._: unknown[]) =>
@@ -55,6 +55,7 @@ vi.mock('~/core/operations/player', async original => ({
   ...(await original<object>()),
   getAndSetPlayer: () => () => Promise.resolve(),
 }))
+vi.mock('~/game/tutorial/operations', async original => ({...(await original<object>()), ...join}))
 vi.mock('~/game/operations/join', async original => ({...(await original<object>()), ...join}))
 
 const sent = vi.fn((..._: unknown[]) => true)
@@ -142,6 +143,7 @@ test.each<[string, GameParams, string, unknown[]]>([
     [{gameIdAndServerUrl: expect.objectContaining(address), gameMode: 'en'}],
   ],
   ["any game in the player's language", {}, 'joinMode', ['de', {}]],
+  ['the tutorial', {tutorial: true}, 'initTutorial', []],
 ])('joins %s', (_, params, way, given) => {
   store.dispatch(gameLanguageSet({language: 'de'}))
   store.dispatch(setHeroGameModesToQuery(['en']))
@@ -163,7 +165,7 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   ['the living give up', {}, {}, 'MODAL_SUICIDE', 'surrender', 'SCREEN_PLAY'],
   ['the dead go, and may honor', {dead: [0], settings: {honorEnabled: true}}, {}, 'alert', 'leave', HONOR],
   ['while the roles are chosen', {status: 'drafting', dead: [0]}, {}, 'alert', 'surrender', 'SCREEN_PLAY'],
-  ['out of a lobby', {status: 'lobby'}, {mode: 'custom'}, undefined, undefined, 'SCREEN_CUSTOM_GAMES'],
+  ['out of a custom game', {dead: [0]}, {mode: 'custom'}, 'alert', 'leave', 'SCREEN_CUSTOM_GAMES'],
   [
     'out of a lobby that asks',
     {status: 'lobby'},
@@ -175,7 +177,8 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   ['after the game', {status: 'game-over'}, {}, undefined, undefined, 'SCREEN_PLAY'],
 ])('leaving: %s', async (_, moment, {mode = 'en', own = {}}, asks, tells, leadsTo) => {
   play(moment)
-  store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
+  if (mode === 'custom') store.dispatch(gameInfoSet({...address, gameMode: mode}))
+  else store.dispatch(playAgainSet({playAgain: {gameMode: mode}}))
   store.dispatch(settingsSet({settings: Settings.createDefault().copy(own)}))
   store.dispatch(quitGame())
   const question = KEY_ALERT(store.getState()) ?? frontDialog(store.getState())

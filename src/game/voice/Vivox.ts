@@ -5,6 +5,7 @@ import {voiceModule} from '~/platform/voiceModule'
 
 /** Of the service's 21 states, those that the app acts on. */
 export const State = {
+  stateUninitialized: 0,
   stateLoggedIn: 13,
   stateLoggingOut: 14,
   stateJoiningChannel: 16,

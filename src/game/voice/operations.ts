@@ -33,11 +33,17 @@ let isServiceConnected = false
 
 const letGo = () => (keepsConnection() ? Vivox.leaveChannel() : Vivox.disconnect()).catch(Logger.logFailure)
 
-/** Also before each reconnection: the server then sends new credentials. */
-export async function leaveVoiceChannel() {
+async function endSession() {
   const ending = session
   session = undefined
   if (ending) await Promise.all([ending.end(), letGo()])
+}
+/** Before each reconnection: the server then sends new credentials. Until they come, nobody speaks and the microphone is closed. */
+export const leaveVoiceChannel = (): Operation<Promise<void>> => async dispatch => {
+  if (!session) return
+  const ended = endSession()
+  dispatch(voice.voiceStateSet({vivoxState: State.stateUninitialized, selfMuted: false, speakingPlayerIds: {}}))
+  await ended
 }
 
 const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
@@ -163,7 +169,7 @@ export const joinVoiceChannel =
     const stay = (session = new Game())
     currentGame().onEnd(() => {
       SoundEffectsManager.setSilenced(false)
-      return leaveVoiceChannel()
+      return endSession()
     })
     SoundEffectsManager.setSilenced(true)
 

@@ -6,8 +6,8 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import {silence} from '~/base/sound/playback'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {clearGameState} from '~/game/operations/leave'
-import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
-import {joinVoiceChannel, voiceSetPlayerVolume} from '~/game/voice/operations'
+import {KEY_VOICE_SPEAKING_PLAYER_IDS, KEY_VOICE_VIVOX_STATE} from '~/game/state/voice'
+import {joinVoiceChannel, leaveVoiceChannel, voiceSetPlayerVolume} from '~/game/voice/operations'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
 import {SOUNDS} from '~assets/out/sounds'
@@ -78,6 +78,15 @@ test('joins, mirrors who speaks, is still in silence, and leaves with the game',
   await store.dispatch(clearGameState())
   expect(service.calls).toEqual([...JOIN, 'setParticipantAudioOutputDeviceVolumeForMe p1 50', 'disconnect'])
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('before a reconnection everybody falls silent and the microphone closes', async () => {
+  await join()
+  Object.assign(service.answers, {getState: 19, getSpeakingParticipants: {[`sip:.app.${PLAYER}.@env`]: true}})
+  await pass(500)
+  await store.dispatch(leaveVoiceChannel())
+  await pass(60_000)
+  expect([KEY_VOICE_VIVOX_STATE, KEY_VOICE_SPEAKING_PLAYER_IDS].map(key => key(store.getState()))).toEqual([0, {}])
 })
 
 test('the app is silent for the whole game, also after the settings are saved', async () => {

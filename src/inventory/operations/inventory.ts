@@ -1,6 +1,8 @@
 /** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {showError} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {config} from '~/base/config'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Emoji} from '~/core/records/emoji'
@@ -111,10 +113,19 @@ export const claimRosePackage = claim((previous, rosePackageId: string, count: n
   inventoryApi.claimRosePackage({rosePackageId, count, previous}),
 )
 
-/** Found while playing, or given to say sorry. */
-export const claimServerRestartingItem = claim(() => inventoryApi.claimServerRestartingItem())
+/** For a button: the player is told when it fails. */
+const claimByButton =
+  (ask: () => Promise<Inventory | undefined>): Claim<[]> =>
+  () =>
+  async dispatch => {
+    const isClaimed = await dispatch(claim(ask)())
+    if (!isClaimed) dispatch(showError(strings.reward_claim_failed))
+    return isClaimed
+  }
+export const claimServerRestartingItem = claimByButton(() => inventoryApi.claimServerRestartingItem())
+export const claimBanPanItem = claimByButton(() => inventoryApi.claimBanPanItem())
+/** Found while playing. */
 export const claimVoteItem = claim(() => inventoryApi.claimVoteItem())
-export const claimBanPanItem = claim(() => inventoryApi.claimBanPanItem())
 export const claimFreeDarkModeReward = claim(() => inventoryApi.claimFreeDarkModeReward())
 
 /** For those who have finished the tutorial, once. */

@@ -87,8 +87,7 @@ function Roses() {
       if (single) openClaim(single.rosePackage)
       return
     }
-    dispatch(sendRoseToPlayer(playerId, give.single))
-    close()
+    if (dispatch(sendRoseToPlayer(playerId, give.single))) close()
   }
 
   const offer = claimed && buyGold()

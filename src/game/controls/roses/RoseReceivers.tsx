@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {hasLeft} from '~/game/state/rules'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 /** Where nobody has a seat yet, a rose is given to a name. */
@@ -11,7 +12,7 @@ export function RoseReceivers({onChoose}: {readonly onChoose: (playerId: string)
   return (
     <View style={styles.names}>
       {players
-        .filter(({id}) => id !== own)
+        .filter(player => player.id !== own && !hasLeft(player))
         .map(({id, username}) => (
           <MainButton key={id} medium title={username ?? ''} onPress={() => onChoose(id!)} />
         ))}

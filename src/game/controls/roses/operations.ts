@@ -1,25 +1,22 @@
 /** Giving roses, and getting more of them without leaving the game. */
 import {config} from '~/base/config'
-import {showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {isRanked} from '~/game/state/queries/status'
-import {acceptRoseTradeRequest} from '~/game/operations/roses'
+import {showConnectionLost} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {ownedGold, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
-const noConnection = () => showError(strings.game_error_game_connection_lost)
-
 /** Tells whether the roses are on their way. */
 export const sendRosesToAll =
   (packageId: string, amount: number): Operation<boolean> =>
   dispatch => {
     if (!send('roses-for-all', {packageId, amount})) {
-      dispatch(noConnection())
+      dispatch(showConnectionLost())
       return false
     }
     dispatch(rosesSpent({packageId, amount}))
@@ -29,7 +26,7 @@ export const initiateRoseTrade =
   (amount: number): Operation<boolean> =>
   dispatch => {
     const isSent = send('rose-trade-request', {amount})
-    if (!isSent) dispatch(noConnection())
+    if (!isSent) dispatch(showConnectionLost())
     return isSent
   }
 
@@ -59,10 +56,5 @@ export const claimRoses =
 export const cancelRoseTradeRequest =
   (amount: number): Operation =>
   dispatch => {
-    if (!send('rose-trade-cancel', {amount})) dispatch(noConnection())
-  }
-export const acceptRoseTrade =
-  (playerId: string, amount: number): Operation =>
-  dispatch => {
-    if (!dispatch(acceptRoseTradeRequest(playerId, amount))) dispatch(noConnection())
+    if (!send('rose-trade-cancel', {amount})) dispatch(showConnectionLost())
   }

@@ -21,14 +21,14 @@ import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {send} from '~/game/send'
 import {canHonor, playAgainGameMode} from '~/game/state/queries/after'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {gameIsInDrafting, gameIsRunning, isRevealPhase, gameOver} from '~/game/state/queries/status'
+import {gameIsInDrafting, gameIsRunning, gameOver, isCustomGame, isRevealPhase} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {countVisit} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
 import {device} from '~/platform/current'
-import {GameMode, GameModeCategory} from '~/play/records/gameModes'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {setting} from '~/settings/state'
 
 const VIBRATION = 500
@@ -39,7 +39,7 @@ export const isRankedMode: Query<boolean> = state => {
 }
 /** Where the player came from. */
 const nextScreen: Query<string> = state => {
-  if (playAgainGameMode(state) === GameMode.CUSTOM) return SCREEN_CUSTOM_GAMES
+  if (isCustomGame(state)) return SCREEN_CUSTOM_GAMES
   return isRankedMode(state) ? SCREEN_RANKED_GAMES : SCREEN_PLAY
 }
 

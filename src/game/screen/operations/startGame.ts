@@ -27,17 +27,22 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
   return joinMode(language, {spectate})
 }
 
+const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
+
 /** A lobby that turns into its game keeps its connection; anything else begins by joining. */
 export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
     dispatch(hideAllModals())
     dispatch(hideCardDetails())
-    if (params.tutorial) return void dispatch(initTutorial())
+    if (params.tutorial) {
+      dispatch(endHeroSearch())
+      void dispatch(initTutorial())
+      return
+    }
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
     void dispatch(join(params, KEY_GAME_LANGUAGE(state)))
     // Whoever only watches goes on looking for a seat.
-    if (!(params.spectate && featureFlag('season33QOLEnabled')(state)))
-      dispatch(batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
+    if (!(params.spectate && featureFlag('season33QOLEnabled')(state))) dispatch(endHeroSearch())
   }

@@ -16,7 +16,7 @@ import {send} from '~/game/send'
 import {showKickPlayers} from '~/game/state/queries/ownPlayer'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {gameIsRunning, gameOver} from '~/game/state/queries/status'
-import {hasFled} from '~/game/state/rules'
+import {hasFled, hasLeft} from '~/game/state/rules'
 import {KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {Icon} from '~/ui/pictures/Icon'
@@ -28,9 +28,7 @@ import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
-/** Players whom the server marks so are neither off nor removed. */
 const SPECTATOR = -1
-const APART = -3
 
 const shortened = (name: string, length: number) => (name.length > length ? `${name.slice(0, length)}…` : name)
 
@@ -62,8 +60,9 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const [isLoading, setIsLoading] = useState(false)
   const {id = '', gridIdx = 0, clanTag} = player
   const isSelf = useQuery(ownPlayerId) === id
+  const isGone = hasLeft(player)
   const givesRose = useQuery(isChoosingForRose)
-  const canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART
+  const canKick = useQuery(showKickPlayers) && !isSelf && !isGone
   const hasBegun = useQuery(state => gameIsRunning(state) || gameOver(state))
   const isSpectator = gridIdx === SPECTATOR || !!player.spectate
   const isDead = hasBegun && player.isAlive === false && !isSpectator
@@ -100,7 +99,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
           {clanTag}
           {name}
         </ThemedText>
-        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && gridIdx !== APART && (
+        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && !isGone && (
           <ThemedText variant="small" secondary>
             {strings.players_off}
           </ThemedText>

@@ -6,7 +6,7 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {selectList, type Table} from '~/game/state/lists'
 import {KEY_PLAYERS, KEY_SPECTATORS} from '~/game/state/players'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
-import {FLED, hasFled, isAtTheTable, isConnected, lives, MAX_SEATS} from '~/game/state/rules'
+import {FLED, hasFled, hasLeft, isAtTheTable, isConnected, lives, MAX_SEATS} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 
 const idOf = (player: Player) => player.id!
@@ -71,10 +71,12 @@ export const isSelf =
   state =>
     playerId !== undefined && playerId === ownPlayerId(state)
 
-/** For the list of players. A player who fled a lobby has only left it. */
-const gone = selectList([playersAsArray], players => players.filter(player => !player.spectate && hasFled(player)))
-const idsOf = (players: Query<readonly Player[]>) => selectList([players], list => list.map(idOf))
-const fledIds = idsOf(gone)
+// For the list of players.
+const idsOfThose = (isListed: (player: Player) => boolean) =>
+  selectList([playersAsArray], players => players.filter(isListed).map(idOf))
+const fledIds = idsOfThose(player => !player.spectate && hasFled(player))
+const leftIds = idsOfThose(hasLeft)
+const leftLobbyIds = idsOfThose(player => hasLeft(player) || (!player.spectate && !isAtTheTable(player)))
 const none: readonly string[] = []
 export const playerIdsListPlayersPlaying = selectList([playersAsArray], players =>
   players.filter(player => isAtTheTable(player) && !hasFled(player)).map(idOf),
@@ -83,10 +85,11 @@ export const playerIdsListPlayersSpectator = selectList(
   [playerAndSpecsAsObject, KEY_SPECTATORS],
   (players: PlayersById, spectators: Table<Player>) =>
     Object.values(players)
-      .filter(player => player.gridIdx !== FLED && (player.spectate || idOf(player) in spectators))
+      .filter(player => player.gridIdx !== FLED && !hasLeft(player) && (player.spectate || idOf(player) in spectators))
       .map(idOf),
 )
 export const playerIdsListPlayersSuicide: Query<readonly string[]> = state =>
   gameStatusIsLobbyOrIntro(state) ? none : fledIds(state)
+/** Nobody flees from a lobby: whoever has no seat there and does not watch has left. */
 export const playerIdsListPlayersLeftLobby: Query<readonly string[]> = state =>
-  gameStatusIsLobbyOrIntro(state) ? fledIds(state) : none
+  gameStatusIsLobbyOrIntro(state) ? leftLobbyIds(state) : leftIds(state)
