@@ -52,6 +52,18 @@ vi.mock('~/ui/layout/List', () => ({
 const seers = (count: number, values: Partial<NewCard> = {}): NewCard[] =>
   Array.from({length: count}, () => ({roleIdBase: 'seer', ...values}))
 
+/** Once, the world does what it is asked, and the app never hears of it. */
+function loseAnswer(path: string) {
+  const ask = fetch
+  let isLost = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const response = await ask(url, init)
+    if (isLost || !String(url).endsWith(path)) return response
+    isLost = true
+    return new Response('', {status: 504})
+  })
+}
+
 /** Maren with these cards and no others. */
 async function visit(cards: readonly NewCard[], flags = {}) {
   const hub = await visitHub()
@@ -170,11 +182,7 @@ describe('an upgrade', () => {
 
   test('whose answer was lost counts as done', async () => {
     const {dispatch, path, expectInStep} = await prepare()
-    const ask = fetch
-    vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
-      const response = await ask(url, init)
-      return String(url).endsWith(path) ? new Response('', {status: 504}) : response
-    })
+    loseAnswer(path)
     expect(await dispatch(upgrade.upgradeRoleCard())).toMatchObject({rarity: 'EPIC'})
     expectInStep()
   })
@@ -346,19 +354,23 @@ test('an unchanged collection comes from the copy on the device, and a chest add
   await waitFor(() => expect(read(ownRoleCards)).toHaveLength(3))
 })
 
-test('the weekly cards are claimed once, and go back when the week ends', async () => {
-  const {dispatch, read, world} = await visit([])
-  const counts = () => [read(ownRoleCards).length, read(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT)]
-  const cards = await dispatch(collection.claimWeeklyFreeAdvancedRoles())
-  expect(cards.every(card => card.isWeeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
-  expect(counts()).toEqual([3, 0])
-  await expect(dispatch(collection.claimWeeklyFreeAdvancedRoles())).rejects.toMatchObject({code: 409})
+test.each([false, true])(
+  'the weekly cards are claimed once, and go back when the week ends; answer lost: %s',
+  async isLost => {
+    const {dispatch, read, world} = await visit([])
+    if (isLost) loseAnswer('/roleCards/weekly/claim')
+    const counts = () => [read(ownRoleCards).length, read(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT)]
+    const cards = await dispatch(collection.claimWeeklyFreeAdvancedRoles())
+    expect(cards.every(card => card.isWeeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
+    expect(counts()).toEqual([3, 0])
+    await expect(dispatch(collection.claimWeeklyFreeAdvancedRoles())).rejects.toMatchObject({code: 409})
 
-  const later = Date.now() + 7 * DAY
-  Object.assign(world, {now: () => later})
-  await dispatch(collection.getOwnedRoleCards())
-  expect(counts()).toEqual([0, 3])
-})
+    const later = Date.now() + 7 * DAY
+    Object.assign(world, {now: () => later})
+    await dispatch(collection.getOwnedRoleCards())
+    expect(counts()).toEqual([0, 3])
+  },
+)
 
 test("a veteran's gift is claimed once", async () => {
   const {dispatch, read, world} = await visit([])
@@ -375,10 +387,11 @@ test("a veteran's gift is claimed once", async () => {
   await expect(dispatch(collection.claimOldPlayerBonus())).rejects.toMatchObject({code: 409})
 })
 
-test('a card whose role has moved is migrated', async () => {
+test.each([false, true])('a card whose role has moved is migrated; answer lost: %s', async isLost => {
   const {dispatch, read, card, ids} = await visit([{roleIdBase: 'priest', rarity: 'EPIC', roleIdsAdvanced: ['gunner']}])
   expect(read(frontDialog)?.modalId).toBe(MODAL_ROLE_CARD_MIGRATION)
   const [migration] = read(KEY_AVAILABLE_CARD_MIGRATIONS)!
+  if (isLost) loseAnswer('/roleCards/migrate')
   await dispatch(collection.migrateRoleCards({[ids[0]!]: migration!.options[0]!.id}))
   expect([card(0).baseRole, read(KEY_AVAILABLE_CARD_MIGRATIONS), read(frontDialog)]).toEqual([
     roles.VIGILANTE,

@@ -1,10 +1,11 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AnimatedRoleCard} from '~/rolecards/components/AnimatedRoleCard'
 import {cardLabel, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {RoleCardView, useCardViewWidth} from '~/rolecards/components/RoleCardView'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
+import {ownRoleCardsById} from '~/rolecards/state/collection'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -14,6 +15,7 @@ import {Icon} from '~/ui/pictures/Icon'
 /** Above every dialog: the card grows, and turns over to show what it does. */
 export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
+  const isOwnCard = useQuery(state => ownRoleCardsById(state).has(roleCard.id))
   const maxWidth = useCardViewWidth()
   const close = () => dispatch(hideCardDetails())
   return (
@@ -29,7 +31,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
         <Motion name="zoomIn" duration={350} style={[styles.card, {maxWidth}]}>
           <AnimatedRoleCard
             duration={800}
-            front={<RoleCardPreview roleCard={roleCard} width={280} hideEquippedBanner />}
+            front={<RoleCardPreview roleCard={roleCard} width={280} hideOwnRoleIcon={!isOwnCard} hideEquippedBanner />}
             back={<RoleCardView roleCard={roleCard} />}
           />
           <View style={styles.close}>

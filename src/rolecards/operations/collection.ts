@@ -1,5 +1,6 @@
 /** Loading, equipping, marking and receiving cards. A failure rejects, unless the operation resolves to whether it worked. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
 import {shareInFlight} from '~/base/loads'
 import {hideModal, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -17,7 +18,7 @@ import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {abilityTable, type AbilityTable} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
-import {equippedRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
+import {equippedRoleCards, ownRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
 import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorage} from '~/rolecards/storage'
 import type {Role} from '~/roles/records/role'
@@ -72,20 +73,24 @@ const offerMigration = (): Operation => dispatch => {
 }
 
 const collectionAnswers = inOrder()
-export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const playerId = ownPlayerId(getState())
-  if (!playerId) return
-  const abilities = await dispatch(getRoleCardAbilities())
-  const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
-  const previous = cards
-    ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
-    : await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
-  const lastUpdateTime = previous?.cards && previous.lastUpdateTime
-  await collectionAnswers(roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
-    await dispatch(storeCollection(answer))
-    if (answer.cardMigrations?.length) dispatch(offerMigration())
-  })
-}
+const loadCollection =
+  (onStored?: (answer: GetOwnedRoleCardsResponse) => void): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const playerId = ownPlayerId(getState())
+    if (!playerId) return
+    const abilities = await dispatch(getRoleCardAbilities())
+    const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
+    const previous = cards
+      ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
+      : await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
+    const lastUpdateTime = previous?.cards && previous.lastUpdateTime
+    await collectionAnswers(roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
+      await dispatch(storeCollection(answer))
+      onStored?.(answer)
+    })
+  }
+export const getOwnedRoleCards = (): Operation<Promise<void>> => dispatch =>
+  dispatch(loadCollection(({cardMigrations}) => void (cardMigrations?.length && dispatch(offerMigration()))))
 /** For callers that go on either way. */
 export const refreshRoleCards = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(getOwnedRoleCards()))
@@ -165,13 +170,19 @@ export const markCardsForDestruction =
 /** `selection` leads from card ids to the ids of the chosen options. */
 export const migrateRoleCards =
   (selection: Readonly<Record<string, string>>): Operation<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const abilities = await dispatch(getRoleCardAbilities())
-    await collectionAnswers(
-      roleCardApi.migrateRoleCards({selection, abilities}),
-      answer => dispatch(storeCollection(answer)),
-      () => dispatch(getOwnedRoleCards()),
-    )
+    try {
+      await collectionAnswers(
+        roleCardApi.migrateRoleCards({selection, abilities}),
+        answer => dispatch(storeCollection(answer)),
+        () => dispatch(getOwnedRoleCards()),
+      )
+    } catch (error) {
+      // It may be only the answer that was lost: then nothing is left to migrate.
+      const isLoaded = !(error instanceof AccountLeftError) && (await succeeds(() => dispatch(loadCollection())))
+      if (!isLoaded || keys.KEY_AVAILABLE_CARD_MIGRATIONS(getState())?.length) throw error
+    }
     dispatch(hideModal(MODAL_ROLE_CARD_MIGRATION))
   }
 
@@ -184,15 +195,22 @@ export const migrateAutoPickAdvancedRoles = (): Operation<Promise<boolean>> => d
     await AutoEquipAdvancedRoleStorage.deletePreferences()
   })
 
-/** Loads again also after a failure: the request may have arrived although its answer did not. */
 const claim =
   (request: (args: {abilities: AbilityTable}) => Promise<OwnedRoleCard[]>): Operation<Promise<keys.Cards>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const abilities = await dispatch(getRoleCardAbilities())
+    const before = keys.KEY_OWNED_ROLE_CARDS(getState())
     try {
-      return await forAccount(request({abilities}))
-    } finally {
+      const cards = await forAccount(request({abilities}))
       await dispatch(refreshRoleCards())
+      return cards
+    } catch (error) {
+      if (error instanceof AccountLeftError || !before) throw error
+      // It may be only the answer that was lost: then the cards are in the collection.
+      await forAccount(dispatch(refreshRoleCards()))
+      const received = ownRoleCards(getState()).filter(({id}) => !before.some(card => card.id === id))
+      if (!received.length) throw error
+      return received
     }
   }
 
