@@ -361,7 +361,7 @@ test.each([false, true])(
     if (isLost) loseAnswer('/roleCards/weekly/claim')
     const counts = () => [read(ownRoleCards).length, read(KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT)]
     const cards = await dispatch(collection.claimWeeklyFreeAdvancedRoles())
-    expect(cards.every(card => card.isWeeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
+    expect(cards.every(card => card.weeklyFreeAdvancedRole && card.advancedRoles.length === 1)).toBe(true)
     expect(counts()).toEqual([3, 0])
     await expect(dispatch(collection.claimWeeklyFreeAdvancedRoles())).rejects.toMatchObject({code: 409})
 

@@ -12,7 +12,7 @@ import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offe
 import {
   addFavouriteEmoji,
   claimEasterEgg,
-  claimTalisman,
+  claimRosePackage,
   claimTutorialHat,
   equipTalisman,
   loadInventory,
@@ -112,8 +112,8 @@ test('roses that a game server has dropped leave the inventory to be loaded agai
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {
   const {dispatch, read, next} = hub
   const before = read(ownInventory)
-  next('/inventory/talismans/claim', {status: 409, body: {message: 'Not enough gold'}})
-  expect(await dispatch(claimTalisman('t05', 1))).toBe(false)
+  next('/inventory/rosePackages/claim', {status: 409, body: {message: 'Not enough gold'}})
+  expect(await dispatch(claimRosePackage(config.singleRosePackageId, 1))).toBe(false)
   hurry()
   next('/inventory', {body: {message: 'What?'}, times: 3})
   expect(await dispatch(loadInventory())).toBe(false)
@@ -123,7 +123,7 @@ test('refusals, late answers and damaged ones leave the inventory as it was', as
   next('/inventory', {delayMs: 40, body: {gemCount: 1}})
   const late = dispatch(loadInventory())
   await settled(5)
-  await dispatch(claimTalisman('t05', 1))
+  await dispatch(claimRosePackage(config.singleRosePackageId, 1))
   const newer = read(ownInventory)
   await late
   expect(read(ownInventory)).toBe(newer)

@@ -99,12 +99,6 @@ const equip =
 export const equipTalisman = equip(true)
 export const unequipTalisman = equip(false)
 
-export const claimTalisman = claim((previous, talismanId: string, count: number) =>
-  inventoryApi.claimTalisman({talismanId, count, previous}),
-)
-export const upgradeTalisman = claim((_, talismanId: string, count: number) =>
-  inventoryApi.upgradeTalisman({talismanId, count}),
-)
 export const setTalismanInverted = claim((_, talismanId: string, inverted: boolean) =>
   inventoryApi.setTalismanInverted({talismanId, inverted}),
 )

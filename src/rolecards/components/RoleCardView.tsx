@@ -140,7 +140,7 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
   const maxWidth = useCardViewWidth()
   const [showsDetails, setShowsDetails] = useState(false)
 
-  const isLent = roleCard.isWeeklyFreeAdvancedRole
+  const isLent = roleCard.weeklyFreeAdvancedRole
   const canChange = isOwnCard && !inGame
   const canUpgrade = canChange && !isLent
   const toggleDetails = isLent ? undefined : () => setShowsDetails(!showsDetails)

@@ -54,7 +54,7 @@ function Cell({card, width, mode, isMarked, onMark}: CellProps) {
     )
 
   const isMarking = mode === 'mark'
-  const isOffered = !card.isWeeklyFreeAdvancedRole && (isMarking || card.slots.slice(0, 4).some(Boolean))
+  const isOffered = !card.weeklyFreeAdvancedRole && (isMarking || card.slots.slice(0, 4).some(Boolean))
   return (
     <View>
       <View aria-hidden={isOffered} style={!isOffered && styles.unavailable}>

@@ -42,9 +42,8 @@ export class RoleCardAbility extends record({
   effectiveValue: or(number, 0),
   tier: or(number, 1),
 }) {
-  /** Both links are set by `abilityTable`. */
+  /** Set by `abilityTable`. */
   nextTierAbility: RoleCardAbility | undefined
-  allTierAbilities: readonly RoleCardAbility[] = [this]
 
   get baseId() {
     return baseIdOf(this.id)
@@ -64,10 +63,7 @@ export type AbilityTable = ReadonlyMap<string, RoleCardAbility>
 
 /** Links the tiers of each ability, and adds the placeholder. */
 export function abilityTable(abilities: readonly RoleCardAbility[]): AbilityTable {
-  for (const ability of abilities) {
-    const tiers = abilities.filter(other => other.baseId === ability.baseId).toSorted((a, b) => a.tier - b.tier)
-    ability.allTierAbilities = tiers
-    ability.nextTierAbility = tiers.find(other => other.tier === ability.tier + 1)
-  }
+  for (const ability of abilities)
+    ability.nextTierAbility = abilities.find(({baseId, tier}) => baseId === ability.baseId && tier === ability.tier + 1)
   return new Map([new RoleCardAbility(), ...abilities].map(ability => [ability.id, ability]))
 }

@@ -74,9 +74,6 @@ export class OwnedRoleCard extends record({
   get rarityNumber() {
     return ItemRarity.getNumberByRarity(this.rarity)
   }
-  get isWeeklyFreeAdvancedRole() {
-    return this.weeklyFreeAdvancedRole
-  }
   /** A veteran's card: it began with its advanced role, and opens its ability slots one rarity later. */
   get isOldPlayerMigrationCard() {
     return this.advancedRoles.length > 0 && !this.ability2 && !this.weeklyFreeAdvancedRole

@@ -10,8 +10,8 @@ import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} fr
 
 export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const {rewards, nextRewardAvailableTime, wheelSupported} = await forAccount(wheelApi.getGoldenWheelState())
-    dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
+    const {rewards, nextRewardAvailableTime} = await forAccount(wheelApi.getGoldenWheelState())
+    dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime}))
   })
 
 export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch => {

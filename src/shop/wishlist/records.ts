@@ -1,16 +1,14 @@
 import {from, list, or, record, text} from '~/base/record'
 import {role} from '~/roles/records/all'
 
-export const OfferWishlistOfferTypes = {
-  ADVANCED_ROLE_CARD: 'ADVANCED_ROLE_CARD',
-  BASE_ROLE_CARD: 'BASE_ROLE_CARD',
-  AVATAR_ITEMS_SET: 'AVATAR_ITEMS_SET',
-  BUNDLE: 'BUNDLE',
-  AVATAR_ITEMS: 'AVATAR_ITEMS',
-  AVATAR_ITEMS_SETS: 'AVATAR_ITEMS_SETS',
-  EMOJIS: 'EMOJIS',
-} as const
-export type WishlistType = keyof typeof OfferWishlistOfferTypes
+export type WishlistType =
+  | 'ADVANCED_ROLE_CARD'
+  | 'BASE_ROLE_CARD'
+  | 'AVATAR_ITEMS_SET'
+  | 'BUNDLE'
+  | 'AVATAR_ITEMS'
+  | 'AVATAR_ITEMS_SETS'
+  | 'EMOJIS'
 
 /** An offer that may come to the shop one day. */
 export class AvailableOffer extends record({
