@@ -40,6 +40,7 @@ const calendarOrnaments: Readonly<Record<string, readonly string[]>> = {
   harvest: ['red-apple', 'sheaf-of-rice', 'sunflower', 'grapes', 'bread'],
   graveyard: ['jack-o-lantern', 'ghost', 'bat', 'candle', 'crescent-moon'],
   forest: ['mushroom', 'owl', 'fox', 'chestnut', 'hedgehog'],
+  brindlemoor: ['christmas-tree', 'wrapped-gift', 'candle', 'cookie', 'ribbon'],
 }
 const calendars: Folder = name => {
   const [, place = '', kind, day] = /^(\w+?)_(icon|background|door_(\d+))/.exec(name) ?? []

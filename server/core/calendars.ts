@@ -20,9 +20,9 @@ const designs = [
   {id: 'forest', title: 'Deep in the Woods', days: 24, band: '#1c4a34'},
 ]
 type Design = (typeof designs)[number]
-/** Sold all year: it has no season, and borrows the winter pictures. */
+/** Sold all year: it has no season, and opens in the village itself. */
 const ADVENT: Design = {id: 'advent', title: 'Advent Calendar', days: 24, band: '#7a1f2b'}
-const picturesOf = (design: Design) => (design === ADVENT ? 'snow' : design.id)
+const picturesOf = (design: Design) => (design === ADVENT ? 'brindlemoor' : design.id)
 const SEASON = 30 * DAY
 const MAX_ACTIVE_CALENDARS = 3
 /** What the giver of a calendar that is in season gets. */
@@ -38,7 +38,7 @@ const ownedBy = perPlayer(() => new Map<Design, Owned>())
 
 /** When the design was last in season. The first season is three days old in a new world. */
 function seasonOf(world: World, design: Design) {
-  if (design === ADVENT) return {start: world.now(), isCurrent: false}
+  if (design === ADVENT) return {start: world.now() - SEASON, isCurrent: false}
   const cycle = designs.length * SEASON
   const first = catalogue(world).changed - 3 * DAY + designs.indexOf(design) * SEASON
   const start = first + Math.floor((world.now() - first) / cycle) * cycle

@@ -7,6 +7,7 @@ import {
   SCREEN_VOTING_GALLERY,
 } from '~/base/screenIds'
 import type {RootState} from '~/base/store'
+import {loadNewItems} from '~/core/operations/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {allow, as, filled, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
@@ -26,7 +27,7 @@ import {
 import {getAvatarSlots, getSetSharedAvatarId} from '~/inventory/operations/slots'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import type {SubCategory} from '~/inventory/records/categories'
-import {setCategory, setFavoriteItemModeActive, setSelectedRoleIcon} from '~/inventory/state/dressing'
+import {setCategory, setFavoriteItemModeActive, setSelectedRoleIcon, setShowNewOnly} from '~/inventory/state/dressing'
 import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {activeAvatar} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
@@ -99,6 +100,13 @@ export const rows = [
   row(SCREEN_INVENTORY, 'profile icons', inventoryAt('SUB_PROFILE_ICONS')),
   row(SCREEN_INVENTORY, 'icon frames', veteranAt('SUB_PROFILE_ICON_BORDERS'), press('tap-b01')),
   row(SCREEN_INVENTORY, 'role icons', veteranAt('SUB_ROLE_ICONS'), selectRoleIcon, press('common_activate')),
+  row(
+    SCREEN_INVENTORY,
+    'new role icons',
+    inventoryAt('SUB_ROLE_ICONS'),
+    run(loadNewItems(14 * 24)),
+    run(setShowNewOnly(true)),
+  ),
   row(SCREEN_INVENTORY, 'emojis', inventoryAt('SUB_EMOJIS'), press('tap-e00')),
   row(SCREEN_INVENTORY, 'loading screens', veteranAt('SUB_LOADING_SCREENS')),
   row(SCREEN_LOADING_SCREEN_PREVIEW, 'the own', inventoryAt('SUB_LOADING_SCREENS'), press('inventory_full_screen')),

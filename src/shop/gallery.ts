@@ -44,6 +44,7 @@ const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
 
 export const rows = [
   row(SCREEN_SHOP, 'offers', press('loot_box_shop')),
+  row(SCREEN_SHOP, 'an outfit to give away', world('/offer', {type: 'AVATAR_ITEMS_SET', giftOnly: true}), shop),
   row(SCREEN_SHOP, 'extras', push(SCREEN_SHOP, {section: 'extras'})),
   row(
     ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION,

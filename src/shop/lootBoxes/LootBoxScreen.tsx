@@ -139,7 +139,8 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   useEffect(() => {
     // A box may have been won in the game that the player comes from.
     if (!isRedeem) return void dispatch(loadInventory())
-    dispatch(askForCode())
+    // Not at once: when the effects of a new screen have run, the navigator puts the open dialogs aside.
+    void Promise.resolve().then(() => dispatch(askForCode()))
     return () => void dispatch(hideModal(MODAL_REDEEM_VOUCHER))
   }, [dispatch, isRedeem])
 
