@@ -9,11 +9,10 @@ import {
   playerNotesSet,
 } from '~/game/abilities/state'
 import {PlayerNoteStorage} from '~/game/abilities/storage'
-import {isWideLayout} from '~/game/screen/layouts/shape'
 import {send} from '~/game/send'
 import {publicChatFilterSet} from '~/game/state/chats'
-import {fullScreenChatTypeSet, chatShownSet} from '~/game/state/chatView'
-import {gameId, isDay} from '~/game/state/queries/status'
+import {fullScreenChatTypeSet} from '~/game/state/chatView'
+import {gameId} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {chatTypes} from '~/ui/chat/ids'
@@ -63,11 +62,10 @@ export interface ChatFilter {
   readonly mentionedGridIdx?: number
   readonly keyword?: string
 }
-/** Filters the public chat and brings it into view; at night it can only be read. */
+/** Filters the public chat and brings it into view. */
 export const filterPublicChat =
   ({keyword, ...filter}: ChatFilter): Operation =>
-  (dispatch, getState) => {
+  dispatch => {
     dispatch(publicChatFilterSet({...filter, keyword: keyword?.trim().toLowerCase()}))
-    if (!isDay(getState())) dispatch(fullScreenChatTypeSet({type: chatTypes.PUBLIC, disabled: true}))
-    else if (!isWideLayout()) dispatch(chatShownSet({show: true}))
+    dispatch(fullScreenChatTypeSet({type: chatTypes.PUBLIC}))
   }

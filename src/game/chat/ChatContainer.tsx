@@ -1,6 +1,7 @@
 /** The chat in front of the seats, on phones: to read at length, and to write. A tap on the lines closes it. */
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ChatThemed} from '~/game/chat/GameChatContainer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
@@ -20,6 +21,9 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {themedStyles} from '~/ui/theme'
 import {useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
+import {featureFlag} from '~/settings/featureFlags/state'
+
+const offersWayDown: Query<boolean> = state => featureFlag('season42QOLEnabled')(state) && !KEY_IS_TUTORIAL(state)
 
 /** Wide windows have the whole chat beside the seats at all times. */
 export function ChatContainer() {
@@ -39,6 +43,7 @@ function ChatComponent() {
   const {top, bottom} = useInsets()
   const {chats, chatType} = useQuery(fullScreenChatInfo)
   const isTutorial = useQuery(KEY_IS_TUTORIAL)
+  const hidesWayDown = !useQuery(offersWayDown)
   const coversBoard = useShape() !== 'sideways'
   const isVoting = useQuery(isVotingPhase)
   const canVote = useQuery(canVoteNow)
@@ -67,7 +72,7 @@ function ChatComponent() {
       >
         <OwnStatus hidesVote={coversBoard} />
         <Touchable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
-          <GameChatLines key={chatType} chats={chats} />
+          <GameChatLines key={chatType} chats={chats} hidesWayDown={hidesWayDown} />
         </Touchable>
         {coversBoard && isVoting && (
           <Motion name="popIn" duration={260} style={styles.toSeats}>

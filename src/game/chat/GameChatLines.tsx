@@ -8,8 +8,6 @@ import {KEY_DRAFTING_OWN_INDEX} from '~/game/state/drafting'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsInDrafting, gameOver, gameStatusIsIntro} from '~/game/state/queries/status'
-import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
@@ -19,7 +17,6 @@ const ownNumber: Query<number> = state =>
 /** In the waiting room numbers are only numbers. After the game mentions stand out whatever the setting. */
 const highlights: Query<boolean> = state =>
   gameOver(state) || (!gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false)
-const offersWayDown: Query<boolean> = state => featureFlag('season42QOLEnabled')(state) && !KEY_IS_TUTORIAL(state)
 
 function useLook() {
   const dispatch = useDispatch()
@@ -33,13 +30,16 @@ function useLook() {
   }
 }
 
-/** The whole chat, to scroll through. `isFixed`: names lead nowhere, since a tap on the chat does something else. */
-export function GameChatLines({chats, isFixed}: {readonly chats: readonly ChatMessage[]; readonly isFixed?: boolean}) {
+interface GameChatLinesProps {
+  readonly chats: readonly ChatMessage[]
+  /** Names lead nowhere, since a tap on the chat does something else. */
+  readonly isFixed?: boolean
+  readonly hidesWayDown?: boolean
+}
+/** The whole chat, to scroll through. */
+export function GameChatLines({isFixed, ...chat}: GameChatLinesProps) {
   const {onPressSeat, ...look} = useLook()
-  const hidesWayDown = !useQuery(offersWayDown)
-  return (
-    <ChatLines {...look} chats={chats} hidesWayDown={hidesWayDown} onPressAuthor={isFixed ? undefined : onPressSeat} />
-  )
+  return <ChatLines {...look} {...chat} onPressAuthor={isFixed ? undefined : onPressSeat} />
 }
 
 const NEWEST = 15

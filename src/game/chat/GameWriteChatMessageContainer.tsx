@@ -29,11 +29,10 @@ const closesWithFocus = () =>
   device.os === 'android' && MODEL_NAME.includes('sm-') && PixelRatio.get() !== device.pixelRatio
 
 interface GameWriteChatMessageProps {
-  readonly autoFocus?: boolean
   /** In place of what some phones do when the field loses the focus. */
   readonly handleCloseChat?: (() => void) | undefined
 }
-export function GameWriteChatMessageContainer({autoFocus, handleCloseChat}: GameWriteChatMessageProps) {
+export function GameWriteChatMessageContainer({handleCloseChat}: GameWriteChatMessageProps) {
   const dispatch = useDispatch()
   const text = useQuery(written)
   const reason = useQuery(silence)
@@ -53,7 +52,7 @@ export function GameWriteChatMessageContainer({autoFocus, handleCloseChat}: Game
       placeholder={strings[placeholder]}
       disabledPlaceholderText={reason && strings[reason]}
       maxLength={config.gameChatMessageMaxLength}
-      autoFocus={autoFocus ?? true}
+      autoFocus
       onBlur={blurred}
     />
   )

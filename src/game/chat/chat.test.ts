@@ -3,6 +3,7 @@ import {createStore, type Store} from '~/base/createStore'
 import {KEY_ALERT} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {filterPublicChat} from '~/game/abilities/operations'
 import {sendWritten, write} from '~/game/chat/operations'
 import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} from '~/game/chat/state'
 import {isPasted} from '~/game/chat/typed'
@@ -99,6 +100,8 @@ test('what nobody would hear cannot be sent, and is not lost', () => {
   store.dispatch(mutedPlayerIdsSet({playerIds: ['self']}))
   expect(silence(state())).toBe('chat_not_muted')
   play('villager', 'night', false)
+  expect(silence(state())).toBeUndefined()
+  store.dispatch(filterPublicChat({playerId: 'other'}))
   expect(silence(state())).toBeUndefined()
 })
 test('the pack is heard by those who hunt with it and are awake; the sorcerer listens only where that is switched on', () => {

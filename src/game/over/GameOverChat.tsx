@@ -65,7 +65,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         <View style={styles.input}>
           {/* In a browser every button beside the field takes its focus: closing then would swallow the click. */}
           <ThemeProvider isDark>
-            <GameWriteChatMessageContainer autoFocus handleCloseChat={isWeb() ? undefined : handleCloseChat} />
+            <GameWriteChatMessageContainer handleCloseChat={isWeb() ? undefined : handleCloseChat} />
           </ThemeProvider>
         </View>
         {hasRoses && (

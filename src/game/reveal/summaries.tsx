@@ -57,8 +57,8 @@ export const summaries: readonly Summary[] = [
   {Piece: TimerCard, afterRole: true},
   {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
   {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},
-  {Piece: EquippedRoleCardSummary, while: state => isSettled(state) && hasRoleCards(state), afterRole: true},
   {Piece: () => <DashboardChallengesSummary disableTalismanClick />, while: isSettled, afterRole: true},
+  {Piece: EquippedRoleCardSummary, while: state => isSettled(state) && hasRoleCards(state), afterRole: true},
 ]
 export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) =>
   (!afterRole || stage.isRevealed) && (

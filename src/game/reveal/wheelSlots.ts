@@ -42,7 +42,6 @@ export function wheelSlots({own, roles, weighed, playerCount, talismans}: Deal):
   const place = roles.indexOf(own)
   const first = place >= 0 && place < slots.length ? slots.splice(place, 1)[0]! : {role: own, percent: 1}
   const all = [first, ...slots].slice(0, SLOTS)
-  const count = all.length
   while (all.length < SLOTS) all.push(slot((all.length - 1) % playerCount))
-  return count ? all : []
+  return all
 }

@@ -67,6 +67,14 @@ test('in a wide window a zombie is asked to bite, not sent to sleep', () => {
   expect(screen.getByTestId('night-panel').textContent).toContain('Tap whom to bite')
 })
 
+test('in a wide window whoever has no chat at night can read what the village has said', () => {
+  open({role: 'villager', phase: 'night'}, 1440)
+  expect(screen.queryByTestId('game-chat')).toBeNull()
+  fireEvent.click(screen.getByRole('button', {name: 'Read the chat: Village'}))
+  expect(screen.queryByTestId('game-chat')).not.toBeNull()
+  expect(screen.queryByTestId('night-panel')).not.toBeNull()
+})
+
 const ownTurn = draftingTurnSet({possibleRoles: [Roles.WITCH, Roles.FOOL]})
 const covers: [string, Moment, Action][] = [
   [

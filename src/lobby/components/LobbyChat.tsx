@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {useNoServerResponse} from '~/game/chat/LobbyNotices'
 import {send} from '~/game/send'
 import {KEY_LOBBY_SETUP_CHATS} from '~/game/state/chats'
@@ -60,8 +61,9 @@ function Composer() {
     setText('')
     typingSentAt.current = 0
   }
-  const change = (next: string) => {
-    if (next.includes('\n')) return submit()
+  const change = (typed: string) => {
+    if (isNewLine(text, typed)) return submit()
+    const next = inOneLine(typed)
     setText(next)
     if (!next) {
       typingSentAt.current = 0
