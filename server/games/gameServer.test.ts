@@ -530,6 +530,24 @@ test('a custom game that is played again keeps its host and its times', () => {
   expect(snapshot['game-settings']!.gameSettings).toMatchObject({nightDurationInMs: 4000})
 })
 
+test('each new level brings a chest, also one that only the doubled experience has reached', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const villager = villagers(world).find(maren.id)!
+  const chests = () => belongings(world, maren.id).lootBoxes.length
+  const almostRise = () => villagers(world).earn(villager, Number(villager.profile.xpUntilNextLevel) - 1)
+  const [level, before] = [villager.profile.level, chests()]
+  clock.runUntil(() => maren.last('game-started'))
+  almostRise()
+  clock.runUntil(() => maren.last('game-finished-award'))
+  almostRise()
+  maren.does('game-over-double-xp', {})
+  expect([villager.profile.level - level, chests() - before]).toEqual([2, 2])
+  expect(maren.last('game-finished-award').playerAward).toMatchObject({
+    awardedLevels: 2,
+    awardedInventoryRewards: [{reason: 'LEVEL_UP', type: 'LOOT_BOX', amount: 2}],
+  })
+})
+
 test('a ranked game costs its gold and changes the skill once, also when the experience is doubled', () => {
   const maren = player(tokenOf.maren())
   const owned = belongings(world, maren.id)

@@ -53,6 +53,22 @@ function completedChallenges(world: World, villager: Villager, game: Game) {
   return advanceChallenges(world, villager, {team, gridIdx, hasWon, survived: isAlive, days: game.day})
 }
 
+/** Each new level brings a chest. An award that has been doubled can have brought some before. */
+function withLevels(world: World, award: Award, levels: number): Award {
+  belongings(world, award.playerId).give({type: 'LOOT_BOX', amount: levels})
+  const isChest = (reward: unknown) => (reward as {reason?: string}).reason === 'LEVEL_UP'
+  const awardedLevels = levels + Number(award.awardedLevels ?? 0)
+  return {
+    ...award,
+    awardedLevels,
+    awardedLootBoxes: awardedLevels,
+    awardedInventoryRewards: [
+      ...award.awardedInventoryRewards.filter(reward => !isChest(reward)),
+      {reason: 'LEVEL_UP', type: 'LOOT_BOX', amount: awardedLevels},
+    ],
+  }
+}
+
 function cardFor(role: string, {id, roleIdBase, roleIdsAdvanced, abilityIds}: RoleCard, autoPicks: boolean): Card {
   const abilities = abilityIds.flatMap(abilityId => findAbility(abilityId) ?? [])
   return {
@@ -111,8 +127,8 @@ export const neighbourhood = (world: World) => ({
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
     const clanQuestRewards = earnForClanAndQuest(world, villager.id, xp) || undefined
-    const awardedLevels = villager.profile.level - before
-    return {...award, ...(awardedLevels > 0 && {awardedLevels}), clanQuestRewards}
+    const levels = villager.profile.level - before
+    return {...(levels > 0 ? withLevels(world, award, levels) : award), clanQuestRewards}
   },
   mayHost: (playerId: string, wanted: PlainObject, current: PlainObject) => mayHost(world, playerId, wanted, current),
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,

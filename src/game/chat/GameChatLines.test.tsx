@@ -1,4 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react'
+import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {Provider} from '~/base/react'
@@ -18,7 +19,7 @@ vi.mock('~/ui/layout/List', () => ({
 
 const panel = <GameChatLines chats={[]} />
 const wholeChat = <ChatContainer />
-test.each([
+test.each<[string, ReactNode, {flag: boolean; isTutorial?: boolean}, boolean]>([
   ['in the whole chat', wholeChat, {flag: true}, true],
   ['in the whole chat, switched off', wholeChat, {flag: false}, false],
   ['in the tutorial', wholeChat, {flag: true, isTutorial: true}, false],

@@ -102,7 +102,7 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
   const isLegacy = !gameResult.useReworkedGameOverScreen
   const isLow = height < 400
-  const medal = isLow ? 0 : Math.min(130, height * 0.15)
+  const medal = isLow ? 0 : isCaptured ? Math.min(220, height * 0.26) : Math.min(130, height * 0.15)
   const ribbon = Math.round(Math.max(48, Math.min(112, width / 4.6, height * 0.17)))
   const ending = endingOf(gameResult.status)
   const arrive = () => {

@@ -154,7 +154,9 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
   const [knowsHint] = useState(useQuery(introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
   return (
     <View style={styles.chat}>
-      <GameChatLines chats={chats} isFixed />
+      <Touchable onPress={onPress} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.all}>
+        <GameChatLines chats={chats} isFixed />
+      </Touchable>
       {!knowsHint && (
         <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
           <View style={[pill, styles.label]}>
@@ -165,6 +167,7 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
           </View>
         </Motion>
       )}
+      {/* For keyboards and screen readers: touches go to the lines, which scroll. */}
       <Touchable
         testID="game-over-chat-preview"
         onPress={onPress}
@@ -207,7 +210,7 @@ const styles = StyleSheet.create({
   lowVillage: {position: 'absolute', bottom: 0, start: 0, width: '58%', zIndex: -1},
   terrace: {paddingTop: 8},
   chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#2b2f68'},
-  opener: {...fill, borderRadius: 16, outlineOffset: -3},
+  opener: {...fill, borderRadius: 16, outlineOffset: -3, pointerEvents: 'none'},
   hint: {
     ...fill,
     alignItems: 'center',

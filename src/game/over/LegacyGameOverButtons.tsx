@@ -1,14 +1,12 @@
 /** What lies over the board of older games: every way on in one column. */
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import {changeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {playAgainTitle} from '~/game/over/offers'
 import {useAdOffers} from '~/game/over/useAdOffers'
-import {goHome, goToFreeCoins, playAgain, showXpDetails} from '~/game/over/operations'
+import {goHome, goToFreeCoins, playAgain, showXpDetails, goToChests} from '~/game/over/operations'
 import type {GameFinishedAward} from '~/game/records/results'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -62,7 +60,7 @@ export function LegacyGameOverButtons({
           icon={{name: 'treasure-chest'}}
           title={strings.formatString(strings.game_over_new_loot_box, chests).toUpperCase()}
           pulseAnimation
-          onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))}
+          onPress={() => dispatch(goToChests())}
         />
       )}
       {showCoins && (

@@ -8,6 +8,7 @@ import {
   SCREEN_GAME,
   SCREEN_HOME,
   SCREEN_LOBBY,
+  SCREEN_LOOTBOX,
   SCREEN_WHEEL_OF_FORTUNE,
 } from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -48,6 +49,7 @@ const leaveFor =
   }
 export const goHome = () => clearGameAndGoToScreen(SCREEN_HOME)
 export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_FORTUNE, params: {referer: 'GameOver'}})
+export const goToChests = () => leaveFor(SCREEN_HOME, SCREEN_LOOTBOX)
 
 /** The first time it says what the ad is for. */
 export const doubleXpByAd = (): Operation => (dispatch, getState) => {

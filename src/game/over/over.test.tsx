@@ -1,5 +1,5 @@
 /** The end of a game, as a player goes through it. */
-import {act, fireEvent, render, screen} from '@testing-library/react'
+import {act, fireEvent, render, screen, within} from '@testing-library/react'
 import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
@@ -13,6 +13,7 @@ import {
   SCREEN_GAME_OVER_REWARDS,
   SCREEN_HOME,
   SCREEN_LOBBY,
+  SCREEN_LOOTBOX,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
@@ -32,6 +33,7 @@ import {playAgain} from '~/game/over/operations'
 import {SkillReward} from '~/game/over/rewards/SkillReward'
 import {hostPlayerIdSet, playAgainSet} from '~/game/state/lobby'
 import {playersSet} from '~/game/state/players'
+import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -250,6 +252,17 @@ test('rewards that are missing leave the way home open, and take their place whe
   expect(screen.queryByTestId('honor-reward')).not.toBeNull()
 })
 
+test('a chest that only the doubled experience has brought is shown, and opens with home beneath it', async () => {
+  await finish()
+  await award()
+  await show(GameOverRewardsScreen)
+  await award({awardedInventoryRewards: [{reason: 'LEVEL_UP', type: 'LOOT_BOX', amount: 1}]})
+  const chest = () => within(screen.getByTestId('inventory-rewards')).getByRole('button')
+  await vi.waitFor(() => expect(chest()).toBeTruthy(), {timeout: 4000})
+  fireEvent.click(chest())
+  await vi.waitFor(() => expect(reset).toHaveBeenCalledWith([SCREEN_HOME, SCREEN_LOOTBOX]))
+})
+
 test('playing again leads to the same people first, then to the same kind of game, and never out of an empty hand', async () => {
   const again = async (prepare: () => unknown) => {
     await finish()
@@ -266,6 +279,12 @@ test('playing again leads to the same people first, then to the same kind of gam
     hub.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({customGamesPlayAgainActive: isActive})}))
   }
   const next = {gameId: 'next', serverUrl: 'https://games'}
+  // A guest waits only where the host opens a next game.
+  for (const isActive of [false, true]) {
+    custom('ann', isActive)()
+    expect(hub.read(showWaitingForHost)).toBe(isActive)
+  }
+  receive(hub, 'game-info', {gameId: 'g', serverUrl: 'u', gameMode: 'en', playerCountForGameMode: 16})
   expect(await again(() => {})).toEqual([SCREEN_GAME, {gameMode: 'en'}])
   expect(await again(() => receive(hub, 'lobby-next-game', {kind: 'friends', ...next}))).toEqual([
     SCREEN_LOBBY,

@@ -1,8 +1,9 @@
 /** The book of roles: those of the next quick game, all there are, and what each kind of game is played with. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {succeeds} from '~/base/answers'
 import {clamp} from '~/base/numbers'
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, getRankedRoleRotations} from '~/play/operations/gameModes'
 import {currentQuickGameRoles} from '~/play/state/modes'
@@ -26,7 +27,7 @@ const INTROS: {readonly [page in Page]: () => string} = {
 }
 
 export function LearnRoleOverviewModal() {
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const [page, setPage] = useState<Page>('classic')
   const [wanted, setWanted] = useState('')
   const isLow = useIsLowWindow()
@@ -36,13 +37,14 @@ export function LearnRoleOverviewModal() {
   const all = useQuery(rolesOfBook)
   useEffect(() => {
     const prepare = async () => {
+      const isKnown = () => currentQuickGameRoles(getState()).length > 0
+      if (!isKnown()) await succeeds(() => dispatch(getActiveGameModes()))
       // Whoever cannot learn what is played today can still read about every role.
-      if (!currentQuickGameRoles(dispatch((_, getState) => getState())).length)
-        await dispatch(getActiveGameModes()).catch(() => setPage('all'))
+      if (!isKnown()) setPage('all')
       await dispatch(getRankedRoleRotations())
     }
     void prepare()
-  }, [dispatch])
+  }, [dispatch, getState])
   const isLoading = page === 'classic' && !classic.length
   const turnTo = (next: Page) => {
     setPage(next)

@@ -3,12 +3,15 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {changeText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {AwardTable} from '~/game/over/rewards/AwardTable'
+import {ownLevel} from '~/core/state/ownPlayer'
+import {AwardTable, useLevelHelp} from '~/game/over/rewards/AwardTable'
+import {useIsCounted} from '~/game/over/rewards/useIsCounted'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {LevelIcon} from '~/ui/indicators/Progress'
 import {useTheme} from '~/ui/theme'
 
 const FIRST = 400
@@ -43,6 +46,9 @@ export function GameOverStatsModal() {
 }
 function Details({award, step}: {readonly award: GameFinishedAward; readonly step: number}) {
   const {look} = useTheme()
+  const explainLevels = useLevelHelp()
+  const level = useQuery(ownLevel)
+  const counted = useIsCounted(award.awardedTotalXp ?? 0)
   const {
     skillChange,
     newSkill,
@@ -78,7 +84,11 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
         </ThemedText>
       )}
       <View style={styles.total}>
-        <Picture name="icon_xp" size={44} />
+        {counted === 'yes' ? (
+          <LevelIcon level={level} width={52} onPress={explainLevels} />
+        ) : (
+          <Picture name="icon_xp" size={44} />
+        )}
         <ThemedText variant="heading" style={styles.title}>
           {strings.game_over_xp_total}
         </ThemedText>

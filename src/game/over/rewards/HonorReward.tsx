@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native'
-import {showModal} from '~/base/modals'
+import {showModal, type RewardPreview} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import type {Reward} from '~/core/records/rewards'
 import {MODAL_HONOR} from '~/profile/dialogIds'
 import {InventoryReward} from '~/game/over/rewards/InventoryReward'
 import {KEY_AWARDED_HONOR, KEY_HONOR_REWARDS, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
@@ -16,7 +15,7 @@ import {useTheme} from '~/ui/theme'
 
 interface HonorRewardProps {
   readonly animateCounter: boolean
-  readonly handleRewardPressed: (reward: Reward) => unknown
+  readonly handleRewardPressed: (reward: RewardPreview) => unknown
 }
 /** What others thought of the own player. */
 export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardProps) {

@@ -1,7 +1,8 @@
+import type {RewardPreview} from '~/base/modals'
 import {useQuery} from '~/base/react'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
-import type {AwardedInventoryReward, Reward, RewardType} from '~/core/records/rewards'
+import type {AwardedInventoryReward, RewardType} from '~/core/records/rewards'
 import {profileIconBordersById} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
@@ -23,13 +24,12 @@ const ICON = 46
 
 interface InventoryRewardProps {
   readonly reward: AwardedInventoryReward
-  readonly handleRewardPressed: (reward: Reward) => unknown
+  readonly handleRewardPressed: (reward: RewardPreview) => unknown
 }
 /** One thing that the game has brought. */
 export function InventoryReward({reward, handleRewardPressed}: InventoryRewardProps) {
   const player = useQuery(KEY_PLAYER)
-  const given = reward.toReward(player?.gender)
-  const preview = {...reward.toObject(), ...given.toObject(), type: reward.type ?? ''}
+  const preview = {...reward.toObject(), ...reward.toReward(player?.gender).toObject(), type: reward.type ?? ''}
   const border = useQuery(state => lookUp(profileIconBordersById(state), reward.profileIconBorderId))
   const {title} = useShownReward(preview)
   const picture = reward.type && pictures[reward.type]
@@ -38,7 +38,7 @@ export function InventoryReward({reward, handleRewardPressed}: InventoryRewardPr
     <InventoryItemCell
       small
       rarity="COMMON"
-      handleClick={() => handleRewardPressed(given)}
+      handleClick={() => handleRewardPressed(preview)}
       amount={reward.amount}
       accessibilityLabel={title}
     >

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
-import type {AwardedInventoryReward, Reward} from '~/core/records/rewards'
+import type {RewardPreview} from '~/base/modals'
+import type {AwardedInventoryReward} from '~/core/records/rewards'
 import {InventoryReward} from '~/game/over/rewards/InventoryReward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import type {GameFinishedAward} from '~/game/records/results'
@@ -10,7 +11,7 @@ import {ThemedText} from '~/ui/Text'
 
 interface InventoryRewardsProps {
   readonly gameFinishedAward: GameFinishedAward
-  readonly handleRewardPressed: (reward: Reward) => unknown
+  readonly handleRewardPressed: (reward: RewardPreview) => unknown
   readonly isRevealed: (row: number) => boolean
   readonly hideDivider: boolean
 }

@@ -1,13 +1,11 @@
 import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {showRewardPreviewModal} from '~/base/modals'
+import {showRewardPreviewModal, type RewardPreview} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import type {Reward} from '~/core/records/rewards'
 import {KEY_PLAYER, ownPlayerAvatar} from '~/core/state/ownPlayer'
-import {clearGameAndGoToScreen} from '~/game/operations/leave'
+import {goToChests} from '~/game/over/operations'
 import {GameOverWarnings} from '~/game/over/rewards/GameOverWarnings'
 import {HonorReward} from '~/game/over/rewards/HonorReward'
 import {InventoryRewards} from '~/game/over/rewards/InventoryRewards'
@@ -44,11 +42,11 @@ function piecesOf(award: GameFinishedAward, honor: boolean, chat: boolean): Piec
 
 /** Chests are opened where chests are opened; anything else can be looked at here. */
 const lookAt =
-  (reward: Reward): Operation<unknown> =>
+  (reward: RewardPreview): Operation<unknown> =>
   dispatch =>
     reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX'
-      ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))
-      : dispatch(showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
+      ? dispatch(goToChests())
+      : dispatch(showRewardPreviewModal(reward))
 
 interface RewardsProps {
   readonly award: GameFinishedAward
@@ -64,10 +62,10 @@ export function Rewards({award, chat}: RewardsProps) {
   const figure = height < 700 ? 0 : Math.min(260, height * 0.19)
   const honor = useQuery(hasHonor)
   const pieces = piecesOf(award, honor, !!chat)
-  const shown = useReveal(pieces, honor)
+  const shown = useReveal(pieces)
   const isLast = (piece: Piece) =>
     !pieces.slice(pieces.indexOf(piece) + 1).some(next => !next.startsWith('items-') && next !== 'chat')
-  const handleRewardPressed = (reward: Reward) => dispatch(lookAt(reward))
+  const handleRewardPressed = (reward: RewardPreview) => dispatch(lookAt(reward))
   const common = {gameFinishedAward: award, handleRewardPressed}
   const draw = (piece: Piece) => ({...common, animateCounter: shown.has(piece), hideDivider: isLast(piece)})
   const list = useRef<ScrollViewHandle>(null)

@@ -1,14 +1,13 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useDispatch} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {getAndSetPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {standing} from '~/game/over/levels'
 import {AwardTable, useLevelHelp} from '~/game/over/rewards/AwardTable'
 import {Stars} from '~/game/over/rewards/Stars'
+import {useIsCounted} from '~/game/over/rewards/useIsCounted'
 import {useRising} from '~/game/over/rewards/useRising'
 import type {GameFinishedAward} from '~/game/records/results'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -25,27 +24,6 @@ export interface PieceProps {
   readonly animateCounter: boolean
   /** No other piece follows. */
   readonly hideDivider: boolean
-}
-
-type Known = 'no' | 'yes' | 'failed'
-/** The stored player is from before the game. Until the new one is there nobody knows where the level stands. */
-function useIsCounted(total: number) {
-  const dispatch = useDispatch()
-  const [known, setKnown] = useState<{total: number; is: Known}>({total, is: 'no'})
-  useEffect(() => {
-    let isHere = true
-    const tell = (is: Known) => {
-      if (isHere) setKnown({total, is})
-    }
-    dispatch(getAndSetPlayer(true)).then(
-      player => tell(player ? 'yes' : 'failed'),
-      () => tell('failed'),
-    )
-    return () => {
-      isHere = false
-    }
-  }, [total, dispatch])
-  return known.total === total ? known.is : 'no'
 }
 
 /** Experience counts up and fills the level; what it was for stands below. */

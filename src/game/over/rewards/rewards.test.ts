@@ -23,16 +23,25 @@ test('rewards come one after the other; the first row of items comes with them',
   ])
 })
 
-test('honor that arrives late is shown before the chat, and at once when its turn has passed', () => {
+test('what arrives late is shown in its place, and at once when its turn has passed', () => {
+  const all: Piece[] = ['xp', 'items', 'items-0', 'honor', 'chat']
   const early = new Reveal(['xp', 'chat'])
-  expect([early.honorArrives(), course(early).map(([piece]) => piece)]).toEqual([false, ['xp', 'honor', 'chat']])
+  expect([early.joins('honor', all), early.joins('items', all), course(early).map(([piece]) => piece)]).toEqual([
+    false,
+    false,
+    ['xp', 'items', 'honor', 'chat'],
+  ])
   const whileChatWaits = new Reveal(['xp', 'chat'])
   whileChatWaits.step()
-  expect([whileChatWaits.honorArrives(), course(whileChatWaits)]).toEqual([true, [['chat', 0]]])
+  expect([whileChatWaits.joins('honor', all), course(whileChatWaits)]).toEqual([true, [['chat', 0]]])
   for (const order of [['xp', 'chat'], ['xp']] as Piece[][]) {
     const ended = new Reveal(order)
     course(ended)
-    expect([ended.honorArrives(), ended.honorArrives(), course(ended)]).toEqual([true, false, []])
+    expect([
+      ...all.map(piece => ended.joins(piece, all)).slice(1, 4),
+      ended.joins('honor', all),
+      course(ended),
+    ]).toEqual([true, true, true, false, []])
   }
 })
 

@@ -17,23 +17,22 @@ export class Reveal {
     // The first row comes with the frame around it.
     return {piece, wait: piece === 'items' ? 0 : NEXT}
   }
-  /** Honor can come at any time. True when its turn has passed already, so that it shows at once. */
-  honorArrives(): boolean {
-    if (this.order.includes('honor')) return false
-    const chat = this.order.indexOf('chat')
-    const at = chat < 0 ? this.order.length : chat
+  /** A piece can come later: honor, or what a second award brings. True when its turn has passed already, so that it shows at once. */
+  joins(piece: Piece, pieces: readonly Piece[]): boolean {
+    if (this.order.includes(piece)) return false
+    const follower = pieces.slice(pieces.indexOf(piece) + 1).find(next => this.order.includes(next))
+    const at = follower ? this.order.indexOf(follower) : this.order.length
     const isLate = this.next >= at
-    this.order.splice(at, 0, 'honor')
+    this.order.splice(at, 0, piece)
     if (isLate) this.next++
     return isLate
   }
 }
 
-export function useReveal(pieces: readonly Piece[], hasHonor: boolean): ReadonlySet<Piece> {
+export function useReveal(pieces: readonly Piece[]): ReadonlySet<Piece> {
   const [shown, setShown] = useState<ReadonlySet<Piece>>(new Set())
   const [reveal] = useState(() => new Reveal([...pieces]))
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const had = useRef(hasHonor)
   useEffect(() => {
     const show = () => {
       const step = reveal.step()
@@ -45,8 +44,8 @@ export function useReveal(pieces: readonly Piece[], hasHonor: boolean): Readonly
     return () => clearTimeout(timer.current)
   }, [reveal])
   useEffect(() => {
-    if (hasHonor && !had.current && reveal.honorArrives()) setShown(now => new Set(now).add('honor'))
-    had.current = hasHonor
-  }, [hasHonor, reveal])
+    const late = pieces.filter(piece => reveal.joins(piece, pieces))
+    if (late.length) setShown(now => new Set([...now, ...late]))
+  }, [pieces, reveal])
   return shown
 }

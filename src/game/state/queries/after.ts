@@ -9,6 +9,7 @@ import {selfIsHost, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameOver, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 export const canDoubleXp: Query<boolean> = state => !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
 export const canViewAds: Query<boolean> = state => gameOver(state) && !KEY_IS_TUTORIAL(state)
@@ -22,4 +23,7 @@ export const canPlayAgain: Query<boolean> = state => isCustomGame(state) || !!pl
 export const canPlayAgainWithFriends: Query<boolean> = state => !!KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
 /** The host opens the next custom game; the others follow. */
 export const showWaitingForHost: Query<boolean> = state =>
-  isCustomGame(state) && !selfIsHost(state) && !KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)
+  featureFlag('customGamesPlayAgainActive')(state) &&
+  isCustomGame(state) &&
+  !selfIsHost(state) &&
+  !KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)
