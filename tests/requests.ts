@@ -56,14 +56,13 @@ export const gameServerUrl = config.api.gamesUrl
 export function joinGame() {
   const {sittings, invitations, heroSeats} = tables(here.world)
   const game = {gameId: 'game-1', gameMode: 'en', server: 'games'}
-  const invitationTimestamp = new Date(NOW).toISOString()
   sittings.set(OWN_ID, {...game, isAlive: true, role: 'seer'})
   invitations.push({
     ...game,
     hostPlayerId: 'resident-1',
     hostPlayerUsername: 'Alder',
     targetPlayerId: OWN_ID,
-    invitationTimestamp,
+    invitationTimestamp: NOW,
   })
   heroSeats.push({...game, playerId: 'resident-9'})
 }

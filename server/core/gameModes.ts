@@ -96,7 +96,7 @@ export interface Invitation {
   readonly hostPlayerId: string
   readonly hostPlayerUsername: string
   readonly targetPlayerId: string
-  readonly invitationTimestamp: string
+  readonly invitationTimestamp: number
   readonly gameMode: string
   readonly password?: string
   readonly gameName?: string

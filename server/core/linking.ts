@@ -91,7 +91,7 @@ const accountRoutes = (provider: ProviderId) =>
         const home = headers.referer ? `http://${headers.host}` : world.address
         return {oauthUrl: `${home}/core/${provider}/authorize?state=${state}`}
       },
-      '/auth/linkedAccount': ({id}, {world}) => links(world).get(`${provider} ${id}`),
+      '/auth/linkedAccount': ({id}, {world}) => links(world).get(`${provider} ${id}`) ?? {},
     },
     POST: {
       '/auth/link'(me, {world, body}) {

@@ -49,7 +49,7 @@ export const rankedRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/ranked/seasonAward'({id}, {world}) {
       const seasons = rankedSeasons(world)
       const seasonAward = seasons.awardOf(id)
-      return seasonAward && {seasonAward, season: seasons.season(seasons.number - 1)}
+      return seasonAward ? {seasonAward, season: seasons.season(seasons.number - 1)} : null
     },
     '/ranked/highScore/top100'(me, {world}) {
       const standings = rankedSeasons(world).standings()

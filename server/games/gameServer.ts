@@ -5,7 +5,6 @@ import {commandMessage, isCommand, type GivenTo, type PayloadOf} from '~/game/pr
 import {unpack} from '~/game/protocol/kit'
 import {banNotice} from '../core/bans.ts'
 import {RANKED_MIN_WINS, tables as registry} from '../core/gameModes.ts'
-import {iso} from '../core/profile.ts'
 import {residentsRound} from '../core/residentsRound.ts'
 import {villagers} from '../core/villagers.ts'
 import {push} from '../push.ts'
@@ -141,7 +140,7 @@ export class GameServer {
         hostPlayerId: host.id,
         hostPlayerUsername: host.username,
         targetPlayerId,
-        invitationTimestamp: iso(this.world.now()),
+        invitationTimestamp: this.world.now(),
         gameName: text.read(game.settings.name),
       })
   }

@@ -1,6 +1,5 @@
 /** What the core server knows of a table: who plays there, who is invited, and which seats wait for a hero. */
 import {tables as registry} from '../core/gameModes.ts'
-import {iso} from '../core/profile.ts'
 import type {World} from '../world.ts'
 import type {Table} from './table.ts'
 import type {ServerName} from './types.ts'
@@ -41,7 +40,7 @@ function publishInvitations(world: World, server: ServerName, table: Table) {
       hostPlayerId: host,
       hostPlayerUsername,
       targetPlayerId,
-      invitationTimestamp: iso(world.now()),
+      invitationTimestamp: world.now(),
       ...(password !== undefined && {password}),
       ...(typeof settings.name === 'string' && {gameName: settings.name}),
     })

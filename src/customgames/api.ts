@@ -1,4 +1,4 @@
-import {core, game, type AtGameServer, gameServer} from '~/base/http/requests'
+import {core, game, orNothing, type AtGameServer, gameServer} from '~/base/http/requests'
 import {any, flag, isPlain, list, number, one, record, text} from '~/base/record'
 import type {ById} from '~/core/records/byId'
 import {CustomGameOverview, CustomGameRole, CustomGameXpDisabledReason, GameSettings} from '~/customgames/records'
@@ -18,7 +18,7 @@ export const customGameApi = {
     gameServer(at).get(
       '/api/public/game/custom',
       {language: text},
-      {read: answer => (isPlain(answer) ? CustomGameOverview.listedBy(at.gameServerUrl, answer.openGames, roleIcons) : undefined)},
+      orNothing({read: answer => (isPlain(answer) ? CustomGameOverview.listedBy(at.gameServerUrl, answer.openGames, roleIcons) : undefined)}),
       withClientId,
     )({language}),
   getCustomGameSettings: async ({gameId, roleIcons, ...at}: WithIcons & {readonly gameId: string}) =>

@@ -27,7 +27,7 @@ export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some
     if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
     return newestByServer.get(gameServerUrl)!(
       customGameApi.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
-      games => {
+      (games = []) => {
         const kept = (openCustomGames(getState()) ?? []).filter(
           game => game.gameIdAndServerUrl?.serverUrl !== gameServerUrl && game.language === language,
         )

@@ -1,6 +1,6 @@
 /** A clan, its members, and the two together. */
 import {config} from '~/base/config'
-import {flag, list, number, one, oneOf, or, record, text, time} from '~/base/record'
+import {flag, isPlain, list, number, one, oneOf, or, record, text, time} from '~/base/record'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {glyphOf, iconOf} from '~/clans/records/icons'
@@ -95,6 +95,10 @@ export class ClanWithDetails extends record({
   members: or(list(one(ClanMember)), []),
   acceptedMembersCount: number,
 }) {
+  /** Nothing for what names no clan: an error's answer never becomes one. */
+  static override fromObject<R>(this: new (object?: object) => R, object: unknown): R | undefined {
+    return object instanceof this ? object : isPlain(object) && isPlain(object.clan) ? new this(object) : undefined
+  }
   constructor(object: object = {}) {
     const {clan, members} = object as {clan?: {leaderId?: unknown}; members?: unknown}
     const place = (member: ClanMember) => (member.playerId === clan?.leaderId ? 0 : member.coLeader ? 1 : 2)

@@ -14,7 +14,7 @@ test('members stand as leader, co-leaders, then by experience; equals keep their
     {playerId: 'z'},
     {playerId: 'w', xp: 500},
   ]
-  const details = ClanWithDetails.fromObject({clan: {leaderId: 'z'}, members})
+  const details = new ClanWithDetails({clan: {leaderId: 'z'}, members})
   expect(details.members.map(({playerId}) => playerId).join('')).toBe('zyxw')
   expect([999, 1000, 1_234_567].map(xp => new Clan({xp}).xpFormatted())).toEqual(['999', '1,000', '1,234,567'])
 })
@@ -28,7 +28,7 @@ test.each([
   [{acceptedMembersCount: 50}, false],
   [{members: [{playerId: 'me', status: 'JOIN_REQUESTED'}]}, false],
 ])('%j is open to a player of level 12: %s', (details, isOpen) => {
-  expect(ClanWithDetails.fromObject(details).isOpenTo({id: 'me', level: 12})).toBe(isOpen)
+  expect(new ClanWithDetails(details).isOpenTo({id: 'me', level: 12})).toBe(isOpen)
 })
 
 test('a player cannot forge a system line', () => {

@@ -15,7 +15,7 @@ export const ControlBarItemMiniGameOpenNewGame: ControlItem = {
   icon: 'gamepad-alt',
   label: () => strings.mini_games_title,
   caption: () => strings.mini_games_caption,
-  text: state => KEY_OPEN_GAMES(state).length || undefined,
+  text: state => KEY_OPEN_GAMES(state).filter(({knownType}) => knownType).length || undefined,
   disableTextAnimation: true,
   press: () => showModal(MODAL_MINI_GAMES),
 }
