@@ -7,6 +7,7 @@ import {eventMessage, type ServerEvent} from '~/game/protocol/messages'
 import type {Connection} from '../../server/games/types.ts'
 import type {Random} from '../../server/games/engine/random.ts'
 import type {GameServer, Visit} from '../../server/games/gameServer.ts'
+import {packInOtherWords} from './otherWords'
 
 /** Where the next connections lead, and how fast. */
 interface Net {
@@ -14,6 +15,7 @@ interface Net {
   random: Random
   slowest: number
   doubles: number
+  inOtherWords: boolean
 }
 let net: Net
 export const leadTo = (given: Net) => {
@@ -112,7 +114,8 @@ class Wire {
     return {
       tell: (event: ServerEvent, payload: unknown) => {
         const message = eventMessage(event)
-        const packet = `42${JSON.stringify([event, ...pack(message, payload)])}`
+        const packed = net.inOtherWords ? packInOtherWords(event, payload) : pack(message, payload)
+        const packet = `42${JSON.stringify([event, ...packed])}`
         this.say(packet)
         // How something stands may be told twice.
         if (message.isState && net.random.happens(net.doubles)) this.say(packet)

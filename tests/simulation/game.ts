@@ -45,7 +45,7 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
   const me = ownPlayerId(hub.getState())!
   const game = () => [...server.tables.values()].find(({members}) => members.has(me))?.game
   leaveToChance(random.fork('chance'))
-  leadTo({server, random: random.fork('line'), slowest, doubles: 0.1})
+  leadTo({server, random: random.fork('line'), slowest, doubles: 0.1, inOtherWords: seed % 3 === 2})
   server.nextDeal = {seed, seats: SEATS, roles, ...(role && {role})}
 
   let isDone = false

@@ -6,7 +6,10 @@ import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {seerCheck} from '~/game/roles/seer/state'
-import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
+import {KEY_HAS_LOCK} from '~/game/roles/locksmith/state'
+import {KEY_SWAMP_WOLF_FLOOD_ACTIVE, KEY_YULE_WOLF_SELECTED} from '~/game/state/effects'
+import {KEY_LOVER_PLAYER_IDS} from '~/game/state/teams'
+import {KEY_MUTED_PLAYER_IDS, KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
 import {KEY_VICTIMS} from '~/game/state/deaths'
 import {playersAsArray} from '~/game/state/queries/people'
 import {ownRole} from '~/game/state/queries/ownPlayer'
@@ -19,7 +22,7 @@ import {KEY_SPECTATORS} from '~/game/state/players'
 import {KEY_PHASE, KEY_DAY} from '~/game/state/phase'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import type {Game} from '../../server/games/engine/game.ts'
-import {roleSeenBy, votesSeenBy} from '../../server/games/engine/view.ts'
+import {roleSeenBy, roleStateFor, votesSeenBy} from '../../server/games/engine/view.ts'
 
 interface Line extends ChatLine {
   readonly preliminary?: boolean
@@ -51,7 +54,7 @@ const openVotes = (votes: readonly (readonly [string, readonly string[]])[]) =>
 export function worldsView(game: Game, me: string) {
   const self = game.seatOf(me)
   const {isOver, phase} = game
-  const state = self ? game.roleState(self) : {}
+  const state = roleStateFor(game, self)
   const nightVoting = self?.role === 'zombie' ? 'zombies' : 'werewolves'
   const voting = game.voting(phase === 'night' ? nightVoting : 'day-village')
   return {
@@ -85,6 +88,13 @@ export function worldsView(game: Game, me: string) {
           state['seer-state']?.playerId,
         found: state['seer-state']?.roleId,
       }),
+    },
+    standing: {
+      mutedIds: state['chat-muted-players']?.playerIds ?? [],
+      isFlooded: state['game-swamp-wolf-flood']?.active ?? false,
+      isInRibbons: state['yule-wolf-self-selected']?.selected ?? false,
+      hasLock: state['locksmith-state']?.hasLock ?? false,
+      lovers: state['game-lovers']?.playerIds ?? [],
     },
     roses: game.roses.map(rose).sort(),
     publicChat: chat(game.publicChat.historyFor(me), me),
@@ -133,6 +143,13 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
         target: read(doctor.target.targetId) ?? read(bodyguard.target.targetId) ?? read(seerCheck.KEY_TARGET_ID),
         found: read(seerCheck.result),
       }),
+    },
+    standing: {
+      mutedIds: read(KEY_MUTED_PLAYER_IDS),
+      isFlooded: read(KEY_SWAMP_WOLF_FLOOD_ACTIVE),
+      isInRibbons: read(KEY_YULE_WOLF_SELECTED),
+      hasLock: read(KEY_HAS_LOCK),
+      lovers: read(KEY_LOVER_PLAYER_IDS),
     },
     roses: [...read(KEY_RECEIVED_ROSES_PLAYER), ...read(KEY_RECEIVED_ROSES_ALL)].map(rose).sort(),
     publicChat: chat(read(KEY_PUBLIC_CHAT), me),

@@ -9,7 +9,7 @@ import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {pack, unpack, type RoleId} from '~/game/protocol/kit'
-import {commandMessage, commands, eventMessage, type Command} from '~/game/protocol/messages'
+import {commandMessage, commands, eventMessage, type Command, type ServerEvent} from '~/game/protocol/messages'
 import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {roleName} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'
@@ -29,6 +29,7 @@ import type {Game} from '../../../server/games/engine/game.ts'
 import {Random} from '../../../server/games/engine/random.ts'
 import {settingsOf} from '../../../server/games/engine/settings.ts'
 import {playedRoles} from '../../../server/games/roles/cast.ts'
+import {packInOtherWords} from '../otherWords'
 import {leaveToChance} from '../time'
 import {makeMove} from './player'
 import {describeScreen, PLAYER_COUNT, Screen} from './screen'
@@ -81,11 +82,13 @@ export class CheckedGame {
   /** In every second game the own player has another role and is the favourite target, which covers holders and teammates. */
   private readonly isTarget: boolean
   private readonly hintsOn: boolean
+  /** Every third game has a server that nobody here wrote. */
+  private readonly inOtherWords: boolean
   private readonly flags: Flags
   private readonly store: Store
   /** Hears nothing but snapshots. */
   private oldDevice: Store
-  private isOldDevicesTurn = false
+  private returns = 0
   private readonly game: Game
   private readonly secrets = new SecretsWatch(problem => this.report(problem))
   private readonly toApp: [event: string, raw: unknown][] = []
@@ -103,6 +106,7 @@ export class CheckedGame {
     this.random = new Random(`${role} ${seed}`)
     this.isTarget = seed % 2 === 1
     this.hintsOn = seed % 4 < 2
+    this.inOtherWords = seed % 3 === 2
     this.flags = {...defaultFlags(), ...(seed % 4 === 2 && setup.otherFlags)}
     this.store = createDevice(this.hintsOn, this.flags)
     this.oldDevice = createDevice(this.hintsOn, this.flags)
@@ -116,7 +120,7 @@ export class CheckedGame {
       people: Array.from({length: PLAYER_COUNT}, (_, i) => ({id: `p${i}`, username: `P${i}`, level: 1, items: {}})),
       tell: (to, event, payload) => {
         this.secrets.onEvent(this.game, to, event, payload)
-        if (to === ME) this.toApp.push([event, pack(eventMessage(event), payload)[0]])
+        if (to === ME) this.toApp.push([event, this.packed(event, payload)])
       },
     })
     this.game.spectators.set(SPECTATOR, {id: SPECTATOR, username: 'Spectator', level: 1, items: {}})
@@ -129,6 +133,10 @@ export class CheckedGame {
     const otherRole = this.seed % 6 === 5 ? 'werewolf' : 'villager'
     const roles: RoleId[] = [this.isTarget ? otherRole : this.role, this.role, 'werewolf', ...companions]
     return Array.from({length: PLAYER_COUNT}, (_, seat) => roles[seat] ?? 'villager')
+  }
+
+  private packed(event: ServerEvent, payload: unknown) {
+    return (this.inOtherWords ? packInOtherWords(event, payload) : pack(eventMessage(event), payload))[0]
   }
 
   private report(problem: string) {
@@ -227,32 +235,39 @@ export class CheckedGame {
   }
 
   /**
-   * Whoever gets a snapshot must see what the device that has heard every event shows: by turns a new device, and an old one
-   * whose connection was lost since the snapshot before.
+   * Whoever comes back must see what a device sees that has heard every event: a new device and one that was long away, by
+   * turns. A server of other words does not tell all that the player has chosen, so there the own device comes back.
    */
-  private compareWithRejoin() {
-    const {game, store, oldDevice} = this
+  private async compareWithReturn() {
+    const {game, store} = this
     const snapshot = game.snapshot(ME)
     this.secrets.checkSnapshot(game, ME, snapshot)
     this.secrets.checkSnapshot(game, SPECTATOR, game.snapshot(SPECTATOR))
 
-    const packed = pack(eventMessage('game-snapshot'), snapshot)[0]
-    connectionWasLost(oldDevice)
-    receive(oldDevice, 'game-snapshot', packed)
-    this.isOldDevicesTurn = !this.isOldDevicesTurn
-    const device = this.isOldDevicesTurn ? oldDevice : createDevice(this.hintsOn, this.flags)
-    if (device !== oldDevice) receive(device, 'game-snapshot', packed)
+    this.returns++
+    const newDevice = createDevice(this.hintsOn, this.flags)
+    const [who, device]: [string, Store] = this.inOtherWords
+      ? ['the own device', store]
+      : this.returns % 2
+        ? ['an old device', this.oldDevice]
+        : ['a new device', newDevice]
     const live = store.getState()
-    const local = [...this.localState].filter(([key, value]) => live.game?.[key] === value)
-    const rejoined = {...live, game: {...device.getState().game, ...Object.fromEntries(local)}}
-
     const expected = describeScreen(store)
-    for (const [place, items] of describeScreen({...device, getState: () => rejoined})) {
+    await act(async () => {
+      for (const returning of new Set([device, this.oldDevice])) {
+        connectionWasLost(returning)
+        receive(returning, 'game-snapshot', this.packed('game-snapshot', snapshot))
+      }
+    })
+    const local = [...this.localState].filter(([key, value]) => live.game?.[key] === value)
+    const returned = {...live, game: {...device.getState().game, ...Object.fromEntries(local)}}
+
+    for (const [place, items] of describeScreen({...device, getState: () => returned})) {
       const before = expected.get(place)!
       if (before.join() === items.join()) continue
       const lost = before.filter(item => !items.includes(item))
       const gained = items.filter(item => !before.includes(item))
-      const problem = `after ${this.isOldDevicesTurn ? 'a lost connection' : 'a rejoin'} the ${place} loses [${lost.join(' ')}] and gains [${gained.join(' ')}]`
+      const problem = `when ${who} comes back, the ${place} loses [${lost.join(' ')}] and gains [${gained.join(' ')}]`
       this.report(problem.replace(/\d+/g, 'N'))
     }
   }
@@ -278,7 +293,7 @@ export class CheckedGame {
     await this.passReplay()
     // The comparison is the slowest part, so each day has it in only one of its two phases.
     const skippedPhase = (this.seed + game.day) % 2 ? 'day-discussion' : 'day-voting'
-    if (game.isOpen && game.phase !== skippedPhase) this.compareWithRejoin()
+    if (game.isOpen && game.phase !== skippedPhase) await this.compareWithReturn()
   }
 
   async play() {
