@@ -45,7 +45,7 @@ function rewardsOf(world: World, season: number): PassReward[] {
         return {type: 'GOLD', amount: 100 + at * 10}
       case 1:
         return at % 12 === 7
-          ? {type: 'PROFILE_ICON', amount: 1, profileIconId: nth(items.profileIcons, season * 7 + at).id}
+          ? {type: 'PROFILE_ICON', amount: 1, profileIconId: nth(items.profileIcons, season + at).id}
           : {type: 'EMOJI', amount: 1, emojiId: nth(items.emojis, season * 7 + at).id}
       case 2:
         return {type: 'BATTLE_PASS_COIN', amount: 10}

@@ -136,7 +136,14 @@ export function RewardPicture({reward, size, unknown = 'chest', style}: RewardPi
   // Glyphs and white pictures, which need a ground.
   if (reward.type === 'PROFILE_ICON')
     return (
-      <View role="img" accessibilityLabel={title} style={style as StyleProp<ViewStyle>}>
+      <View
+        role="img"
+        accessibilityLabel={title}
+        style={[
+          {width: size, height: size, alignItems: 'center', justifyContent: 'center'},
+          style as StyleProp<ViewStyle>,
+        ]}
+      >
         <ProfileIconImage
           profileIconInfo={{iconId: String(reward.profileIconId ?? ''), backgroundColor: colors.xpBarBlue}}
           size={size * 0.9}

@@ -53,7 +53,7 @@ export const inventory: Table = {
   inventory_source_title: 'كيف تحصل عليه',
   inventory_source_battle_pass: 'هذه من مكافآت تذكرة المعركة.',
   inventory_source_wheel: 'يمكن ربح هذا في عجلة الحظ.',
-  inventory_source_offer: 'يُباع هذا ضمن عرض خاص في المتجر.',
+  inventory_source_offer: 'يأتي هذا ضمن عروض خاصة. لا يوجد أي منها الآن.',
   inventory_source_community: 'هذا شكر على انضمامك إلى مجتمعنا.',
   inventory_source_gift: 'تنال هذا بإرسال هدية إلى صديق.',
   inventory_source_invitation: 'تنال هذا بدعوة الأصدقاء إلى اللعبة.',

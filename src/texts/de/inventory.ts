@@ -53,7 +53,7 @@ export const inventory: Table = {
   inventory_source_title: 'So bekommst du es',
   inventory_source_battle_pass: 'Das ist eine Belohnung aus dem Battle-Pass.',
   inventory_source_wheel: 'Das kannst du am Glücksrad gewinnen.',
-  inventory_source_offer: 'Das gibt es in einem Sonderangebot im Shop.',
+  inventory_source_offer: 'Das gibt es in Sonderangeboten. Gerade läuft keines davon.',
   inventory_source_community: 'Das ist ein Dankeschön für alle, die unserer Community beitreten.',
   inventory_source_gift: 'Das bekommst du, wenn du einem Freund etwas schenkst.',
   inventory_source_invitation: 'Das bekommst du, wenn du Freunde ins Spiel einlädst.',

@@ -53,7 +53,7 @@ export const inventory = {
   inventory_source_title: 'How to get it',
   inventory_source_battle_pass: 'This is a reward of the battle pass.',
   inventory_source_wheel: 'This can be won on the wheel of fortune.',
-  inventory_source_offer: 'This is sold in a special offer in the shop.',
+  inventory_source_offer: 'This comes in special offers. None of them is on right now.',
   inventory_source_community: 'This is a thank-you for joining our community.',
   inventory_source_gift: 'You get this for sending a gift to a friend.',
   inventory_source_invitation: 'You get this for inviting friends to the game.',

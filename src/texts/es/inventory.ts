@@ -53,7 +53,7 @@ export const inventory: Table = {
   inventory_source_title: 'Cómo conseguirlo',
   inventory_source_battle_pass: 'Es una recompensa del pase de batalla.',
   inventory_source_wheel: 'Se puede ganar en la rueda de la fortuna.',
-  inventory_source_offer: 'Se vende en una oferta especial de la tienda.',
+  inventory_source_offer: 'Viene en ofertas especiales. Ahora mismo no hay ninguna.',
   inventory_source_community: 'Es un detalle por unirte a nuestra comunidad.',
   inventory_source_gift: 'Lo consigues al enviar un regalo a un amigo.',
   inventory_source_invitation: 'Lo consigues al invitar a amigos al juego.',

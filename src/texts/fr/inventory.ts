@@ -53,7 +53,7 @@ export const inventory: Table = {
   inventory_source_title: 'Comment l’obtenir',
   inventory_source_battle_pass: 'C’est une récompense du passe de combat.',
   inventory_source_wheel: 'Cela se gagne à la roue de la fortune.',
-  inventory_source_offer: 'Cela se vend dans une offre spéciale de la boutique.',
+  inventory_source_offer: 'Cela se trouve dans des offres spéciales. Il n’y en a aucune en ce moment.',
   inventory_source_community: 'C’est un merci à ceux qui rejoignent notre communauté.',
   inventory_source_gift: 'Tu l’obtiens en envoyant un cadeau à un ami.',
   inventory_source_invitation: 'Tu l’obtiens en invitant des amis dans le jeu.',

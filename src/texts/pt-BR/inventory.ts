@@ -53,7 +53,7 @@ export const inventory: Table = {
   inventory_source_title: 'Como conseguir',
   inventory_source_battle_pass: 'É uma recompensa do passe de batalha.',
   inventory_source_wheel: 'Dá para ganhar na roda da fortuna.',
-  inventory_source_offer: 'É vendido em uma oferta especial da loja.',
+  inventory_source_offer: 'Vem em ofertas especiais. Não há nenhuma no momento.',
   inventory_source_community: 'É um agradecimento por entrar na nossa comunidade.',
   inventory_source_gift: 'Você ganha ao mandar um presente a um amigo.',
   inventory_source_invitation: 'Você ganha ao convidar amigos para o jogo.',
