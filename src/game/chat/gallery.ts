@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, passSeconds} from '~/gallery/gameSteps'
-import {player, press, row, step, type, world} from '~/gallery/steps'
+import {filled, player, press, row, step, type, world} from '~/gallery/steps'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 
@@ -11,6 +11,12 @@ const ask = act(1, 'game-chat-private-msg', id => ({msg: 'Whom do you suspect?',
 export const rows = [
   // Festivals are counted from the first use of the catalogue, which `player` brings about.
   row(SCREEN_GAME, 'festival garland', player({gold: 100}), world('/clock', {days: 20}), game({role: 'werewolf'})),
+  row(
+    SCREEN_GAME,
+    "the day's chat at night",
+    game({role: 'seer', day: 2}),
+    press(filled('chat_read', 'chat_tab_public')),
+  ),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'empty', day, open),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),
   row(

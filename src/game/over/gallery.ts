@@ -1,6 +1,6 @@
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import {showModal} from '~/base/modals'
-import {game, kill} from '~/gallery/gameSteps'
+import {game, kill, tell} from '~/gallery/gameSteps'
 import {press, row, run, see, wait} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {showXpDetails} from '~/game/over/operations'
@@ -25,6 +25,23 @@ export const rows = [
     victory,
     press('game_over_continue', 'honor_skip'),
     see('common_home'),
+    revealed,
+  ),
+  row(
+    SCREEN_GAME_OVER_REWARDS,
+    'new level',
+    victory,
+    tell('game-finished-award', id => ({
+      playerAward: {
+        playerId: id(1),
+        awardedTotalXp: 85,
+        awardedLevels: 1,
+        awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}],
+        awardedInventoryRewards: [{reason: 'LEVEL_UP', type: 'LOOT_BOX', amount: 1}],
+      },
+    })),
+    press('game_over_continue', 'honor_skip'),
+    see('loot_box_reason_level_up'),
     revealed,
   ),
   row(MODAL_GAME_OVER_STATS, 'victory', victory, run(showXpDetails()), revealed),

@@ -2,7 +2,7 @@ import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
-import {press, row, run} from '~/gallery/steps'
+import {press, row, run, see} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 import {votingIds} from '~/game/protocol/ids'
 import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SUICIDE} from '~/game/screen/dialogIds'
@@ -13,6 +13,13 @@ const imageToShare = `${config.api.cosmeticsCdnUrl}/promos/harvest.png`
 
 export const rows = [
   row(SCREEN_GAME, 'lobby', game({phase: 'lobby'})),
+  row(
+    SCREEN_GAME,
+    'watching the lobby',
+    game({phase: 'lobby'}),
+    press('common_spectate', 'common_spectate'),
+    see('lobby_take_seat'),
+  ),
   row(SCREEN_GAME, 'reveal', game({role: 'seer', phase: 'reveal'})),
   row(SCREEN_GAME, 'night', game()),
   row(SCREEN_GAME, 'discussion', game({phase: 'day-discussion', day: 2, dead: [4, 11], after: 30})),
