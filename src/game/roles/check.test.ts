@@ -70,13 +70,13 @@ const faults: [fault: string, role: RoleId, finding: string, plant: (game: Game)
   [
     'held items are missing from the snapshot',
     'forger',
-    'after a rejoin the bar loses',
+    'comes back, the bar loses',
     changeSnapshot(snapshot => delete snapshot['forger-own-items']),
   ],
   [
     'revivals are missing from the snapshot',
     'doctor',
-    'after a rejoin the seat N loses',
+    'comes back, the seat N loses',
     game => [reviveTheDead(game), changeSnapshot(snapshot => delete snapshot['game-revived-players'])(game)],
   ],
   [
