@@ -8,6 +8,7 @@ import {Random} from './engine/random.ts'
 import {isWerewolfRole, type Person} from './engine/seat.ts'
 import {settingsOf} from './engine/settings.ts'
 import {playedRoles} from './roles/cast.ts'
+import type {Setup} from './setups.ts'
 
 export interface Told {
   readonly to: string
@@ -26,6 +27,8 @@ export function anyRoles(count: number, random: Random) {
 interface SimulationOptions {
   readonly seats?: number
   readonly roles?: readonly string[]
+  /** What the seats get for which `roles` names none. */
+  readonly setup?: Setup
   /** One for each seat; visitors otherwise. */
   readonly people?: readonly Person[]
   readonly watch?: (told: Told) => void
@@ -33,11 +36,11 @@ interface SimulationOptions {
 
 export function simulate(
   seed: number | string,
-  {seats = 16, roles = [], people: chosen, watch}: SimulationOptions = {},
+  {seats = 16, roles = [], setup, people: chosen, watch}: SimulationOptions = {},
 ) {
   const random = new Random(seed)
   const clock = new QuickClock()
-  const dealt = deal(rolesFor(seats, roles, random), [], random)
+  const dealt = deal(rolesFor(seats, roles, random, setup), [], random)
   const settings = settingsOf({roles: dealt.toSorted()})
   const people =
     chosen ??
