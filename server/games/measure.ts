@@ -28,12 +28,13 @@ function linesByDay(game: Game) {
   const length = dayDiscussionDurationInMs + dayVotingDurationInMs
   const days: number[][] = []
   let startedAt = 0
-  for (const {line} of game.publicChat.all) {
-    if (line.msgKey === 'game-day-discussion-intro') {
-      startedAt = line.date
+  for (const {
+    line: {date = 0, msg, msgKey, authorAlive},
+  } of game.publicChat.all) {
+    if (msgKey === 'game-day-discussion-intro') {
+      startedAt = date
       days.push([])
-    } else if (line.msg && line.authorAlive && line.date - startedAt <= length)
-      days.at(-1)?.push((line.date - startedAt) / length)
+    } else if (msg && authorAlive && date - startedAt <= length) days.at(-1)?.push((date - startedAt) / length)
   }
   return days
 }
