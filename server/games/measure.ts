@@ -1,10 +1,11 @@
 /**
  * How quick games among bots go: `node scripts/run.mjs tsx --tsconfig tsconfig.server.json server/games/measure.ts [games] [first seed]`.
- * With `--read` it prints the first game as somebody at the table would follow it.
+ * `--read [seed]` prints one game instead, as somebody at the table would follow it.
  */
 import type {ChatLine} from '~/game/protocol/chats'
+import type {PayloadOf} from '~/game/protocol/messages'
 import type {Game} from './engine/game.ts'
-import {simulate} from './simulate.ts'
+import {simulate, type Told} from './simulate.ts'
 
 const MANY = 12
 
@@ -28,13 +29,12 @@ function linesByDay(game: Game) {
   const length = dayDiscussionDurationInMs + dayVotingDurationInMs
   const days: number[][] = []
   let startedAt = 0
-  for (const {
-    line: {date = 0, msg, msgKey, authorAlive},
-  } of game.publicChat.all) {
-    if (msgKey === 'game-day-discussion-intro') {
-      startedAt = date
+  for (const {line} of game.publicChat.all) {
+    const at = Number(line.date)
+    if (line.msgKey === 'game-day-discussion-intro') {
+      startedAt = at
       days.push([])
-    } else if (msg && authorAlive && date - startedAt <= length) days.at(-1)?.push((date - startedAt) / length)
+    } else if (line.msg && line.authorAlive && at - startedAt <= length) days.at(-1)?.push((at - startedAt) / length)
   }
   return days
 }
@@ -76,31 +76,46 @@ function measure(games: readonly Game[]) {
     'the fool wins, if there is one': percent(share(withFool, wonBy('FOOL'))),
     'games that end on day 1': percent(share(games, ({day}) => day === 1)),
     'the village wins': percent(share(games, wonBy('VILLAGERS'))),
+    'the headhunter wins': percent(share(games, wonBy('HEADHUNTER'))),
+    'a serial killer wins': percent(share(games, wonBy('SERIAL_KILLER'))),
     'the werewolves win': percent(share(games, wonBy('WEREWOLVES'))),
     'days in a game': decimal(mean(games.map(({day}) => day))),
   }
 }
 
+/** The public chat and the village's votes, as the player on the first seat gets them. */
 function read(seed: number) {
-  const lines: string[] = []
-  const reader = {id: ''}
-  const {game} = simulate(seed, {
-    setup: 'quick',
-    watch({to, event, payload, at}) {
-      reader.id ||= to
-      if (to !== reader.id) return
-      if (event === 'public-chat-line') lines.push(lineOf(payload as ChatLine, at))
-    },
-  })
-  const seats = game.seats.map(({gridIdx, label, originalRole}) => `${gridIdx + 1} ${label} (${originalRole})`)
-  return [seats.join(', '), ...lines].join('\n')
+  const told: Told[] = []
+  const {game} = simulate(seed, {setup: 'quick', watch: each => told.push(each)})
+  const {seats} = game
+  const labelOf = (id: string | undefined) => game.seatOf(id)?.label ?? ''
+  const lines: string[] = [seats.map(seat => `${seat.label} (${seat.originalRole})`).join(', ')]
+  let votes: Readonly<Record<string, readonly string[]>> = {}
+  for (const {to, event, payload, at} of told) {
+    if (to !== seats[0]!.id) continue
+    const write = (text: string) => lines.push(`${String(Math.round(at / 1000)).padStart(4)}  ${text}`)
+    if (event === 'public-chat-line') {
+      const {authorId, msg, msgKey, msgArgs} = payload as ChatLine
+      write(msg ? `${labelOf(authorId)}: ${msg}` : `* ${msgKey} ${Object.values(msgArgs ?? {}).join(' ')}`)
+    }
+    const changed = event === 'game-votes' && (payload as PayloadOf<'game-votes'>).votings?.['day-village']
+    if (!changed) continue
+    for (const [voter, [target]] of Object.entries(changed))
+      if (target && votes[voter]?.[0] !== target) {
+        const count = Object.values(changed)
+          .flat()
+          .filter(id => id === target).length
+        write(`        ${labelOf(voter)} votes for ${labelOf(target)} (${count})`)
+      }
+    votes = changed
+  }
+  return lines.join('\n')
 }
-const lineOf = ({authorId, msg, msgKey, msgArgs}: ChatLine, at: number) =>
-  `${String(Math.round(at / 1000)).padStart(4)}  ${msg ? `${authorId}: ${msg}` : `${msgKey} ${JSON.stringify(msgArgs)}`}`
 
-const [count = 200, firstSeed = 7000] = process.argv.slice(2).filter(Number).map(Number)
-if (process.argv.includes('--read')) console.log(read(firstSeed))
+const numbers = process.argv.slice(2).filter(Number).map(Number)
+if (process.argv.includes('--read')) console.log(read(numbers[0] ?? 7000))
 else {
+  const [count = 200, firstSeed = 7000] = numbers
   const games = Array.from({length: count}, (_, index) => simulate(firstSeed + index, {setup: 'quick'}).game)
   for (const [what, value] of Object.entries(measure(games))) console.log(`${value.padStart(8)}  ${what}`)
 }

@@ -1,7 +1,9 @@
 /** From the lobby into the game. */
+import type {RoleId} from '~/game/protocol/kit'
+import {NEWCOMER_GAMES} from './bots/bot.ts'
 import {createGame} from './createGame.ts'
 import {drawRoles} from './customSetup.ts'
-import {deal, rolesFor} from './deal.ts'
+import {deal, rolesFor, type Wish} from './deal.ts'
 import {isDrafted} from './drafting.ts'
 import type {Game} from './engine/game.ts'
 import type {Person} from './engine/seat.ts'
@@ -11,6 +13,7 @@ import {settleRanked} from './ranked.ts'
 import {cardInPlay} from './roleCards.ts'
 import type {Table} from './table.ts'
 import {applyTalismans} from './talismans.ts'
+import type {Member} from './types.ts'
 import {inviteToVoice} from './voice.ts'
 
 const COUNTDOWN = 5
@@ -52,6 +55,23 @@ function showPeople(game: Game, people: readonly Person[]) {
   }
 }
 
+/** What newcomers are dealt: roles that one understands while playing. */
+const EASY_ROLES: readonly RoleId[] = ['villager', 'seer', 'doctor', 'bodyguard', 'werewolf']
+function withEasyRoles(
+  {village, random}: Table,
+  players: readonly Member[],
+  inGame: readonly RoleId[],
+  wishes: readonly Wish[],
+) {
+  const left = new Set(inGame.filter(role => EASY_ROLES.includes(role)))
+  return wishes.map(wish => {
+    if (wish.role || village.gamesOf(players[wish.seat]!.person.id) >= NEWCOMER_GAMES) return wish
+    const role = random.pick([...left]) ?? 'villager'
+    left.delete(role)
+    return {...wish, role}
+  })
+}
+
 export function start(table: Table) {
   if (!table.isInLobby) return
   // Somebody may have left while the seconds were counted.
@@ -73,7 +93,9 @@ export function start(table: Table) {
   const drawn = drawRoles(table.settings, random)
   const inGame = rolesFor(players.length, drawn, random, table.setup)
   const talismans = applyTalismans(table, players, inGame, wishes)
-  const roles = table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random)
+  const areRolesChosen = table.kind === 'custom' || drawn.length > 0
+  const dealtWishes = areRolesChosen ? talismans.wishes : withEasyRoles(table, players, inGame, talismans.wishes)
+  const roles = table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, dealtWishes, random)
   // Which roles are in the game is known to everybody, but neither their seats nor what the random ones have become.
   const chosen = table.settings.roles.slice(0, players.length)
   const hasRandomRoles = chosen.some((id, place) => id !== drawn[place])

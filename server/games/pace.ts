@@ -1,10 +1,11 @@
-/** Keeps a game from dragging: phases end once everybody has acted, and the clock speeds up once no person is alive. */
+/** Keeps a game from dragging: phases end once everybody has acted or the vote is settled, and the clock speeds up once no person is alive. */
+import {gamePhases, votingIds} from '~/game/protocol/ids'
 import {isAvailable} from './engine/abilities.ts'
 import type {Game} from './engine/game.ts'
 import type {Conditions} from './engine/role.ts'
 import type {Seat} from './engine/seat.ts'
 import {fasterBy} from './engine/settings.ts'
-import {canVoteNow} from './engine/voting.ts'
+import {canVoteNow, isVerdictCertain} from './engine/voting.ts'
 import type {Table} from './table.ts'
 
 const CHECK_EVERY_MS = 1000
@@ -31,6 +32,13 @@ function isEverybodyDone(table: Table, game: Game) {
   })
 }
 
+/** In the vote, nobody who may still change it could turn the result. */
+function isVoteSettled(table: Table, game: Game) {
+  if (game.phase !== gamePhases.DAY_VOTING) return false
+  const votes = game.voting(votingIds.VOTING_DAY_VILLAGE)
+  return isVerdictCertain(game, ({id}) => table.members.get(id)?.bot?.isWavering ?? !votes.of(id))
+}
+
 /** Not for custom games, whose host has chosen the durations, nor for games that only bots were dealt into. */
 export function keepPace(table: Table, game: Game) {
   if (table.hasFixedPace || table.kind === 'custom' || table.players.every(({bot}) => bot)) return
@@ -51,7 +59,7 @@ export function keepPace(table: Table, game: Game) {
 
     const grace = GRACE_MS / table.speed
     const canShorten = game.isOpen && game.phase !== 'day-discussion' && game.phaseEndsAt - game.clock.now() > grace
-    if (canShorten && isEverybodyDone(table, game)) game.setTimeLeft(grace)
+    if (canShorten && (isVoteSettled(table, game) || isEverybodyDone(table, game))) game.setTimeLeft(grace)
     table.after(CHECK_EVERY_MS, check)
   }
   table.after(CHECK_EVERY_MS, check)

@@ -301,6 +301,7 @@ export class Table {
         return settings()
       },
       act: (command, given) => this.members.get(person.id)?.bot === bot && this.do(person.id, command, given),
+      gamesOf: id => (this.members.get(id)?.bot ? undefined : this.village.gamesOf(id)),
     })
     for (const {person: other, gridIdx} of this.players) bot.meet({id: other.id, username: other.username, gridIdx})
     this.sit({person, bot, gridIdx: this.freeSeat()})

@@ -50,6 +50,8 @@ export interface Village {
   find(playerId: string): Person | undefined
   isResident(playerId: string): boolean
   winsOf(playerId: string): number
+  /** How many games somebody has finished. */
+  gamesOf(playerId: string): number
   rosesOf(playerId: string, packageId: string): number
   /** Without a receiver they were for everybody. */
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void

@@ -90,6 +90,7 @@ export const neighbourhood = (world: World) => ({
   },
   isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
   winsOf: (playerId: string) => Number(villagers(world).find(playerId)?.profile.totalWinCount ?? 0),
+  gamesOf: (playerId: string) => Number(villagers(world).find(playerId)?.profile.finishedGamesCount ?? 0),
   guest(random: Random, without: ReadonlySet<string>) {
     const {sittings} = tables(world)
     const residents = villagers(world).residents.filter(({id}) => !without.has(id) && !isBlockedBy(world, without, id))

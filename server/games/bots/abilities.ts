@@ -29,7 +29,8 @@ function commandsFor(moment: Moment, abilities: Abilities = {}) {
 /** Has the fields of nearly all commands; `unpack` keeps those of the one that is tried. */
 function randomPayload(bot: Bot, attempt: number) {
   const {random} = bot
-  const candidates = attempt === ATTEMPTS - 1 ? bot.dead : attempt ? bot.others : bot.strangers
+  const candidates =
+    attempt === ATTEMPTS - 1 ? bot.dead : attempt ? bot.others.filter(other => !bot.isSpared(other)) : bot.targets
   const ids = random.shuffle(candidates).map(({id}) => id)
   return {
     playerId: ids[0],
@@ -60,7 +61,7 @@ function tryCommands(bot: Bot, moment: Moment, commands: readonly Command[]) {
 /** In the ballots that the role brings along, a bot votes for any stranger. */
 function tryBallots(bot: Bot) {
   for (const voting of Object.keys(cast[bot.role]?.global?.ballots ?? {}))
-    bot.act('game-vote', {voting, targetPlayerId: bot.random.pick(bot.strangers)?.id})
+    bot.act('game-vote', {voting, targetPlayerId: bot.random.pick(bot.targets)?.id})
 }
 
 export function planAbilities(bot: Bot, moment: Moment, phaseMs: number) {

@@ -12,14 +12,16 @@ import type {Settings} from '../engine/settings.ts'
 import {habits} from '../roles/cast.ts'
 import {planAbilities} from './abilities.ts'
 import {allyHearing} from './allies.ts'
+import {answer} from './answers.ts'
 import {packSaid, packVoted, planHunt} from './hunt.ts'
-import {knownWolf, Mind, type Other} from './mind.ts'
+import {Mind, type Other} from './mind.ts'
 import {prisonerHearing} from './prisoners.ts'
 import {answerPrivately} from './privateTalk.ts'
-import {afterGame, chatInLobby, planDay, planRose, reply} from './talk.ts'
+import {isEvil} from './sides.ts'
+import {afterGame, chatInLobby, lastWords, planDay, planRose} from './talk.ts'
 import type {TableTalk} from './tableTalk.ts'
 import {understand, type Remark} from './understand.ts'
-import {planVote} from './voting.ts'
+import {planVote, pleaHeard, votesChanged} from './voting.ts'
 
 export interface Around {
   readonly clock: Clock
@@ -27,12 +29,15 @@ export interface Around {
   readonly settings: Settings
   readonly talk: TableTalk
   act<C extends Command>(command: C, given: GivenTo<C>): boolean
+  /** How many games a person at the table has played; undefined for a bot. Bots are good hosts to people. */
+  gamesOf?(playerId: string): number | undefined
 }
+/** Until their fourth game, people are newcomers. */
+export const NEWCOMER_GAMES = 3
 
 export class Bot {
   mind = new Mind()
   role = ''
-  seat = -1
   isAlive = true
   phase = 'lobby'
   day = 0
@@ -42,11 +47,23 @@ export class Bot {
   targetId: string | undefined
   /** What the own role has found out: players and their roles or auras. */
   readonly found = new Map<Other, string>()
-  hasTold = new Set<Other>()
-  repliesToday = 0
+  readonly hasTold = new Set<Other>()
+  readonly hasPraised = new Set<Other>()
+  /** About whom the bot has taken a side today. */
+  readonly hasSided = new Set<Other>()
+  /** The role that the bot has admitted to, true or not. */
+  story: string | undefined
+  hasClaimed = false
+  /** Whom the bot has exposed, and so votes for. */
+  accused: Other | undefined
+  /** Whom it has spoken against last. */
+  suspect: Other | undefined
+  hasPleaded = false
+  /** Has not made up its mind about today's vote. */
+  isWavering = false
+  answersToday = 0
   privateAnswersToday = 0
   accusersToday = 0
-  hasClaimed = false
   /** The night's vote of the pack, and how often the bot has changed its mind. */
   packVotes: Readonly<Record<string, readonly string[]>> = {}
   changes = 0
@@ -61,6 +78,12 @@ export class Bot {
   }
   get id() {
     return this.person.id
+  }
+  get seat() {
+    return this.mind.ownSeat
+  }
+  set seat(seat: number) {
+    this.mind.ownSeat = seat
   }
   get isWerewolf() {
     return isWerewolfRole(this.role)
@@ -100,6 +123,25 @@ export class Bot {
   get strangers() {
     return this.others.filter(({id}) => !this.mates.has(id))
   }
+  /** While the village talks and votes. */
+  get isDaytime() {
+    return this.phase === 'day-discussion' || this.phase === 'day-voting'
+  }
+  isPerson({id}: Other) {
+    return this.around.gamesOf?.(id) !== undefined
+  }
+  /** Nobody is out before they have played: people live through the first night, and newcomers also through the next day and night. */
+  isSpared({id}: Other) {
+    const games = this.around.gamesOf?.(id)
+    if (games === undefined) return false
+    return games < NEWCOMER_GAMES
+      ? this.day < 2 || (this.day === 2 && this.phase === 'night')
+      : this.day < 2 && this.phase === 'night'
+  }
+  /** Strangers whom the bot may harm or suspect. */
+  get targets() {
+    return this.strangers.filter(other => !this.isSpared(other))
+  }
   get dead() {
     return [...this.mind.others.values()].filter(({isAlive}) => !isAlive)
   }
@@ -122,7 +164,8 @@ export class Bot {
       isAlive: isAlive !== false,
       role,
       claim: undefined,
-      suspicion: this.around.random.between(-0.3, 0.5),
+      suspicion: this.around.random.between(-0.6, 0.6),
+      begging: 0,
       reasons: [],
       linesSaid: 0,
     })
@@ -144,6 +187,7 @@ export class Bot {
     if (!other) return
     this.found.set(other, what)
     other.suspicion += isWolf ? 10 : isSure ? -10 : 0
+    if (what === 'fool') other.begging = 10
   }
 }
 
@@ -155,7 +199,7 @@ const hearing: Hearing = {
     bot.role = role ?? ''
     bot.phase = 'reveal'
     // Some of those who were in the lobby are gone.
-    bot.mind = new Mind(bot.around.settings.roles, bot.role)
+    bot.mind = new Mind(bot.around.settings.roles, bot.role, bot.random.between(0.4, 1.4))
     for (const player of players) bot.meet(player)
   },
   'game-own-role'(bot, {role}) {
@@ -182,8 +226,9 @@ const hearing: Hearing = {
     planAbilities(bot, 'night', bot.around.settings.nightDurationInMs)
   },
   'game-day-started'(bot, {day}) {
-    Object.assign(bot, {phase: 'day-discussion', day, repliesToday: 0, privateAnswersToday: 0, accusersToday: 0})
+    Object.assign(bot, {phase: 'day-discussion', day, answersToday: 0, privateAnswersToday: 0, accusersToday: 0})
     for (const other of bot.others) other.linesSaid = 0
+    bot.hasSided.clear()
     planAbilities(bot, 'day', bot.around.settings.dayDiscussionDurationInMs)
     if (!bot.isAlive) return
     planDay(bot)
@@ -197,7 +242,10 @@ const hearing: Hearing = {
     if (bot.isAlive) planVote(bot)
   },
   'game-votes'(bot, {votings = {}}) {
-    if (votings['day-village']) bot.mind.votesSeen(votings['day-village'])
+    if (votings['day-village']) {
+      bot.mind.votesSeen(votings['day-village'])
+      if (bot.phase === 'day-voting') votesChanged(bot)
+    }
     if (votings.werewolves) packVoted(bot, votings.werewolves)
   },
   'game-victims'(bot, {victims}) {
@@ -206,7 +254,7 @@ const hearing: Hearing = {
       const dead = bot.other(targetPlayerId)
       if (targetPlayerId === bot.id) {
         bot.isAlive = false
-        reply(bot, 'lastWords', 0.3)
+        lastWords(bot)
       } else if (dead) bot.mind.died(dead, targetPlayerRole, cause === 'VILLAGE_VOTE', lastVotes)
     }
   },
@@ -215,7 +263,7 @@ const hearing: Hearing = {
     if (back) {
       back.isAlive = true
       // The village has seen the role.
-      if (back.role && !knownWolf(back)) back.suspicion = -5
+      if (back.role && !isEvil(back.role)) back.suspicion = -5
     } else if (targetPlayerId === bot.id) bot.isAlive = true
   },
   'game-role-revealed'(bot, {playerId, roleId}) {
@@ -223,30 +271,24 @@ const hearing: Hearing = {
     // The seer has heard it already.
     if (!other || bot.found.get(other) === roleId) return
     other.role = roleId
-    if (!isWerewolfRole(roleId)) other.suspicion -= 5
-    else if (bot.isWerewolf) bot.mates.add(playerId)
+    if (!isEvil(roleId)) other.suspicion -= 5
+    else if (bot.isWerewolf && isWerewolfRole(roleId)) bot.mates.add(playerId)
     else other.suspicion += 10
   },
   'public-chat-line'(bot, line) {
     if (line.msgArgs?.otherPlayerId) return answerPrivately(bot, line)
+    // What a bot still had to say about the vote, it keeps to itself.
+    if (line.msgKey?.startsWith('game-day-vote-result')) bot.phase = 'day-over'
     const by = bot.other(line.authorId)
     if (!by || line.authorAlive === false || bot.phase === 'over') return
     by.linesSaid++
-    for (const remark of bot.read(line)) {
+    const remarks = bot.read(line)
+    for (const remark of remarks) {
       bot.mind.heard(by, remark)
-      if (!bot.isAlive) continue
-      if (remark.seat === bot.seat && remark.kind === 'accuse') {
-        bot.accusersToday++
-        reply(bot, 'denial', 0.55)
-      } else if (remark.seat === bot.seat && remark.kind === 'name') reply(bot, 'noIdea', 0.7)
-      else if (
-        remark.kind === 'accuse' &&
-        !bot.mind.isDiscredited(by) &&
-        (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5
-      )
-        reply(bot, 'agree', 0.06, bot.mind.bySeat(remark.seat))
-      else if (remark.kind === 'ask') reply(bot, 'noIdea', 0.8 / (bot.others.length + 1))
+      if (remark.seat === bot.seat && remark.kind === 'accuse') bot.accusersToday++
+      if (remark.kind === 'plead' || remark.kind === 'claim') pleaHeard(bot, by)
     }
+    if (bot.isAlive) answer(bot, by, line, remarks)
   },
   'werewolves-chat-line': packSaid,
   ...prisonerHearing,

@@ -3,10 +3,10 @@ import {simulate} from '../simulate.ts'
 import {Mind, type Other} from './mind.ts'
 import {understand} from './understand.ts'
 
-function table() {
-  const mind = new Mind(['seer', 'werewolf', 'villager'])
+function table(roles: readonly string[] = ['seer', 'werewolf', 'villager']) {
+  const mind = new Mind(roles)
   const players = [0, 1, 2].map((seat): Other => {
-    const known = {role: undefined, claim: undefined, suspicion: 0, reasons: [], linesSaid: 0}
+    const known = {role: undefined, claim: undefined, suspicion: 0, begging: 0, reasons: [], linesSaid: 0}
     return {id: `p${seat}`, seat, name: '', isAlive: true, ...known}
   })
   for (const player of players) mind.others.set(player.id, player)
@@ -20,6 +20,25 @@ test('a seer is believed, but not after the only one has died, and no confessed 
   confessed.says('I am a werewolf')
   for (const {says} of [honest, late, confessed]) says("I'm the seer. 3 is a werewolf")
   expect([honest.suspects(), late.suspects(), confessed.suspects()]).toEqual([['p2'], ['p1'], ['p1']])
+})
+
+test('an exposed werewolf has lied: whom it blamed is cleared, whom it covered is suspected', () => {
+  const {mind, players, says} = table()
+  says("I'm the seer. 1 is a werewolf, 3 is good")
+  expect(players[0]!.suspicion).toBeGreaterThan(1)
+  mind.died(players[1]!, 'werewolf', true, {})
+  expect(players[0]!.suspicion).toBeLessThan(0)
+  expect(players[2]!.suspicion).toBeGreaterThan(0)
+})
+
+test('where a fool is about, nobody who begs for the rope is given it', () => {
+  const suspicionOf = (roles: readonly string[]) => {
+    const {players, says} = table(roles)
+    says('I am a werewolf, hang me')
+    return players[1]!.suspicion - players[1]!.begging
+  }
+  expect(suspicionOf(['seer', 'werewolf', 'villager'])).toBeGreaterThan(1)
+  expect(suspicionOf(['seer', 'werewolf', 'fool'])).toBeLessThan(0)
 })
 
 test('no line is said twice in a game', () => {

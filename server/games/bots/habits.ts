@@ -37,17 +37,17 @@ export const valueOfRole = (role: string | undefined) => ROLE_VALUES[role ?? '']
 export const danger = (bot: Bot, other: Other) =>
   other.role === 'president'
     ? -Infinity
-    : valueOfRole(other.role ?? other.claim) - other.suspicion * 0.3 + bot.random.next() * 1.5
+    : valueOfRole(other.role ?? other.claim) - other.suspicion * 0.3 + bot.random.next() * 0.8
 
-export const mostEndangered = (bot: Bot) => best(bot.strangers, other => danger(bot, other))
-export const mostSuspect = (bot: Bot) => best(bot.strangers, ({suspicion}) => suspicion)
+export const mostEndangered = (bot: Bot) => best(bot.targets, other => danger(bot, other))
+export const mostSuspect = (bot: Bot) => best(bot.targets, ({suspicion, begging}) => suspicion - begging)
 
 function aim(bot: Bot, command: TargetCommand, target: Other | undefined) {
   return !!target && bot.act(command, {playerId: target.id})
 }
 /** Checks a suspicious player whose role is not known yet. */
 export const checking = (command: TargetCommand) => (bot: Bot) => {
-  const unchecked = bot.strangers.filter(other => !bot.found.has(other) && !other.role)
+  const unchecked = bot.targets.filter(other => !bot.found.has(other) && !other.role)
   const target = best(unchecked, other => other.suspicion + bot.random.next() * 0.5)
   bot.targetId = target?.id
   aim(bot, command, target)

@@ -27,7 +27,7 @@ function hunt(bot: Bot) {
     return
   }
   const pack = new Set([...bot.mates, bot.id])
-  const target = best(bot.strangers, other => danger(bot, other) + (bot.mind.hasAccused(other, pack) ? 1 : 0))
+  const target = best(bot.targets, other => danger(bot, other) + (bot.mind.hasAccused(other, pack) ? 1 : 0))
   if (!target) return
   howl(bot, target.claim === 'seer' ? 'huntSeer' : 'hunt', target)
   vote(bot, target)
@@ -37,6 +37,7 @@ function consider(bot: Bot, target: Other | undefined) {
   if (
     !target?.isAlive ||
     bot.mates.has(target.id) ||
+    bot.isSpared(target) ||
     bot.packVotes[bot.id]?.[0] === target.id ||
     bot.changes >= 2 ||
     !bot.around.random.happens(0.75)

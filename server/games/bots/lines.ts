@@ -1,7 +1,8 @@
 /**
- * What bots say, by situation. `{who}` is the player it is about, `{other}` another one.
+ * What bots say, by situation. `{who}` is the player it is about, `{other}` another one who is dead, `{because}` a reason from below.
  * Everybody at the table reads these lines the way `understand` does, so an accusation has to sound like one.
  */
+import type {Grounds} from './mind.ts'
 
 export const lines = {
   hello: [
@@ -22,6 +23,8 @@ export const lines = {
     'Welcome {who}',
     'hi {who} :)',
     '{who}! Take a seat, mind the claws',
+    'Hello {who}',
+    'Morning, {who}',
   ],
   waiting: [
     'One more and we can start',
@@ -31,23 +34,43 @@ export const lines = {
     'good luck all',
   ],
 
+  // The morning.
+
   firstMorning: [
     'Morning. So nobody knows anything, and everybody has an opinion?',
     'Good morning! I slept like a stone. A very innocent stone.',
     'Did anybody hear scratching last night?',
-    'Right. Who here chews with their mouth open?',
+    'Right. Let us hear everybody once before we point fingers',
     'Morning all. Seer, take your time, but not too much.',
-    'I counted the chickens. All there. Suspicious.',
+    'I counted the chickens. All there. Odd.',
+    'hi all. Talk to me, silence helps only them',
+    'Four of us have fur. That is one in four.',
+    'First day, so I listen to who is in a hurry',
+    'Watch who agrees with everything. That is how they hide',
+    'Let us not rush. A wrong rope is a gift to them',
+    'The pack knows each other. We do not. So talk.',
+    'Doctor, stay hidden. Bodyguard, you too.',
+    'Whoever speaks first is not always the wolf, just so you know',
   ],
   morning: [
     'Let us be quick today, we are getting fewer',
     'Anybody with news from last night?',
     'If the seer has something, now would be nice',
-    'I have porridge and no clue',
-    'Another night, another locked door',
-    'I slept with a frying pan again',
-    'Whoever it is, they are good at smiling',
     'Look at who voted for whom yesterday, it is all there',
+    'Who changed their vote at the last moment yesterday? Think about it',
+    'We are running out of days. I want names',
+    'Somebody here has agreed with us all along and eats us at night',
+    'They did not pick last night by chance. Who was in their way?',
+    'If you know something, say it before you take it to the grave',
+    'No more guessing. Who has a reason for once?',
+    'One more mistake and they outnumber us',
+    'I went through yesterday again, word by word',
+  ],
+  ropeAbout: [
+    'There is a {role} about, so no rope without a reason today',
+    'Careful, the {role} is waiting for us to hang somebody for nothing',
+    'With a {role} at the table I hang nobody on a feeling',
+    'Somebody here wins if we hang in a hurry: the {role}',
   ],
   mourning: [
     'Poor {who}. I still owed them an egg.',
@@ -55,6 +78,8 @@ export const lines = {
     'Rest well, {who}',
     'They took {who}. That was no accident.',
     'I will miss {who}. Quietly, and behind a locked door.',
+    'Why {who}, of all people? Who gains by that?',
+    'We owe it to {who} to get this right',
   ],
   quietNight: [
     'Nobody died? Doctor, I owe you a pie',
@@ -62,8 +87,28 @@ export const lines = {
     'Well done, whoever stood guard',
     'Everybody here? Somebody pinch me',
     'A whole night without teeth. Lovely.',
-    'So the wolves are on a diet',
+    'So somebody was saved last night. Good work',
   ],
+
+  // Questions.
+
+  askPlayer: [
+    '{who}, what do you think?',
+    'What about you, {who}?',
+    '{who}, whom would you send away?',
+    'And you, {who}?',
+    '{who}, who worries you most?',
+    'Can we hear {who} for once?',
+  ],
+  askAll: [
+    'So, who is it?',
+    'Whom do we look at today?',
+    'Does anybody have a name and a reason?',
+    'Who has not spoken yet?',
+    'Where do we stand? I want names',
+  ],
+
+  // Suspicion.
 
   gut: [
     '{who} feels wolfish to me',
@@ -71,6 +116,9 @@ export const lines = {
     '{who} is a bit sus, no?',
     'Call it a hunch, but {who} smells like werewolf',
     '{who} smiles with too many teeth and looks sus',
+    'If I had to vote now, I would vote {who}',
+    '{who} is suspicious. I cannot prove it, I just watch',
+    'Something is fishy about {who}',
   ],
   quiet: [
     '{who} has been very quiet',
@@ -78,18 +126,29 @@ export const lines = {
     'Quiet ones bite, and {who} is so quiet',
     '{who} was quiet all this time. Too quiet',
   ],
+  blamedMe: [
+    '{who} blames me out of nowhere. Suspicious',
+    'Funny that {who} is in such a hurry to kill me',
+    'I know what I did last night: nothing. So {who} is suspicious',
+  ],
   votedInnocent: [
-    '{who} voted for {other} yesterday. We know how that ended',
+    '{who} voted for {other}. We know how that ended',
     'Remember that {who} voted for {other}, who was one of us',
     '{who} voted against {other}. Bad luck, or a bad wolf?',
   ],
   accusedInnocent: [
     '{who} was the first to blame {other}. That looks evil now',
     '{who} pushed us to get rid of {other}. I call that suspicious',
+    '{who} was so suspicious of {other}, and so wrong',
   ],
   defendedWolf: [
     '{who} is suspicious: spoke up for {other}, and {other} was a werewolf',
     '{who} was lying for {other} all along',
+    'Who defended {other}? {who} is suspicious, that is who',
+  ],
+  coveredByWolf: [
+    '{who} is suspicious: {other} had a kind word for them, and {other} was a werewolf',
+    '{who} was the darling of a werewolf. {other} never had a bad word for them',
   ],
   silenced: [
     '{who} is suspicious: {other} was onto them, and now {other} is dead',
@@ -99,6 +158,7 @@ export const lines = {
     'The seer said it: {who} is a werewolf',
     'I believe the seer, vote {who}',
     'That is good enough for me: vote {who}',
+    '{who} was seen. Vote {who} and sleep better',
   ],
   agree: [
     'I thought the same, {who} is suspicious',
@@ -107,32 +167,107 @@ export const lines = {
     'Fine, vote {who} then',
     '{who} is lying, I am with you',
   ],
+
+  // Trust.
+
   trust: [
     'I trust {who}',
     '{who} is good, I would bet my hat',
     'Leave {who} alone, {who} is good',
     '{who} seems innocent to me',
+    'I do not see it. {who} is good',
+    'Why {who}? I trust {who} more than most of you',
   ],
+  blamedByWolf: [
+    '{who} is good: {other} blamed them, and {other} was a werewolf',
+    'If {other} the werewolf wanted {who} gone, then {who} is innocent',
+    'Everything {other} told us was a lie. So I trust {who}',
+  ],
+  rightAbout: ['{who} was right about {other}. I trust {who}', '{who} is good: without them {other} would still bite'],
+  believe: [
+    'I believe {who}',
+    'I trust {who}. Why would anybody make that up?',
+    '{who} sounds honest, I trust {who}',
+    'Good. I trust {who} on this',
+  ],
+  doubt: [
+    'I do not buy it, {who} is lying',
+    'Easy to say. {who} looks fake to me',
+    '{who} says so, and a liar like {who} would',
+    'And who has seen that? {who} sounds fishy',
+  ],
+
+  // What only one can tell.
 
   seerFound: [
     "I'm the seer. {who} is a werewolf!",
     'Seer here: {who} is a werewolf, I saw it',
     "Listen, I'm the seer! Vote {who}, it is a werewolf",
   ],
+  seerFoundKiller: ["I'm the seer. {who} is a killer, the {role}!", 'Seer here: {who} is the {role}, a killer'],
+  seerFoundFool: ["I'm the seer. {who} is the fool", 'Seer here: {who} is the fool, leave them be'],
   seerCleared: ["I'm the seer. {who} is good", 'Seer here. {who} is innocent, do not waste a vote'],
   auraFound: ["I'm the aura seer. {who} is evil", 'Aura seer here: {who} is evil, plain as soup'],
-  counterClaim: ["No, I'm the seer! {who} is lying", "{who} is lying. I'm the seer"],
-  claim: ["Wait, I'm the {role}! You need me", "I'm the {role}, think again", "Please don't, I'm the {role}"],
+  insist: [
+    'I know what I saw: {who} is a werewolf',
+    'Vote {who}. I have seen it, what more do you want?',
+    'Everybody on {who}, please. Vote {who}',
+    'I stake my life on it, {who} is evil',
+    'If I am wrong about {who}, hang me tomorrow. Vote {who}',
+  ],
+  counterClaim: [
+    "No, I'm the {role}! {who} is lying",
+    "{who} is lying. I'm the {role}",
+    "There is one {role} here and I'm the {role}. {who} is fake",
+  ],
+
+  // Answers.
+
+  claim: [
+    "Wait, I'm the {role}! You need me",
+    "I'm the {role}, think again",
+    "Please don't, I'm the {role}",
+    "I'm the {role}. I did not want to say it",
+  ],
   claimVillager: ["I'm only a villager!", "I'm a villager, nothing more", 'Villager here, you are wasting a day'],
+  tellRole: ["I'm the {role}, since you ask", "I'm the {role}. Keep it among us, ha", "I'm the {role}, and you?"],
+  tellVillager: ["I'm a villager, sorry to bore you", "I'm just a villager, with a fork", "I'm a villager. You?"],
+  keepRole: [
+    'I would rather not say while they listen',
+    'Ask me again tomorrow, if I live',
+    'If I tell you, I tell them',
+    'Something useful. That has to do',
+    'Not yet. They are taking notes',
+  ],
+  toldBefore: [
+    'I have told you already, scroll up',
+    'The same as an hour ago',
+    'Nothing has changed since you last asked',
+  ],
   denial: [
     'Me? I was asleep until the rooster',
     'If I had claws, would I knit this well?',
     'That is what somebody with fur would say',
-    'You have the wrong one, and tomorrow you will see it',
+    'You will see tomorrow how wrong you were',
     'I can explain the howling. It was a song.',
     'Me? I cry when I swat a fly',
     'Ask my cat, I was home all night',
     'Fine, but then look at who is so eager to blame me',
+    'On what grounds? Give me one thing I did',
+    'Me? Read again what I said. Every word holds',
+    'You are doing their work for them',
+    'No. And while you stare at me, they grin',
+    'Wrong door. Keep knocking',
+    'I have voted with the village all along, check it',
+  ],
+  plea: [
+    'Please, I am innocent. Look at who started this',
+    'You have the wrong one, believe me',
+    'Not me! You will regret it tomorrow',
+    'Believe me just this once, I am good',
+    'Spare me today and I will prove it tonight',
+    'Wait. I am innocent, and they are counting on you',
+    'Please think. Who gains if I am gone?',
   ],
   noIdea: [
     'No idea yet, I am listening',
@@ -140,9 +275,72 @@ export const lines = {
     'I would wait for the seer',
     'Give me a minute, I am thinking. It hurts.',
     'My nose says nothing, and it is a good nose',
-    'Not a clue, but I am enjoying the company',
     'I change my mind every minute',
+    'Nobody stands out to me so far',
+    'I have a feeling, but no name for it',
+    'Ask me after the first votes, they tell more than words',
+    'I am torn between two, and I will not say which',
   ],
+  noNews: [
+    'Nothing from me, I slept',
+    'I know as much as you do',
+    'If the seer is alive, they will choose their moment',
+    'I heard steps, no faces',
+    'No news here. I wish I had some',
+    'Let the seer speak when it counts',
+  ],
+  explain: [
+    '{who}? Simple, {because}',
+    'About {who}: {because}',
+    'Why {who}? Because {because}',
+    'You ask about {who}. Well, {because}',
+  ],
+
+  // The vote.
+
+  vote: [
+    'I vote {who}, {because}',
+    'My vote is for {who}: {because}',
+    '{who} gets my vote, {because}',
+    'Voted {who}. Why? {because}',
+    'I hang {who} if I must, {because}',
+    'vote {who}, {because}',
+  ],
+  switchVote: [
+    'Fine, I vote {who} then',
+    'I change my mind and vote {who}',
+    'Mine goes nowhere, so I vote {who}',
+    'All right, you talked me round. I vote {who}',
+    'Better {who} than nobody. I vote {who}',
+  ],
+  resist: [
+    'Not {who}. I trust {who}',
+    'You are all running after each other. I trust {who}',
+    'Do not hang {who}, I mean it',
+    'This goes too fast. Who started it? I trust {who}',
+  ],
+  spare: [
+    'All right, I believe you. Somebody else then',
+    'Hm. That did not sound like a lie. I take my vote back',
+    'I am not sure any more. No rope from me',
+  ],
+  noVote: [
+    'No rope from me today, I have nothing on anybody',
+    'I sit this one out. No reason, no rope',
+    'Not one good reason so far. I keep my vote',
+    'We hang nobody today, and that is fine',
+  ],
+  beg: [
+    'Go on then, vote me, see what happens',
+    'Hang me if you dare',
+    'You will never guess what I did last night. Vote me!',
+    'Oh no, do not look under my bed. Vote for me if you must',
+  ],
+  sawThrough: [
+    '{who} wants the rope. That is the fool, if you ask me',
+    'Nobody asks for it like that, {who}. Hello, I see the fool',
+  ],
+
   lastWords: [
     'Ow.',
     'I KNEW it',
@@ -172,6 +370,35 @@ export const lines = {
   ],
 } as const
 export type Situation = keyof typeof lines
+
+/** Halves of sentences about somebody who has been named before. */
+export const because: Readonly<Record<Grounds, readonly string[]>> = {
+  gut: [
+    'call it a hunch',
+    'something about that smile',
+    'my cat does not like them',
+    'they agree with everybody',
+    'they laugh at the wrong moments',
+    'I have nothing better',
+    'they dodge every question',
+    'they talk a lot and say nothing',
+    'they were too cheerful this morning',
+    'I slept badly after looking at them',
+    'they always speak second',
+    'somebody has to start',
+    'their lantern was out all night',
+  ],
+  quiet: ['they hardly speak', 'not a word from them yesterday', 'they hide behind us'],
+  blamedMe: ['they came after me for nothing', 'they blame me and I know better'],
+  votedInnocent: ['they voted for {other}', 'they helped to hang {other}', '{other} is dead because of them'],
+  accusedInnocent: ['for what they said about {other}', 'they talked us into {other}'],
+  defendedWolf: ['they stood up for {other}', '{other} had a friend there'],
+  coveredByWolf: ['{other} was far too kind to them', 'they were the darling of {other}'],
+  silenced: ['{other} was onto them', '{other} named them and died for it'],
+  seerSaid: ['the seer saw it', 'I go with the seer'],
+  blamedByWolf: ['{other} wanted them gone'],
+  rightAbout: ['they were right about {other}'],
+}
 
 /** Fills the places of a line: `fill('Hi {who}!', {who: '5'})`. */
 export const fill = (line: string, words: Readonly<Record<string, string>>) =>

@@ -1,4 +1,4 @@
-/** One table's conversation: nobody repeats what was said, and nobody talks over the others. */
+/** One table's conversation: nobody repeats what was said, nobody talks over the others, and not everybody answers at once. */
 import type {ChatLine} from '~/game/protocol/chats'
 import type {Clock} from '../engine/clock.ts'
 import type {Random} from '../engine/random.ts'
@@ -6,15 +6,19 @@ import {fill, lines, type Situation} from './lines.ts'
 import type {Remark} from './understand.ts'
 
 const BREATH_IN_MS = 1500
+const GOLDEN_RATIO = 0.618034
 
 export class TableTalk {
   private readonly usedTemplates = new Set<string>()
   private readonly usedTexts = new Set<string>()
   private readonly meanings = new WeakMap<ChatLine, readonly Remark[]>()
+  private readonly answers = new Map<string, number>()
   private freeAt = 0
+  private momentCount = 0
   constructor(
     private readonly clock: Clock,
-    private readonly pace = 1,
+    /** Below 1 where the game is played faster. */
+    readonly pace = 1,
   ) {}
 
   /** Never the same text twice in a game, and unused templates first. Undefined when nothing new is left. */
@@ -28,6 +32,13 @@ export class TableTalk {
     this.usedTexts.add(text)
     return text
   }
+  /** One of these half sentences, those that nobody has used yet first. */
+  reasonFrom(reasons: readonly string[], random: Random) {
+    const unused = reasons.filter(reason => !this.usedTexts.has(reason))
+    const reason = random.pick(unused.length ? unused : reasons)!
+    this.usedTexts.add(reason)
+    return reason
+  }
   /** As soon as the others have finished. */
   takeTurn(speak: () => void) {
     const now = this.clock.now()
@@ -35,6 +46,17 @@ export class TableTalk {
     this.freeAt = at + BREATH_IN_MS * this.pace
     if (at > now) this.clock.after(at - now, speak)
     else speak()
+  }
+  /** Parts of a phase, from 0 to 1, that leave no long silence between them, however many are asked for. */
+  nextMoment() {
+    return (++this.momentCount * GOLDEN_RATIO) % 1
+  }
+  /** True for the first `most` who want to answer this line. */
+  mayAnswer({id = ''}: ChatLine, most: number) {
+    const count = this.answers.get(id) ?? 0
+    if (count >= most) return false
+    this.answers.set(id, count + 1)
+    return true
   }
   /** Every bot understands a line the same way: it is read once. */
   meaningOf(line: ChatLine, read: () => readonly Remark[]) {

@@ -1,16 +1,16 @@
-/** When a bot speaks, and what about. */
+/** What a bot says of its own accord, and when. */
 import type {ChatLine} from '~/game/protocol/chats'
-import {isRole, rowOf} from '../engine/seat.ts'
 import type {Bot} from './bot.ts'
-import {mostSuspect} from './habits.ts'
-import type {Situation} from './lines.ts'
-import type {Other} from './mind.ts'
+import {best, mostSuspect} from './habits.ts'
+import {because, fill, type Situation} from './lines.ts'
+import type {Other, Reason} from './mind.ts'
+import {isEvil, isOfVillage, isSoloKiller} from './sides.ts'
 
-const LINES_A_DAY = 8
 const numberOf = ({seat}: Other) => String(seat + 1)
+export const nameOf = (role: string) => role.replaceAll('-', ' ')
 
 export const pId = (bot: Bot) => bot.around.random.below(36 ** 6).toString(36)
-function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<string, string>> = {}) {
+export function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<string, string>> = {}) {
   const {talk, random, act} = bot.around
   const msg = talk.lineFor(situation, random, {...(who && {who: numberOf(who)}), ...more})
   if (msg)
@@ -20,62 +20,124 @@ function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<
   return !!msg
 }
 
-export function planDay(bot: Bot) {
-  const {random, settings} = bot.around
-  const length = settings.dayDiscussionDurationInMs
-  const knowsWolf = [...bot.found.keys()].some(other => other.isAlive && other.suspicion > 5 && !bot.hasTold.has(other))
-  if (knowsWolf || random.happens((bot.chattiness * LINES_A_DAY) / (bot.others.length + 1)))
-    bot.after(length * random.between(0.06, 0.8), () => speak(bot))
+const otherIn = (reason: Reason | undefined) => ({other: reason?.other ? numberOf(reason.other) : ''})
+/** For lines that give a reason in half a sentence. */
+export function wordsOf(bot: Bot, reason: Reason | undefined) {
+  const {other} = otherIn(reason)
+  const grounds = reason?.grounds ?? 'gut'
+  return {other, because: fill(bot.around.talk.reasonFrom(because[grounds], bot.random), {other})}
+}
+const isWorthVoicing = (suspect: Other | undefined) => !!suspect && suspect.suspicion > 0.35
+
+export function accuse(bot: Bot, suspect = mostSuspect(bot)) {
+  if (!suspect || !isWorthVoicing(suspect)) return false
+  if (suspect === bot.accused) return insist(bot)
+  const reason = bot.mind.strongestReason(suspect)
+  bot.suspect = suspect
+  return say(bot, reason?.grounds ?? 'gut', suspect, otherIn(reason)) || say(bot, 'gut', suspect)
 }
 
-function speak(bot: Bot) {
-  const {random} = bot.around
-  if (!bot.isAlive || news(bot)) return
-  const suspect = mostSuspect(bot)
-  const reason = suspect && bot.mind.strongestReason(suspect)
-  if (suspect && suspect.suspicion > 0.45 && random.happens(0.75)) {
-    const about = reason?.other
-    const grounds =
-      reason && (about || reason.grounds === 'quiet' || reason.grounds === 'seerSaid') ? reason.grounds : 'gut'
-    if (say(bot, grounds, suspect, about && {other: numberOf(about)})) return
-  }
-  const friend = bot.others.filter(({suspicion}) => suspicion < -0.8)[0]
-  if (friend && random.happens(0.25) && say(bot, 'trust', friend)) return
-  const lastDead = bot.mind.foundDead.at(-1)
-  if (lastDead && random.happens(0.25) && say(bot, 'mourning', undefined, {who: lastDead.name})) return
-  if (!(!lastDead && random.happens(0.4) && say(bot, 'quietNight')))
-    say(bot, bot.day === 1 ? 'firstMorning' : 'morning')
-}
+// What only this bot can tell, or pretend to.
 
-/** What only this bot can tell, or pretend to. */
-function news(bot: Bot) {
-  const {random} = bot.around
-  const seers = bot.others.filter(({claim}) => claim === 'seer')
-  if (bot.role === 'seer' || bot.role === 'aura-seer') {
-    const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other))
-    const wolf = fresh.find(([other]) => other.suspicion > 5)?.[0]
-    const liar = bot.role === 'seer' ? seers[0] : undefined
-    if (wolf && (bot.day > 1 || random.happens(0.5)))
-      return tell(bot, wolf, bot.role === 'seer' ? 'seerFound' : 'auraFound')
-    if (liar && !bot.hasTold.has(liar)) {
-      liar.suspicion += 3
-      return tell(bot, liar, 'counterClaim')
-    }
-    if (bot.role === 'seer' && fresh.length && (bot.hasClaimed || bot.day > 2) && random.happens(0.5))
-      return tell(bot, fresh[0]![0], 'seerCleared')
-  }
-  // A bold werewolf plays the seer.
-  const target = random.pick(bot.strangers)
-  const isSeerKnown = seers.length > 0 || [...bot.mind.others.values()].some(({role}) => role === 'seer')
-  if (bot.isWerewolf && target && !isSeerKnown && bot.day > 1 && !bot.hasClaimed && random.happens(0.2))
-    return tell(bot, target, 'seerFound')
-  return false
-}
-function tell(bot: Bot, about: Other, situation: Situation) {
-  if (!say(bot, situation, about)) return false
+function tell(bot: Bot, about: Other, situation: Situation, role = '') {
+  if (!say(bot, situation, about, {role: nameOf(role)})) return false
   bot.hasTold.add(about)
   bot.hasClaimed = true
+  bot.story = bot.role === 'aura-seer' ? 'aura-seer' : 'seer'
+  if (!situation.endsWith('Cleared') && situation !== 'seerFoundFool') bot.accused = about
   return true
+}
+export function news(bot: Bot): boolean {
+  if (bot.role === 'seer' || bot.role === 'aura-seer') return tellFindings(bot)
+  return bot.isWerewolf && playSeer(bot)
+}
+function tellFindings(bot: Bot) {
+  const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other))
+  const evil = fresh.find(([other]) => other.suspicion > 5)
+  if (evil) {
+    const [other, what] = evil
+    if (bot.role === 'aura-seer') return tell(bot, other, 'auraFound')
+    return tell(bot, other, isSoloKiller(what) ? 'seerFoundKiller' : 'seerFound', what)
+  }
+  if (bot.role !== 'seer') return false
+  const fool = fresh.find(([, what]) => what === 'fool')
+  if (fool && bot.mind.votesFor(fool[0].id) > 1) return tell(bot, fool[0], 'seerFoundFool')
+  const isOpen = bot.story === 'seer' || bot.day > 3
+  return isOpen && fresh.length > 0 && tell(bot, fresh[0]![0], 'seerCleared')
+}
+/** Bold, and soon found out if the real one lives. */
+function playSeer(bot: Bot) {
+  const isTaken = [...bot.mind.others.values()].some(({claim, role}) => claim === 'seer' || role === 'seer')
+  const target = best(bot.targets, ({suspicion}) => suspicion + bot.random.next())
+  if (!target || isTaken || bot.day < 2 || bot.story || !bot.random.happens(0.08)) return false
+  return tell(bot, target, 'seerFound')
+}
+
+// What anybody may say.
+
+const insist = (bot: Bot) => !!bot.accused?.isAlive && say(bot, 'insist', bot.accused)
+const beg = (bot: Bot) => bot.role === 'fool' && say(bot, 'beg')
+function warnOfRope(bot: Bot) {
+  const role = bot.random.pick(bot.mind.ropeRoles)
+  return bot.day === 1 && !!role && say(bot, 'ropeAbout', undefined, {role: nameOf(role)})
+}
+/** Says aloud what a death has shown about the living. */
+function clear(bot: Bot) {
+  const friend = best(bot.others, ({suspicion}) => -suspicion)
+  const reason = friend && bot.mind.strongestDefence(friend)
+  if (!reason || friend.suspicion > -0.4 || bot.hasPraised.has(friend)) return false
+  bot.hasPraised.add(friend)
+  return say(bot, reason.grounds === 'seerSaid' ? 'trust' : reason.grounds, friend, otherIn(reason))
+}
+function seeThrough(bot: Bot) {
+  const beggar = best(bot.others, ({begging}) => begging)
+  if (!beggar || beggar.begging < 0.5 || beggar.begging >= 2 || bot.role === 'fool') return false
+  beggar.begging += 1
+  return say(bot, 'sawThrough', beggar)
+}
+function mourn(bot: Bot) {
+  const dead = bot.mind.foundDead.at(-1)
+  return !!dead && say(bot, 'mourning', undefined, {who: dead.name})
+}
+const celebrate = (bot: Bot) => !bot.mind.foundDead.length && bot.day > 1 && say(bot, 'quietNight')
+/** First those of whom nobody has heard. */
+function askPlayer(bot: Bot) {
+  const quiet = best(bot.others, ({linesSaid}) => -linesSaid + bot.random.next())
+  return !!quiet && say(bot, 'askPlayer', quiet)
+}
+const smallTalk = (bot: Bot) => say(bot, bot.day === 1 ? 'firstMorning' : 'morning')
+
+/** The most pressing first, and how likely a bot is to bring it up when it could. */
+const topics: readonly (readonly [chance: number, bringUp: (bot: Bot) => boolean])[] = [
+  [0.9, news],
+  [0.7, insist],
+  [0.35, beg],
+  [0.5, clear],
+  [0.5, seeThrough],
+  [0.12, warnOfRope],
+  [0.15, celebrate],
+  [0.15, mourn],
+  [0.55, accuse],
+  [0.35, askPlayer],
+  [0.15, bot => say(bot, 'askAll')],
+  [0.6, smallTalk],
+  [1, accuse],
+]
+export function speak(bot: Bot) {
+  if (!bot.isAlive) return
+  for (const [chance, bringUp] of topics) if (bot.random.happens(chance) && bringUp(bot)) return
+}
+
+/** How many lines a village of this size starts by itself during a discussion. */
+const linesOf = (living: number) => 6 + living * 0.4
+export function planDay(bot: Bot) {
+  const {random, settings, talk} = bot.around
+  const living = bot.others.length + 1
+  const length = settings.dayDiscussionDurationInMs
+  const turns = Math.floor((bot.chattiness * 1.6 * linesOf(living)) / living + random.next())
+  const hasNews = [...bot.found.keys()].some(other => other.isAlive && other.suspicion > 5 && !bot.hasTold.has(other))
+  if (hasNews) bot.after(length * random.between(0.05, 0.4), () => void (bot.isAlive && news(bot)))
+  for (let turn = 0; turn < turns; turn++) bot.after(length * (0.03 + 0.94 * talk.nextMoment()), () => speak(bot))
 }
 
 const ROSES_A_DAY = 0.4
@@ -89,25 +151,22 @@ export function planRose(bot: Bot) {
   })
 }
 
-const HARD_TO_CHECK = ['doctor', 'bodyguard', 'medium', 'villager']
-/** Answers now and then, and not at once. */
-export function reply(bot: Bot, situation: Situation, probability: number, who?: Other) {
-  const {random, settings, clock} = bot.around
-  if (bot.repliesToday >= 2 || !random.happens(probability)) return
-  bot.repliesToday++
-  const answer = () => {
-    const inDanger = situation === 'denial' && bot.accusersToday > 1 && !bot.hasClaimed
-    if (!inDanger) {
-      say(bot, situation, who)
-      return
-    }
-    bot.hasClaimed = true
-    const role = isRole(bot.role) && rowOf(bot.role).team === 'VILLAGER' ? bot.role : random.pick(HARD_TO_CHECK)!
-    say(bot, role === 'villager' ? 'claimVillager' : 'claim', undefined, {role: role.replaceAll('-', ' ')})
-  }
-  const delay = settings.dayDiscussionDurationInMs * random.between(0.03, 0.1)
-  if (situation === 'lastWords') clock.after(delay, answer)
-  else bot.after(delay, answer)
+const HARD_TO_CHECK = ['doctor', 'bodyguard', 'medium', 'priest', 'villager']
+/** The role that a bot admits to. Whoever has something to hide picks one that may still be free, and keeps to it. */
+function storyOf(bot: Bot) {
+  const free = bot.around.settings.roles.filter(role => HARD_TO_CHECK.includes(role) && bot.mind.isUnknown(role))
+  bot.story ??= isOfVillage(bot.role) && !isEvil(bot.role) ? bot.role : (bot.random.pick(free) ?? 'villager')
+  return bot.story
+}
+/** Once in a game: whoever says it again and again is believed less. */
+export function claimRole(
+  bot: Bot,
+  situations: readonly [villager: Situation, other: Situation] = ['claimVillager', 'claim'],
+) {
+  if (bot.hasClaimed) return false
+  const role = storyOf(bot)
+  bot.hasClaimed = true
+  return say(bot, situations[role === 'villager' ? 0 : 1], undefined, {role: nameOf(role)})
 }
 
 export function chatInLobby(bot: Bot, line: ChatLine) {
@@ -136,6 +195,10 @@ export function greetLobby(bot: Bot) {
     })
 }
 
+export function lastWords(bot: Bot) {
+  const {random, clock, talk} = bot.around
+  if (random.happens(0.3)) clock.after(random.between(2000, 6000) * talk.pace, () => void say(bot, 'lastWords'))
+}
 export function afterGame(bot: Bot, hasWon: boolean) {
   const {random, clock, act} = bot.around
   if (random.happens(0.2))

@@ -1,10 +1,13 @@
 /** What a chat line means, as far as a bot can tell. People write as they like; seats are named by number or name. */
 
+/** What a question is about: a player's role, the reason for something, news of the night, or whom to suspect. */
+export type Topic = 'role' | 'why' | 'news' | 'suspect'
 export interface Remark {
-  readonly kind: 'accuse' | 'trust' | 'claim' | 'greet' | 'ask' | 'name'
+  readonly kind: 'accuse' | 'trust' | 'claim' | 'greet' | 'ask' | 'name' | 'plead' | 'beg' | 'fool'
   /** The seat it is about, from 0. */
   readonly seat?: number
   readonly role?: string
+  readonly topic?: Topic
 }
 const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager|werewolf|wolf|ww'
 const claim = new RegExp(
@@ -12,25 +15,55 @@ const claim = new RegExp(
 )
 const roleIdOf = (name: string) => (name === 'wolf' || name === 'ww' ? 'werewolf' : name.replace(' ', '-'))
 const blame =
-  /\b(were?wol(?:f|ves)|wolf(?:ish|y)?|ww|evil|sus\w*|vote[ds]?|lynch|hang|guilty|liar|lying|lie[ds]?|kill|shoot|fishy|bad|quiet|blame[sd]?|pushed|fake)\b/
+  /\b(were?wol(?:f|ves)|wolf(?:ish|y)?|ww|evil|sus\w*|vote[ds]?|lynch|hang|guilty|liar|lying|lie[ds]?|kill(?:er)?|shoot|fishy|bad|quiet|blame[sd]?|pushed|fake)\b/
 const praise =
-  /\b(good|innocent|trust|clean|safe|town|villager|one of us|not (?:a |the )?(?:were)?wolf|not (?:evil|sus\w*|bad)|(?:don't|dont|do not) vote)\b/
+  /\b(good|innocent|trust|(?<!(?:don't|dont|not) )believe|clean|safe|town|villager|one of us|not (?:a |the )?(?:were)?wolf|not (?:evil|sus\w*|bad)|(?:don't|dont|do not) (?:vote|hang))\b/
 const greeting = /^(hi|hey|hello|hiya|yo|morning|good (?:morning|evening|day)|evening|o\/)(?![a-z])/
+/** Somebody who asks for the rope. */
+const begging = /\b(?:vote|hang|lynch) (?:for )?me\b/
+const plea =
+  /\bplease\b|\bnot me\b|\bspare me\b|\bbelieve me\b|\bwrong one\b|\bregret\b|\b(?:i'm|im|i am) (?:innocent|good|clean|not (?:a |the )?(?:were)?wolf)\b/
+const fool = /\bthe fool\b/
+const question = /\?|^(?:who|whom|what|why|any|anyone|anybody)\b/
+const topics: readonly (readonly [Topic, RegExp])[] = [
+  ['why', /\bwhy\b|\bhow come\b/],
+  ['role', /\broles?\b|\bwhat are you\b|\bwho are you\b(?! (?:vot|think|sus))|\bclaim\b/],
+  ['news', /\bseers?\b|\bnews\b|\binfo\b|\bcheck\w*\b|\blast night\b|\bknow\b|\bfound\b/],
+]
 
 /** `names` are those of the seats, in lower case. */
 export function understand(text: string, names: readonly string[]): readonly Remark[] {
   const said = text.toLowerCase().replaceAll('’', "'")
   const remarks: Remark[] = []
   if (greeting.test(said)) remarks.push({kind: 'greet'})
-  for (const clause of said.split(/[.,;:!?]+|\bbut\b/)) {
-    const own = claim.exec(clause.trim())
-    const seat = seatIn(clause, names)
-    if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
-    if (seat === undefined) continue
-    remarks.push({kind: praise.test(clause) ? 'trust' : blame.test(clause) ? 'accuse' : 'name', seat})
+  if (begging.test(said) && !/\b(?:don't|dont|do not|not|why|if you) (?:vote|hang|lynch)/.test(said))
+    remarks.push({kind: 'beg'})
+  else if (plea.test(said)) remarks.push({kind: 'plead'})
+  let asked: Topic | undefined
+  for (const sentence of said.match(/[^.!?]+[.!?]*/g) ?? []) {
+    const topic = topicOf(sentence)
+    asked ??= topic
+    for (const clause of sentence.split(/[.,;:!?]+|\bbut\b/)) {
+      const own = claim.exec(clause.trim())
+      const seat = seatIn(clause, names)
+      if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
+      if (seat !== undefined) remarks.push(remarkAbout(seat, clause, topic))
+    }
   }
-  if (said.includes('?') && !remarks.some(({seat}) => seat !== undefined)) remarks.push({kind: 'ask'})
+  if (asked && !remarks.some(({seat}) => seat !== undefined)) remarks.push({kind: 'ask', topic: asked})
   return remarks
+}
+
+function topicOf(sentence: string) {
+  if (!question.test(sentence.trim())) return undefined
+  return topics.find(([, words]) => words.test(sentence))?.[0] ?? 'suspect'
+}
+function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Remark {
+  if (topic === 'why') return {kind: 'ask', seat, topic}
+  if (fool.test(clause)) return {kind: 'fool', seat}
+  if (praise.test(clause)) return {kind: 'trust', seat}
+  if (blame.test(clause)) return {kind: 'accuse', seat}
+  return topic ? {kind: 'ask', seat, topic} : {kind: 'name', seat}
 }
 
 /** The first that is named. */

@@ -80,13 +80,29 @@ export function ballotResult(game: Game, id: VotingId) {
   return {target, by}
 }
 
-/** Who leads the village's vote, with the votes that effects add or take away. */
+/** The votes that effects add to those cast against a player, or take away. */
+const extraVotesAgainst = (game: Game, target: Seat) =>
+  findEffects(game, {target}).reduce((sum, effect) => sum + (effect.extraVotesAgainst ?? 0), 0)
+
 export function villageLeaders(game: Game) {
   recountVotes(game)
-  return game.voting(VOTING_DAY_VILLAGE).leaders(targetId => {
-    const effects = findEffects(game, {target: game.seatOf(targetId)!})
-    return effects.reduce((sum, effect) => sum + (effect.extraVotesAgainst ?? 0), 0)
-  })
+  return game.voting(VOTING_DAY_VILLAGE).leaders(targetId => extraVotesAgainst(game, game.seatOf(targetId)!))
+}
+
+/** Whether the village's verdict stands whatever those do who may still vote otherwise. */
+export function isVerdictCertain(game: Game, mayChange: (voter: Seat) => boolean) {
+  const votes = game.voting(VOTING_DAY_VILLAGE)
+  const counts = new Map(game.living.map(seat => [seat.id, extraVotesAgainst(game, seat)]))
+  let open = 0
+  for (const voter of game.seats) {
+    if (!hasVote(game, voter, VOTING_DAY_VILLAGE)) continue
+    const weight = weightOf(game, voter, VOTING_DAY_VILLAGE)
+    const target = votes.of(voter.id)
+    if (mayChange(voter)) open += weight
+    else if (target) counts.set(target, (counts.get(target) ?? 0) + weight)
+  }
+  const [first = 0, second = 0] = [...counts.values()].sort((a, b) => b - a)
+  return open === 0 || first + open < game.votesNeeded || (first >= game.votesNeeded && first > second + open)
 }
 
 export function carryOutVerdict(game: Game) {

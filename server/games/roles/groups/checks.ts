@@ -1,7 +1,7 @@
 /** Roles that check players and learn a result. */
 import type {Bot} from '../../bots/bot.ts'
+import {isEvil} from '../../bots/sides.ts'
 import {best, checking, mostEndangered, mostSuspect} from '../../bots/habits.ts'
-import {isWerewolfRole} from '../../engine/seat.ts'
 import {analyst} from '../analyst.ts'
 import {auraSeer} from '../auraSeer.ts'
 import {detective} from '../detective.ts'
@@ -32,7 +32,7 @@ export const checks: Group = {
   habits: {
     seer: {
       night: checking('seer-check'),
-      hears: {'seer-result': (bot, {roleId}) => bot.learns(bot.targetId, roleId, isWerewolfRole(roleId))},
+      hears: {'seer-result': (bot, {roleId}) => bot.learns(bot.targetId, roleId, isEvil(roleId))},
     },
     'aura-seer': {
       night: checking('aura-seer-check'),

@@ -17,7 +17,7 @@ type Command = Parameters<typeof attacking>[0]
 
 /** Tries the command on every stranger, and leaves it to the game to refuse the rest. True when one was accepted. */
 function tryOnAll(bot: Bot, command: Command) {
-  return bot.random.shuffle(bot.strangers).filter(({id}) => bot.act(command, {playerId: id})).length > 0
+  return bot.random.shuffle(bot.targets).filter(({id}) => bot.act(command, {playerId: id})).length > 0
 }
 
 function placeBombs(bot: Bot) {
@@ -25,7 +25,7 @@ function placeBombs(bot: Bot) {
   if (!centre) return
   const rotation = bot.random.below(ROTATIONS)
   const pattern = bombPattern(centre.seat, rotation, boardSide(bot.around.settings))
-  const playerIds = bot.strangers.filter(({seat}) => pattern.includes(seat)).map(({id}) => id)
+  const playerIds = bot.targets.filter(({seat}) => pattern.includes(seat)).map(({id}) => id)
   bot.act('bomber-place-bombs', {playerIds, gridIdx: centre.seat, rotation})
 }
 

@@ -1,0 +1,124 @@
+/** What a bot says to what it hears. People are answered always and by more of the table, other bots now and then. */
+import type {ChatLine} from '~/game/protocol/chats'
+import type {Bot} from './bot.ts'
+import type {Other} from './mind.ts'
+import {SEERS} from './sides.ts'
+import {accuse, claimRole, nameOf, news, say, wordsOf} from './talk.ts'
+import type {Remark, Topic} from './understand.ts'
+
+const ANSWERS_A_DAY = 2
+const ANSWERS_TO_PEOPLE_A_DAY = 12
+/** Nobody types faster. */
+const DELAY_IN_MS = [1200, 3800] as const
+
+interface Heard {
+  readonly by: Other
+  readonly remark: Remark
+  readonly about: Other | undefined
+}
+type Answer = (bot: Bot, heard: Heard) => boolean
+
+function defend(bot: Bot) {
+  const isInDanger = bot.accusersToday > 2 || bot.mind.votesFor(bot.id) > 2
+  return (isInDanger && claimRole(bot)) || say(bot, 'denial')
+}
+function tellRole(bot: Bot) {
+  // Whoever the pack would take first keeps it quiet as long as possible.
+  const isPrecious = SEERS.includes(bot.role) && !bot.story
+  if (isPrecious || bot.random.happens(0.35)) return say(bot, 'keepRole')
+  return claimRole(bot, ['tellVillager', 'tellRole']) || say(bot, 'toldBefore')
+}
+const tellOpinion = (bot: Bot) => accuse(bot) || say(bot, 'noIdea')
+function explain(bot: Bot) {
+  if (!bot.suspect?.isAlive) return tellOpinion(bot)
+  return say(bot, 'explain', bot.suspect, wordsOf(bot, bot.mind.strongestReason(bot.suspect)))
+}
+const answersTo: Readonly<Record<Topic, Answer>> = {
+  role: tellRole,
+  news: bot => news(bot) || say(bot, 'noNews'),
+  suspect: tellOpinion,
+  why: explain,
+}
+
+/** To what concerns the bot itself. */
+const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
+  accuse: defend,
+  fool: bot => say(bot, 'denial'),
+  ask: (bot, {remark}) => answersTo[remark.topic!](bot, {} as Heard),
+  name: tellOpinion,
+}
+
+function takeSide(bot: Bot, {by, about}: Heard) {
+  if (!about?.isAlive || about === bot.suspect || bot.hasSided.has(about)) return false
+  bot.hasSided.add(about)
+  if (bot.mates.has(about.id)) return say(bot, bot.random.happens(0.6) ? 'doubt' : 'noIdea', by)
+  if (about.suspicion > 0.45 && by.suspicion < 1) return say(bot, 'agree', about)
+  return (
+    about.suspicion < 0 && say(bot, bot.random.happens(0.5) ? 'trust' : 'doubt', bot.random.happens(0.5) ? about : by)
+  )
+}
+function judgeClaim(bot: Bot, {by}: Heard) {
+  return say(bot, bot.mind.isDiscredited(by) || by.suspicion > 0.4 ? 'doubt' : 'believe', by)
+}
+interface ToAll {
+  /** How many answer a bot, and how many a person. */
+  readonly most: readonly [bot: number, person: number]
+  readonly answer: Answer
+}
+/** To what was said to the whole table. */
+const toAll: {readonly [Kind in Remark['kind']]?: ToAll} = {
+  ask: {most: [1, 3], answer: (bot, heard) => answersTo[heard.remark.topic!](bot, heard)},
+  accuse: {most: [1, 2], answer: takeSide},
+  claim: {most: [1, 2], answer: judgeClaim},
+  greet: {most: [0, 2], answer: (bot, {by}) => say(bot, 'helloBack', undefined, {who: by.name})},
+  beg: {most: [1, 1], answer: (bot, {by}) => bot.mind.ropeRoles.includes('fool') && say(bot, 'sawThrough', by)},
+}
+const SIDES_TAKEN_ON_A_SEER = 3
+
+function soon(bot: Bot, by: Other, answer: () => void) {
+  const {clock, random, talk} = bot.around
+  const {day} = bot
+  clock.after(random.between(...DELAY_IN_MS) * talk.pace, () => {
+    if (bot.isAlive && by.isAlive && bot.day === day && bot.isDaytime) answer()
+  })
+}
+
+/** The only one of a kind objects to everybody who claims to be it. */
+function object(bot: Bot, {by, remark}: Heard) {
+  if (remark.kind !== 'claim' || !bot.mind.isOwnRole(remark.role!) || bot.isWerewolf) return false
+  by.suspicion += 5
+  bot.accused = by
+  bot.story = bot.role
+  bot.hasClaimed = true
+  soon(bot, by, () => say(bot, 'counterClaim', by, {role: nameOf(bot.role)}))
+  return true
+}
+
+export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Remark[]) {
+  const isPerson = bot.isPerson(by)
+  const limit = isPerson ? ANSWERS_TO_PEOPLE_A_DAY : ANSWERS_A_DAY
+  const heard = remarks.map(remark => ({by, remark, about: bot.mind.bySeat(remark.seat)}))
+  if (heard.some(each => object(bot, each)) || bot.answersToday >= limit) return
+
+  const personal = heard.find(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
+  if (personal) {
+    if (!isPerson && !bot.random.happens(0.6)) return
+    bot.answersToday++
+    soon(bot, by, () => toMe[personal.remark.kind]!(bot, personal))
+    return
+  }
+  const general = heard.find(
+    ({remark, about}) => toAll[remark.kind] && (remark.kind === 'accuse' || !about || remark.topic === 'why'),
+  )
+  if (!general) return
+  const {most, answer: reply} = toAll[general.remark.kind]!
+  const hasSeen = general.remark.kind === 'accuse' && SEERS.includes(by.claim ?? '')
+  const speakers = hasSeen ? SIDES_TAKEN_ON_A_SEER : most[Number(isPerson)]!
+  // Among bots, most remarks stand without a comment.
+  if (!isPerson && !hasSeen && !bot.random.happens(0.5 / (bot.others.length + 1))) return
+  soon(bot, by, () => {
+    if (!bot.around.talk.mayAnswer(line, speakers)) return
+    bot.answersToday++
+    reply(bot, general)
+  })
+}
