@@ -152,10 +152,12 @@ test.each<[string, GameParams, string, unknown[]]>([
   expect(join[way]).toHaveBeenCalledWith(...given)
   expect(KEY_HERO_MODES_TO_QUERY(store.getState())).toEqual([])
 })
-test('a lobby that becomes its game keeps its connection', () => {
+test('a lobby that becomes its game keeps its connection, and ends the search for a seat elsewhere', () => {
   store.dispatch(connectedSet({connected: true}))
+  store.dispatch(setHeroGameModesToQuery(['en']))
   store.dispatch(startGame({gameMode: 'en'}))
   expect(join.joinMode).not.toHaveBeenCalled()
+  expect(KEY_HERO_MODES_TO_QUERY(store.getState())).toEqual([])
   store.dispatch(startGame({gameMode: 'en', friendsGame: true}))
   expect(join.joinMode).toHaveBeenCalledTimes(1)
 })

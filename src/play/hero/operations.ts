@@ -2,9 +2,11 @@ import {succeeds} from '~/base/answers'
 import {hideModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
-import {batch, type Operation} from '~/base/store'
+import {batch, type Operation, type Query} from '~/base/store'
 import {clearGameState} from '~/game/operations/leave'
-import {gameId} from '~/game/state/queries/status'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameId, gameIsRunning} from '~/game/state/queries/status'
+import {KEY_SELF_IS_HERO} from '~/game/state/status'
 import {playApi} from '~/play/api'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {heroCategories, heroGameModesIn} from '~/play/hero/state'
@@ -46,21 +48,30 @@ export const searchAsLastTime = (): Operation<Promise<void>> => async dispatch =
   dispatch(setHeroGameModesToQuery(await dispatch(loadHeroSettings())))
 }
 
-export const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
+const heroSearchEnded = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
+
+/** A seat that was found is given back. */
+export const endHeroSearch = (): Operation => (dispatch, getState) => {
+  const {gameId, playerId: suiciderId} = KEY_RESERVED_HERO_GAME(getState()) ?? {}
+  if (gameId && suiciderId) void succeeds(() => playApi.cancelHeroGameReservation({gameId, suiciderId}))
+  dispatch(heroSearchEnded())
+}
 
 export const cancelHeroGameReservation = (): Operation => (dispatch, getState) => {
-  const {gameId, playerId: suiciderId} = KEY_RESERVED_HERO_GAME(getState()) ?? {}
-  if (!gameId || !suiciderId) return
-  void succeeds(() => playApi.cancelHeroGameReservation({gameId, suiciderId}))
+  if (!KEY_RESERVED_HERO_GAME(getState())) return
   dispatch(endHeroSearch())
   dispatch(hideModal(MODAL_HERO_GAME))
 }
 
+/** Whoever lives in a game of their own would flee from it. */
+const wouldFlee: Query<boolean> = state => gameIsRunning(state) && selfIsAlive(state) && !KEY_SELF_IS_HERO(state)
+
 export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const seat = KEY_RESERVED_HERO_GAME(getState())
   if (!seat) return
+  if (wouldFlee(getState())) return dispatch(cancelHeroGameReservation())
   // First, so that closing the dialog finds no reservation to give back.
-  dispatch(endHeroSearch())
+  dispatch(heroSearchEnded())
   dispatch(hideModal(MODAL_HERO_GAME))
   if (gameId(getState())) {
     await dispatch(clearGameState())

@@ -88,6 +88,7 @@ test.each([
   [['vi', 'en'], SEAT, undefined, ['games-asia'], true],
   [['vi', 'en'], {}, SEAT, ['games-asia', 'games'], true],
   [['vi'], {}, undefined, ['games-asia'], false],
+  [['vi', 'en'], 'down', SEAT, ['games-asia', 'games'], true],
   [['en'], undefined, {}, ['games'], false],
   [[], undefined, undefined, [], undefined],
 ])('a free seat for %j: Asia has %j, the other server %j', async (gameModes, asian, main, servers, found) => {
@@ -95,7 +96,7 @@ test.each([
   plan('games', 'activeGameModes/v2', {body: modes()})
   await dispatch(getActiveGameModes())
   asked.length = 0
-  plan('games-asia', 'reserveHeroGame', {body: asian})
+  plan('games-asia', 'reserveHeroGame', asian === 'down' ? {status: 500} : {body: asian})
   plan('games', 'reserveHeroGame', {body: main})
   expect(await dispatch(pollHeroGames(gameModes))).toBe(found)
   expect(asked.map(({path}) => path.split('/')[1])).toEqual(servers)

@@ -1,4 +1,6 @@
 /** The hero search: taking over the seat of a player who has left a running game. */
+import {AccountLeftError} from '~/base/errors'
+import {Logger} from '~/base/logger'
 import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
@@ -51,7 +53,7 @@ export const setInitialHeroSelectedGameModes =
       )
   }
 
-/** True when a seat is kept for the player, false when none is free, nothing when nothing was asked. Failures reach the caller. */
+/** True when a seat is kept for the player, false when none is free, nothing when nothing was asked. A failure of the main server reaches the caller. */
 export const pollHeroGames =
   (gameModes: readonly string[]): Operation<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
@@ -64,8 +66,12 @@ export const pollHeroGames =
         ? forAccount(playApi.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}))
         : undefined
     }
-    const game =
-      (await ask(ServerUrlManager.getBaseUrlServerGameAsia())) ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
+    const asian = await ask(ServerUrlManager.getBaseUrlServerGameAsia()).catch(error => {
+      if (error instanceof AccountLeftError) throw error
+      // The other server may still have a seat.
+      Logger.logFailure(error)
+    })
+    const game = asian ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
     if (!game) return false
     const wasStopped = search.length > 0 && !KEY_HERO_MODES_TO_QUERY(getState()).length
     if (wasStopped) {

@@ -1,11 +1,12 @@
 /** What the game's screen does when it opens. */
 import {hideAllModals} from '~/base/modals'
 import type {GameParams} from '~/base/screenIds'
-import {batch, type Operation} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {initTutorial} from '~/game/tutorial/operations'
-import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
+import {endHeroSearch} from '~/play/hero/operations'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {heroJoin, joinGame, joinMode, rejoin, stayInLobby} from '~/game/operations/join'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
@@ -27,8 +28,6 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
   return joinMode(language, {spectate})
 }
 
-const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
-
 /** A lobby that turns into its game keeps its connection; anything else begins by joining. */
 export const startGame =
   (params: GameParams): Operation =>
@@ -41,8 +40,9 @@ export const startGame =
       return
     }
     const state = getState()
-    if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
-    void dispatch(join(params, KEY_GAME_LANGUAGE(state)))
+    const isJoined = isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)
+    if (!isJoined) void dispatch(join(params, KEY_GAME_LANGUAGE(state)))
     // Whoever only watches goes on looking for a seat.
-    if (!(params.spectate && featureFlag('season33QOLEnabled')(state))) dispatch(endHeroSearch())
+    const isWatching = isJoined ? selfIsSpectator(state) : params.spectate
+    if (!(isWatching && featureFlag('season33QOLEnabled')(state))) dispatch(endHeroSearch())
   }
