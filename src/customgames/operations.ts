@@ -19,10 +19,14 @@ export const getOwnCustomGameRoleIds =
       dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
     })
 
-export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
+export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => async dispatch => {
+  const isClaimed = await succeeds(async () => {
     dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.claimCustomGamesWithGold())}))
   })
+  // A lost answer may have been a purchase; the inventory is loaded again by the purchase itself.
+  if (!isClaimed) void dispatch(getOwnCustomGameRoleIds(true))
+  return isClaimed
+}
 
 /** The inventory is loaded again either way: a lost answer may have been a purchase. */
 export const claimCustomGameRole =

@@ -66,6 +66,13 @@ test.each([
   await vi.waitFor(() => expect(hub.paths().join()).toContain('GET /inventory'))
 })
 
+test('whoever is invited into a custom game has its password, also by the notification', async () => {
+  const [path, game] = ['/games/api/public/game/friends/invitations', {gameId: 'g1', gameMode: 'custom'}]
+  hub.world.planned.push({path, times: 1, body: [{...game, password: 'OWL'}]})
+  await hub.dispatch(dispatchNotificationOpened({...invitation, ...game}))
+  expect(openScreens().at(-1)).toMatchObject({name: SCREEN_LOBBY, params: {password: 'OWL'}})
+})
+
 test("a friend's message that launches a phone opens the chat with that friend over home", async () => {
   runOn('ios')
   expect(await hub.dispatch(checkInitialNotification())).toBe(false)

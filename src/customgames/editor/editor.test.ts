@@ -58,6 +58,20 @@ test('a hosted game comes back after a restart, without its password and without
   expect(edited().roles).toHaveLength(15)
 })
 
+test('a game that was hosted on a server that has moved is hosted on the main one', async () => {
+  await CustomGamesStorage.settings.set(edited().copy({gameServerBaseUrl: 'https://moved.example/games'}).toObject())
+  hub = await visitHub()
+  await hub.dispatch(operations.openEditor(false))
+  expect(edited().gameServerBaseUrl).toBe(config.api.gamesUrl)
+})
+
+test('the default settings are still that when they come back from the lobby', async () => {
+  expect(hub.read(operations.isDefaultSettings)).toBe(true)
+  receive(hub, 'game-settings', JSON.stringify({gameSettings: {...edited().toObject(), gameMode: 'custom'}}))
+  await hub.dispatch(operations.openEditor(true))
+  expect(hub.read(operations.isDefaultSettings)).toBe(true)
+})
+
 test("a host's own random role comes back from the lobby into the editor", async () => {
   const [icon] = hub.read(editor.customRandomRoleIcons)
   const lucky = new CustomRandomRole({

@@ -1,5 +1,6 @@
 import {ownUsername} from '~/core/state/ownPlayer'
 import {forAccount, latest, succeeds} from '~/base/answers'
+import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
@@ -61,6 +62,12 @@ const withinRights =
       })
       .withPlayerCount(16)
   }
+
+/** The device may have kept the address of a server that has moved. */
+const onKnownServer = (settings: GameSettings) =>
+  isGameServer(settings.gameServerBaseUrl)
+    ? settings
+    : settings.copy({gameServerBaseUrl: ServerUrlManager.getBaseUrlServerGame()})
 
 const setupOf = (settings: GameSettings) => ({
   roles: settings.roles.map(({id}) => id),
@@ -182,7 +189,10 @@ export const openEditor =
     const ofLobby = gameIsActive ? KEY_GAME_SETTINGS(state) : undefined
     // The server never sends the password back.
     const password = ofLobby?.hasPassword ? await lastPassword() : ''
-    const gameSettings = ofLobby?.copy({password}) ?? withinRights(held ?? last ?? defaultSettings(state))(state)
+    const gameSettings =
+      // Games of the editor have no mode of their own, or they would differ from the default settings.
+      ofLobby?.copy({password, gameMode: undefined}) ??
+      onKnownServer(withinRights(held ?? last ?? defaultSettings(state))(state))
     dispatch(
       batch(
         editor.setLobbyEditorGameSettings({gameSettings, hasChanges: false}),

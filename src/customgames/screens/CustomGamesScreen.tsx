@@ -8,7 +8,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {useLoad} from '~/base/useLoad'
+import {useLoad, type Load} from '~/base/useLoad'
 import {GameView} from '~/customgames/components/GameView'
 import {customLanguage, getCurrentCustomGames} from '~/customgames/openGames'
 import {getOwnCustomGameRoleIds} from '~/customgames/operations'
@@ -49,10 +49,11 @@ const inOrder = (games: readonly CustomGameOverview[]) =>
       a.gameIdAndServerUrl!.gameId!.localeCompare(b.gameIdAndServerUrl!.gameId!),
   )
 
-/** Seconds until `reload` is called again. It counts only while the screen is in front. */
-function usePolling(reload: () => void, isInFront: boolean) {
+/** Seconds until `reload` is called again. It counts only while the screen is in front and has its answer. */
+function usePolling({reload, status}: Load, isInFront: boolean) {
   const [secondsLeft, setSecondsLeft] = useState<number>(INTERVAL)
   const tick = useEffectEvent(() => {
+    if (status === 'loading') return
     setSecondsLeft(secondsLeft > 1 ? secondsLeft - 1 : INTERVAL)
     if (secondsLeft <= 1) reload()
   })
@@ -71,7 +72,7 @@ export function CustomGamesScreen() {
   const load = useLoad(getCurrentCustomGames(), language)
   const isInFront = useIsFocused()
   const isLarge = useIsLargeWindow()
-  const secondsLeft = usePolling(load.reload, isInFront)
+  const secondsLeft = usePolling(load, isInFront)
   useEffect(() => () => void dispatch(openGamesSet({})), [dispatch, language])
   useEffect(() => (isInFront ? PlatformServices.backButton.addListener(goBack) : undefined), [isInFront])
 

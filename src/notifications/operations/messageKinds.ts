@@ -18,10 +18,11 @@ import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {KEY_FRIENDS} from '~/friends/state/friends'
+import {KEY_FRIENDS, KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
 import {getActiveGameModes} from '~/play/operations/gameModes'
+import {GameMode} from '~/play/records/gameModes'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 
 export interface MessageKind {
@@ -45,12 +46,25 @@ async function openScreen(name: AnyScreenId, params?: Params) {
   return true
 }
 
+/** The message does not hold the password of a custom game, but the invitation that it is about does. */
+const invitedWithPassword =
+  (gameId: string): Operation<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    const find = () => KEY_GAME_INVITATIONS(getState()).find(each => each.gameIdAndServerUrl?.gameId === gameId)
+    if (!find()) await dispatch(loadGameInvitations())
+    return find()?.password
+  }
+
 const openLobby: MessageKind['open'] =
   ({gameId, serverUrl, gameMode}) =>
-  async () => {
+  async dispatch => {
     // The lobby sends the account's token to this address.
     if (gameId && !isGameServer(serverUrl)) return goHome()
-    const params = {gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined, gameMode}
+    const params = {
+      gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined,
+      gameMode,
+      password: gameId && gameMode === GameMode.CUSTOM ? await dispatch(invitedWithPassword(gameId)) : undefined,
+    }
     if (canGoBack()) return openScreen(SCREEN_LOBBY, params)
     await resetNavigationActions([SCREEN_HOME, SCREEN_PLAY, {name: SCREEN_LOBBY, params: {...params, coldStart: true}}])
     return true
