@@ -16,7 +16,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
+import {useEachSecond} from '~/ui/indicators/clock'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
@@ -48,7 +48,7 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
   const isLarge = useIsLargeWindow()
   // Where the calendar has to scroll, the button stands above it.
   const isShort = useWindowDimensions().height < CALENDAR_HEIGHT && !isLarge
-  const isDue = useHasPassed(next?.canBeClaimedDate)
+  const isDue = useEachSecond(now => !!next?.isClaimableAt(now))
   const canClaim = isDue && !recentGameWinRequired
 
   let buttonTitle = canClaim ? strings.common_claim : strings.daily_reward_claim_tomorrow

@@ -1,6 +1,6 @@
 import {Activity} from 'react'
 import {act, render, waitFor} from '@testing-library/react'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {KEY_OPEN_DIALOGS, frontDialog, hideAllModals, modalId, showModal, hideModal} from '~/base/modals'
@@ -18,12 +18,14 @@ import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {bannedErrorSet} from '~/game/state/lobby'
 import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
 import {stored} from '~/platform/fake/current'
+import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
 })
+afterEach(() => vi.restoreAllMocks())
 type Shown = {modalId?: string; msg?: string; handlePositive?: () => unknown} | undefined
 const open = () => hub.read(frontDialog) as Shown
 
@@ -160,14 +162,14 @@ test('an answer that comes after home was left asks nothing, and the question go
 })
 
 test('the bell tells of a daily reward only once it can be claimed', () => {
-  const isLit = (hours: number) => {
-    const canBeClaimedDate = new Date(Date.now() + hours * 3_600_000).toISOString()
+  const isLit = (hours?: number) => {
+    const canBeClaimedDate = hours && new Date(Date.now() + hours * 3_600_000).toISOString()
     hub.dispatch(
       dailyRewardsSet({dailyRewards: new DailyRewardsClaimable({rewards: [{type: 'GOLD', canBeClaimedDate}]})}),
     )
     return newsAtFirst.some(hub.read)
   }
-  expect([isLit(-1), isLit(1)]).toEqual([true, false])
+  expect([isLit(-1), isLit(1), isLit()]).toEqual([true, false, false])
 })
 
 test.each(['/inventory', '/equippedItems', '/purchasableItems/minimized'])(
@@ -181,6 +183,19 @@ test.each(['/inventory', '/equippedItems', '/purchasableItems/minimized'])(
     expect([await dispatch(initDashboard()), await dispatch(initDashboard())]).toEqual([false, true])
   },
 )
+
+test('home asks for the blocked players until it has them', async () => {
+  const requests = () => hub.paths().filter(path => path === 'GET /blockedPlayers').length
+  hub.next('/blockedPlayers', {status: 500})
+  await hub.dispatch(initDashboard())
+  await waitFor(() => expect(requests()).toBe(1))
+  await settled()
+  await hub.dispatch(initDashboard())
+  await waitFor(() => expect(hub.read(blockedPlayers)).toBeDefined())
+  await hub.dispatch(initDashboard())
+  await settled()
+  expect(requests()).toBe(2)
+})
 
 test('a question that is open when home is left does not stay over the next screen, and comes back with home', () => {
   const home = (

@@ -31,6 +31,13 @@ test('an unblocked player is gone at once, comes back when the server refuses, a
   expect(ids()).toBeUndefined()
 })
 
+test('of two changes whose answers change places, both count', async () => {
+  const {dispatch, next} = hub
+  next('/blockedPlayers/resident-1', {delayMs: 30})
+  await Promise.all(['resident-1', 'resident-2'].map(id => dispatch(addBlockedPlayer(id))))
+  expect(ids()).toEqual(expect.arrayContaining(['resident-1', 'resident-2']))
+})
+
 test('players blocked by older versions move to the server; those it does not take stay on the device', async () => {
   const {dispatch, next, paths} = hub
   stored.set('blocked-players', '[{"playerId":"resident-1"},{"playerId":"resident-2"}]')

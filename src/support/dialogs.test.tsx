@@ -59,6 +59,10 @@ test('a chat report needs a comment, survives a failure, and arrives once', asyn
   await press('Next')
   screen.getByText('Please write at least 10 characters.')
   comment('1234567890')
+  // Escape goes a step back and loses nothing.
+  fireEvent.keyDown(document, {key: 'Escape'})
+  await press('Next')
+  expect(screen.getByRole('textbox')).toHaveProperty('value', '1234567890')
   hub.next('/reports/outsideGame', {status: 500})
   await press('Back', 'Next', 'Next', strings.report_submit)
   await screen.findByText(strings.report_failed)

@@ -17,7 +17,7 @@ export class DailyRewardClaimable extends record({
   ownedRoleCardId: text,
 }) {
   isClaimableAt(time: number) {
-    return !this.claimed && (!this.canBeClaimedDate || Date.parse(this.canBeClaimedDate) <= time)
+    return !this.claimed && Date.parse(this.canBeClaimedDate ?? '') <= time
   }
   getAvatarItemIdForGender(gender?: string) {
     if (!this.avatarItemIdMale) return this.avatarItemId

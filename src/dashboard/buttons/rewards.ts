@@ -33,8 +33,8 @@ export const SantaLetterAndGiftButton = sideButton({
 })
 export const DailyRewardButton = sideButton({
   isShown(state) {
-    const dueAt = nextDailyReward(state)?.canBeClaimedDate ?? ''
-    return Date.parse(dueAt) <= Date.now() && introWasVisited(introIds.INVENTORY_VISITED)(state)
+    const isDue = !!nextDailyReward(state)?.isClaimableAt(Date.now())
+    return isDue && introWasVisited(introIds.INVENTORY_VISITED)(state)
   },
   picture: 'daily_reward',
   label: () => strings.daily_reward_title,

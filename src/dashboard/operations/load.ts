@@ -33,6 +33,7 @@ import {loadTotalWinCount} from '~/profile/operations/stats'
 import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
+import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -69,7 +70,6 @@ const once: Loads = [
   getClaimableHonorRewards,
   getFeedbackVoting,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
-  initBlockedPlayers,
   attemptAuthMigration,
   loadFeatureFlags,
 ]
@@ -78,6 +78,7 @@ const once: Loads = [
 const missing = (state: RootState): Loads => [
   ...(KEY_ROLES_META_DATA(state)?.hash ? [] : [getServerRoleInfo]),
   ...(KEY_NOTIFICATIONS_INITIALIZED(state) ? [] : [initNotifications]),
+  ...(blockedPlayers(state) ? [] : [initBlockedPlayers]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
   ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
 ]

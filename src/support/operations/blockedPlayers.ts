@@ -13,13 +13,18 @@ const older = stored<readonly {readonly playerId?: string}[]>('blocked-players',
 
 const lists = inOrder()
 const take =
-  (answer: Promise<readonly BlockedPlayer[]>): Operation<Promise<boolean>> =>
+  (answer: Promise<readonly BlockedPlayer[]>, onOvertaken?: Operation<unknown>): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(() =>
-      lists(answer, blockedPlayers => {
-        dispatch(blockedPlayersSet({blockedPlayers}))
-      }),
+      lists(
+        answer,
+        blockedPlayers => {
+          dispatch(blockedPlayersSet({blockedPlayers}))
+        },
+        onOvertaken && (() => dispatch(onOvertaken)),
+      ),
     )
+const load = (): Operation<Promise<boolean>> => dispatch => dispatch(take(supportApi.getBlockedPlayers()))
 
 /** Each tells whether the server has agreed; none fails. */
 
@@ -30,16 +35,16 @@ export const initBlockedPlayers = (): Operation<Promise<boolean>> => async dispa
     const moved = await Promise.all(kept.map(({playerId}) => !playerId || dispatch(addBlockedPlayer(playerId))))
     await older.set(kept.filter((_, at) => !moved[at]))
   }
-  return dispatch(take(supportApi.getBlockedPlayers()))
+  return dispatch(load())
 }
 export const addBlockedPlayer =
   (playerId: string): Operation<Promise<boolean>> =>
   dispatch =>
-    dispatch(take(supportApi.addBlockedPlayer({playerId})))
+    dispatch(take(supportApi.addBlockedPlayer({playerId}), load()))
 /** Gone from the list at once, and back if the server refuses. */
 export const removeBlockedPlayer = (playerId: string) =>
   optimisticBlockedPlayers.change(
     players => players.filter(({id}) => id !== playerId),
-    dispatch => dispatch(take(supportApi.removeBlockedPlayer({playerId}))),
+    dispatch => dispatch(take(supportApi.removeBlockedPlayer({playerId}), load())),
     {storesAnswer: true},
   )

@@ -69,6 +69,7 @@ export function ReportPlayerModal() {
       <Dialog
         {...frame}
         {...wayOut}
+        handleBack={wayOut.handleNegative}
         title={strings.formatString(strings.report_username_for, name)}
         positiveBtnText={reason && strings.common_next}
         handlePositive={() => (reason?.children ? showLevel([...reasonPath, reason]) : goTo('COMMENT'))}
@@ -93,6 +94,7 @@ export function ReportPlayerModal() {
         handlePositive={review}
         negativeBtnText={strings.common_back}
         handleNegative={() => goTo('REASON')}
+        handleBack={() => goTo('REASON')}
       >
         <TextField
           multiline
@@ -122,6 +124,7 @@ export function ReportPlayerModal() {
         handlePositive={send}
         negativeBtnText={strings.common_back}
         handleNegative={() => goTo('COMMENT')}
+        handleBack={() => goTo('COMMENT')}
       >
         <View style={styles.review}>
           <ReviewLine label={strings.common_player} value={name} />

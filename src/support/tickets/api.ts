@@ -1,14 +1,24 @@
-import {core, maybe, optional} from '~/base/http/requests'
-import {flag, list, number, one, text} from '~/base/record'
+import {core, maybe, optional, ServerError} from '~/base/http/requests'
+import {flag, isPlain, list, number, one, text} from '~/base/record'
 import {AutobanInfo, GuardianTicket, GuardianTicketChatMessage} from '~/support/tickets/records'
 
 /** The whole chat, newest first. */
 const chat = list(one(GuardianTicketChatMessage))
 
+/** A refusal may also come with status 200. */
+const newTicket = {
+  fromObject(answer: unknown) {
+    const ticket = GuardianTicket.fromObject(answer)
+    if (ticket?.id) return ticket
+    const {message, data} = isPlain(answer) ? answer : {}
+    throw new ServerError(200, text.read(message) ?? 'The answer is no ticket', data)
+  },
+}
+
 export const ticketApi = {
   getGuardianTicketFormVersion: core.get('/guardianTickets/formVersion', {}, number),
   getGuardianTickets: core.get('/guardianTickets/tickets', {ticketId: optional(text), status: optional(text)}, list(one(GuardianTicket))),
-  createGuardianTicket: core.post('/guardianTickets/tickets', {reason: text}, GuardianTicket, {query: ['reason']}),
+  createGuardianTicket: core.post('/guardianTickets/tickets', {reason: text}, newTicket, {query: ['reason']}),
   createGuardianTicketWithForm: core.post(
     '/guardianTickets/ticketWithForm',
     {
@@ -21,7 +31,7 @@ export const ticketApi = {
       appealDetails: optional(text),
       questions: optional(text),
     },
-    GuardianTicket,
+    newTicket,
   ),
   getGuardianTicketChatMessages: core.get('/guardianTickets/ticketMessages/{ticketId}', {ticketId: text}, chat),
   sendGuardianTicketChatMessage: core.post('/guardianTickets/ticketMessages/{ticketId}', {ticketId: text, content: text}, chat),

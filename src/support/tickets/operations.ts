@@ -1,7 +1,6 @@
 /** The loads resolve to whether they worked; none rejects. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -66,7 +65,6 @@ export const createGuardianTicket =
           ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
           : ticketApi.createGuardianTicket({reason}),
       )
-      if (!guardianTicket.id) throw new ServerError(200, 'The answer is no ticket')
       dispatch(openTicketSet({guardianTicket}))
       return guardianTicket
     } catch (error) {
@@ -129,7 +127,7 @@ export const loadTicketChat =
   (ticketId: string): Attempt =>
   async (dispatch, getState) => {
     if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId)
-      dispatch(ticketChatOpened({ticketId, guardianTicket: undefined, chatMessages: []}))
+      dispatch(ticketChatOpened({ticketId, guardianTicket: undefined, chatMessages: undefined}))
     const [hasTicket, hasChat] = await Promise.all([
       dispatch(getCurrentGuardianTicket(ticketId)),
       dispatch(getGuardianTicketChatMessages(ticketId)),

@@ -9,10 +9,9 @@ export const KEY_OPEN_TICKET = tickets.key<GuardianTicket>('open-guardian-ticket
 /** The ticket whose chat is shown. Answers about any other are dropped. */
 export const KEY_CURRENT_TICKET_ID = tickets.key<string>('current-guardian-ticket-id')
 export const KEY_CURRENT_TICKET = tickets.key<GuardianTicket>('current-guardian-ticket')
-/** Newest first. */
+/** Newest first. Absent until the chat has been loaded. */
 export const KEY_TICKET_CHAT_MESSAGES = tickets.key<readonly GuardianTicketChatMessage[]>(
   'guardian-ticket-chat-messages',
-  [],
 )
 export const KEY_AUTOBAN_INFO = tickets.key<AutobanInfo>('autoban-info')
 /** Chat logs as HTML, which the guardians have chosen to explain a ban. */

@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
@@ -30,7 +30,7 @@ const report = (reportedPlayerUsername?: string) =>
   hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
 const refusal = () => hub.read(KEY_ALERT)?.msg
-const authors = () => hub.read(KEY_TICKET_CHAT_MESSAGES).map(line => line.msgAuthorGuardianUsername ?? 'self')
+const authors = () => hub.read(KEY_TICKET_CHAT_MESSAGES)?.map(line => line.msgAuthorGuardianUsername ?? 'self') ?? []
 const showChat = (ticketId: string) =>
   render(
     <Provider store={hub}>
@@ -50,7 +50,7 @@ test('an appeal is answered with the proofs, and its verdict lifts the ban', asy
   await hub.dispatch(loadTicketChat(id))
   await awaitGuardian(id)
   expect(authors()).toEqual(['Isolde', 'self'])
-  expect(hub.read(KEY_TICKET_CHAT_MESSAGES)[0]?.gameLogsChatHTML).toBe('<p>rude</p>')
+  expect(hub.read(KEY_TICKET_CHAT_MESSAGES)![0]?.gameLogsChatHTML).toBe('<p>rude</p>')
 
   await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
   await awaitGuardian(id)
@@ -73,6 +73,8 @@ test('every refusal is told in its own words', async () => {
   const path = '/guardianTickets/ticketWithForm'
   hub.next(path, {body: {message: 'no ticket'}})
   await expectRefusal(report(), strings.guardian_tickets_error_ticket_creation)
+  hub.next(path, {body: {code: 400, message: 'already-have-open-ticket'}})
+  await expectRefusal(report(), strings.guardian_tickets_error_already_have_open_ticket)
   const {profile} = villagers(hub.world).find(READY_PLAYER.id)!
   profile.level = 1
   await report()
@@ -107,6 +109,15 @@ test('a ticket that was closed unnoticed is closed in the menu and the list once
   await hub.dispatch(loadTicketChat(id))
   expect(hub.read(KEY_TICKETS)).toMatchObject([{status: 'CLOSED'}])
   await waitFor(() => expect(hub.read(KEY_OPEN_TICKET)).toBeUndefined())
+})
+
+test('a chat that could not be loaded at first appears with the next poll', async () => {
+  const {id} = (await report())!
+  hub.next(`/guardianTickets/ticketMessages/${id}`, {status: 500})
+  showChat(id)
+  await screen.findByRole('alert')
+  await act(() => hub.dispatch(loadTicketChat(id)))
+  expect([screen.queryByRole('alert'), screen.queryByRole('textbox')]).toEqual([null, expect.anything()])
 })
 
 test('leaving the chat finds a verdict that came after the last poll', async () => {

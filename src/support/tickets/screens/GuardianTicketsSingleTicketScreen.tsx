@@ -46,6 +46,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
   const dispatch = useDispatch()
   const load = useLoad(loadTicketChat(ticketId), ticketId)
   const ticket = useQuery(state => (KEY_CURRENT_TICKET_ID(state) === ticketId ? KEY_CURRENT_TICKET(state) : undefined))
+  const hasChat = useQuery(state => !!KEY_TICKET_CHAT_MESSAGES(state))
   const isPolled = !!ticket && !ticket.isClosed
 
   useEffect(() => {
@@ -70,6 +71,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
     >
       <LoadState
         load={load}
+        hasData={!!ticket && hasChat}
         failedTitle={strings.guardian_ticket_load_failed}
         isEmpty={!ticket}
         empty={<EmptyState picture="state_no_results" text={strings.guardian_ticket_not_found} />}
@@ -112,7 +114,7 @@ const closingLine = ({closingGuardianUsername, closureTime}: GuardianTicket) =>
   })
 
 function Messages({ticket}: {readonly ticket: GuardianTicket}) {
-  const chat = useQuery(KEY_TICKET_CHAT_MESSAGES)
+  const chat = useQuery(KEY_TICKET_CHAT_MESSAGES) ?? []
   const messages = ticket.isClosed ? [closingLine(ticket), ...chat] : chat
   const lines = messages.toReversed().map((message, index) => ({key: String(index), message}))
   if (!lines.length) return <EmptyState picture="support_guardian" text={strings.guardian_ticket_no_messages} />
