@@ -1,4 +1,5 @@
 /** Everything that lies over the screens: the stack of dialogs, the alert and the reward preview. */
+import {accountEpoch} from '~/base/account'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import {slice, type Operation, type Query} from '~/base/store'
@@ -166,6 +167,16 @@ export const showAlert = (alert: Alert) => alertSet({alert})
 export const hideAlert = () => alertSet({})
 /** The alert that says what has failed. */
 export const showError = (msg: string) => showAlert({title: strings.common_error, msg})
+
+/** Shows the notice when the operation fails, unless that is after a sign-out: it does not concern the next player. */
+export const showOnFailure =
+  (run: Operation<Promise<boolean>>, notice: ReturnType<typeof showAlert>): Operation<Promise<boolean>> =>
+  async dispatch => {
+    const epoch = accountEpoch()
+    const hasSucceeded = await dispatch(run)
+    if (!hasSucceeded && epoch === accountEpoch()) dispatch(notice)
+    return hasSucceeded
+  }
 
 export const showRewardPreviewModal = (reward: RewardPreview) => rewardPreviewSet({reward})
 export const hideRewardPreviewModal = () => rewardPreviewSet({})

@@ -1,10 +1,12 @@
 import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {hideAlert, showModal} from '~/base/modals'
 import {challengeApi} from '~/challenges/api'
 import {dailyRewardApi} from '~/dailyrewards/api'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
+import {claimDueReward} from '~/dailyrewards/operations'
 import {ownedGold} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
@@ -64,6 +66,12 @@ test.each([
 
 test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders and asks for permission', async () => {
   const {dispatch, next, open, alert} = await visit()
+  next('/dailyRewards/claim', {status: 500, delayMs: 10})
+  const claimOfEarlierPlayer = dispatch(claimDueReward())
+  endAccountEpoch()
+  await act(() => claimOfEarlierPlayer)
+  expect(alert()).toBeUndefined()
+
   await act(() => dispatch(initSettings()))
   Object.assign(device, {os: 'android'})
   answer('permissions.checkNotifications', 'denied')

@@ -2,7 +2,7 @@ import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import type {Operation, Dispatch} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
@@ -54,14 +54,12 @@ export const claimVeteranBadge =
 /** Resolves to whether it worked; a failure is shown to the player. */
 export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const reward = nextDailyReward(getState())
-  const isClaimed = await dispatch(claimDailyReward())
+  const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
+  const isClaimed = await dispatch(showOnFailure(claimDailyReward(), notice))
   // Also after a failure: the server may have granted the reward and only its response was lost.
   void dispatch(loadInventory())
   if (reward?.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
   if (isClaimed) dispatch(scheduleReminders())
-  else {
-    await dispatch(getDailyRewards())
-    dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
-  }
+  else await dispatch(getDailyRewards())
   return isClaimed
 }

@@ -1,6 +1,6 @@
 /** Claiming a challenge's reward, and exchanging a daily challenge. */
 import {forAccount, succeeds} from '~/base/answers'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {challengeApi} from '~/challenges/api'
@@ -49,8 +49,7 @@ export const shuffleChallenge =
     const reload = () => dispatch(getChallengesProgress(true))
     // The selection ends at once, so that a second tap cannot spend another shuffle.
     dispatch(shuffleSelectionSet({isActive: false}))
-    const isShuffled = await succeeds(() => dispatch(storeChallenges(challengeApi.shuffleChallenge({id}), reload)))
-    if (isShuffled) return
-    void reload()
-    dispatch(showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))
+    const shuffle = () => succeeds(() => dispatch(storeChallenges(challengeApi.shuffleChallenge({id}), reload)))
+    const notice = showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice})
+    if (!(await dispatch(showOnFailure(shuffle, notice)))) void reload()
   }

@@ -1,6 +1,6 @@
 /** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {config} from '~/base/config'
@@ -111,11 +111,7 @@ export const claimRosePackage = claim((previous, rosePackageId: string, count: n
 const claimByButton =
   (ask: () => Promise<Inventory | undefined>): Claim<[]> =>
   () =>
-  async dispatch => {
-    const isClaimed = await dispatch(claim(ask)())
-    if (!isClaimed) dispatch(showError(strings.reward_claim_failed))
-    return isClaimed
-  }
+    showOnFailure(claim(ask)(), showError(strings.reward_claim_failed))
 export const claimServerRestartingItem = claimByButton(() => inventoryApi.claimServerRestartingItem())
 export const claimBanPanItem = claimByButton(() => inventoryApi.claimBanPanItem())
 /** Found while playing. */

@@ -1,6 +1,5 @@
 /** Switching, strengthening and crafting talismans. */
-import {accountEpoch} from '~/base/account'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -15,17 +14,8 @@ import {setShowOnlyEquippedItems} from '~/inventory/state/dressing'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
 
-/** A failure that arrives after a sign-out is not shown to the next player. */
-const reportingFailure =
-  (save: Operation<Promise<boolean>>): Operation<Promise<void>> =>
-  async dispatch => {
-    const epoch = accountEpoch()
-    const isSaved = await dispatch(save)
-    if (!isSaved && epoch === accountEpoch()) dispatch(showNotSaved())
-  }
-
 export const setTalismanEquipped = (talismanId: string, equip: boolean) =>
-  reportingFailure(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId))
+  showOnFailure(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId), showNotSaved())
 
 /** Switching off the last one also ends "only equipped", so that the list does not go empty. */
 export const toggleTalisman =
@@ -38,7 +28,7 @@ export const toggleTalisman =
   }
 
 export const invertTalisman = ({talismanId, inverted}: OwnedTalisman) =>
-  reportingFailure(setTalismanInverted(talismanId, !inverted))
+  showOnFailure(setTalismanInverted(talismanId, !inverted), showNotSaved())
 
 export const strengthenTalisman = (talisman: Talisman, count: number) =>
   increase(strengthOf(talisman), () => inventoryApi.upgradeTalisman({talismanId: talisman.id, count}))

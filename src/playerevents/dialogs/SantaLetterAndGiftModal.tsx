@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
@@ -21,12 +21,12 @@ export function SantaLetterAndGiftModal() {
   const canClaim = useQuery(canClaimSantaGift)
 
   const claim = async () => {
-    const isClaimed = await dispatch(claimSantaGift())
+    const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
+    const isClaimed = await dispatch(showOnFailure(claimSantaGift(), notice))
     // Also after a failure: the server may have granted the gift and only its response was lost.
     void dispatch(getSantaInfo())
     void dispatch(loadInventory())
-    if (!isClaimed) dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
-    else if (!NavigationService.isInventoryInForeground()) {
+    if (isClaimed && !NavigationService.isInventoryInForeground()) {
       close()
       void NavigationService.push(SCREEN_INVENTORY)
     }

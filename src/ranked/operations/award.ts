@@ -1,7 +1,6 @@
-import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {behindSpinner, showAlert, showError} from '~/base/modals'
+import {behindSpinner, showAlert, showError, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
@@ -30,12 +29,10 @@ export const claimRankedAward =
 const claimBehindSpinner =
   (seasonId: string, itemSetType?: string): Operation<Promise<void>> =>
   async dispatch => {
-    const epoch = accountEpoch()
-    const isClaimed = await dispatch(behindSpinner(claimRankedAward(seasonId, itemSetType)))
-    if (isClaimed || epoch !== accountEpoch()) return
-    dispatch(showError(strings.ranked_claim_failed))
+    const claim = behindSpinner(claimRankedAward(seasonId, itemSetType))
+    const isClaimed = await dispatch(showOnFailure(claim, showError(strings.ranked_claim_failed)))
     // It may have been claimed on another device.
-    await dispatch(reloadRankedSeasonAward())
+    if (!isClaimed) await dispatch(reloadRankedSeasonAward())
   }
 
 export const confirmRankedAward =

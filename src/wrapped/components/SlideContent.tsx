@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {showAlert} from '~/base/modals'
+import {showAlert, showOnFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
@@ -16,9 +16,9 @@ import type {Slide} from '~/wrapped/slides'
 
 function ClaimControl({data, index}: {data: WrappedData; index: number}) {
   const dispatch = useDispatch()
-  const claim = async () => {
-    if (await dispatch(claimWrappedReward(index))) return
-    dispatch(showAlert({title: strings.reward_claim_failed, msg: strings.load_failed_advice}))
+  const claim = () => {
+    const notice = showAlert({title: strings.reward_claim_failed, msg: strings.load_failed_advice})
+    return dispatch(showOnFailure(claimWrappedReward(index), notice))
   }
   if (data.isActive && !data.alreadyOwnsReward)
     return <MainButton isFilled large title={strings.common_claim} onPress={claim} style={styles.claim} />
