@@ -9,11 +9,14 @@ import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {languages} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
 import {SettingsModal} from '~/settings/dialogs/SettingsModal'
 import {MODAL_APP_LANGUAGE, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
 import {changeSettings, initSettings, setBackgroundMusic, setLegacyMusic} from '~/settings/operations'
+import {updateClanPrivacy} from '~/settings/privacy/operations'
 import {SettingsScreen} from '~/settings/screens/SettingsScreen'
 import {setting} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -99,6 +102,17 @@ test('music stops and starts with its switch; the main menu changes its tune at 
   vi.spyOn(SoundEffectsManager, 'isPlayingMainMusic').mockReturnValue(true)
   await hub.dispatch(setLegacyMusic(false))
   expect(start).toHaveBeenCalledWith(SOUNDS.MUSIC_MAIN)
+})
+
+test('a player who was loaded before a wish changes neither the wish nor the next one', async () => {
+  await hub.dispatch(getAndSetPlayer(true))
+  const before = hub.read(KEY_PLAYER)!.toObject()
+  hub.next('/players/meAndCheckAppVersion', {delayMs: 30, body: {player: before}})
+  const load = hub.dispatch(getAndSetPlayer(true))
+  await hub.dispatch(updateClanPrivacy({noClanInvite: true}))
+  await load
+  await hub.dispatch(updateClanPrivacy({hideClanTag: true}))
+  expect(hub.asked.at(-1)!.body).toEqual({noClanInvite: true, hideClanTag: true})
 })
 
 test('a folded group opens, and a guest is warned before leaving', async () => {

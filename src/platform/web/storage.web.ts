@@ -15,6 +15,24 @@ async function isUnusable({name}: Error) {
   )
 }
 
+/** Earlier versions kept everything in the browser's local storage. What has not been written since is still there. */
+const older = {
+  get: (key: string) => {
+    try {
+      return localStorage.getItem(key) ?? undefined
+    } catch {
+      return undefined
+    }
+  },
+  remove: (key: string) => {
+    try {
+      localStorage.removeItem(key)
+    } catch {
+      // A browser that refuses access keeps nothing there.
+    }
+  },
+}
+
 async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T> {
   if (refused) return otherwise()
   try {
@@ -29,8 +47,8 @@ async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T
 export const storage: Device['storage'] & {clear(): Promise<void>} = {
   getItem: key =>
     ask(
-      () => get<string>(key, store),
-      () => memory.get(key),
+      async () => (await get<string>(key, store)) ?? older.get(key),
+      () => memory.get(key) ?? older.get(key),
     ),
   setItem: (key, value) =>
     ask(
@@ -39,13 +57,15 @@ export const storage: Device['storage'] & {clear(): Promise<void>} = {
         memory.set(key, value)
       },
     ),
-  removeItem: key =>
-    ask(
+  removeItem: key => {
+    older.remove(key)
+    return ask(
       () => del(key, store),
       () => {
         memory.delete(key)
       },
-    ),
+    )
+  },
   getAllKeys: () =>
     ask(
       () => keys<string>(store),

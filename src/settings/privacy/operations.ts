@@ -1,19 +1,18 @@
 /** Who may write, send and invite. What is not named stays as it is; the answer tells whether the server has agreed. */
 import type {Operation} from '~/base/store'
-import {inOrder, succeeds} from '~/base/answers'
-import {setPlayer, updateNotificationSettings} from '~/core/operations/player'
+import {succeeds} from '~/base/answers'
+import {changeOwnPlayer, updateNotificationSettings} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {privacyApi} from '~/settings/privacy/api'
 
 type PrivacyChanges<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
-const players = inOrder()
 const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const player = KEY_PLAYER(getState())
-    return !!player && succeeds(() => players(answer(player), changed => dispatch(setPlayer(changed))))
+    return !!player && succeeds(() => dispatch(changeOwnPlayer(() => answer(player))))
   }
 
 export const updateFriendPrivacy = (
