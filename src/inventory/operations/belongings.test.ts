@@ -167,7 +167,8 @@ test('offers are asked for every ten minutes, or when it matters', async () => {
   expect([offers!.length > 3, paths().length]).toEqual([true, 1])
   vi.setSystemTime(NOW + 600_000)
   await dispatch(getRotatingLimitedOffers())
-  await dispatch(getRotatingLimitedOffers(true))
+  // Offers that end together ask once.
+  await Promise.all([1, 2, 3].map(() => dispatch(getRotatingLimitedOffers(true))))
   expect([read(KEY_LIMITED_OFFERS), paths().length]).toEqual([offers, 3])
 })
 

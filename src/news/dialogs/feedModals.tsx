@@ -1,5 +1,5 @@
 /** The three lists of news. Opening one marks it as seen. */
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
@@ -27,16 +27,26 @@ const useStyles = themedStyles(({look}) => ({
   picture: {width: '100%', borderRadius: 12, overflow: 'hidden'},
 }))
 
-/** A picture if its size is known, else a link. */
+const FILM = /\.(mp4|m4v|mov|webm|mkv|avi)$/i
+/** A picture if its size is known and it can be shown, else a link: films have a size too. */
 function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {attachment: AnnouncementAttachment}) {
   const styles = useStyles()
+  const [hasFailed, setHasFailed] = useState(false)
   const uri = proxyUrl ?? url
   if (!uri) return null
-  if (!width || !height)
+  if (!width || !height || hasFailed || FILM.test(filename ?? uri))
     return (
       <MainButton medium icon={{name: 'external-link-alt'}} title={filename ?? uri} onPress={() => device.open(uri)} />
     )
-  return <Picture lazy source={{uri}} resizeMode="cover" style={[styles.picture, {aspectRatio: width / height}]} />
+  return (
+    <Picture
+      lazy
+      source={{uri}}
+      resizeMode="cover"
+      onError={() => setHasFailed(true)}
+      style={[styles.picture, {aspectRatio: width / height}]}
+    />
+  )
 }
 
 function Entry({entry: {author, timestamp, content, attachments}}: {entry: Announcement}) {

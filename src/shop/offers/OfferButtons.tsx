@@ -3,15 +3,16 @@ import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {playerHasLevelForShop} from '~/core/state/ownPlayer'
 import type {SideButtonComponent} from '~/dashboard/components/sideButton'
-import {KEY_LIMITED_OFFERS, limitedOfferByType} from '~/shop/state/limitedOffers'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {limitedOfferByType} from '~/shop/state/limitedOffers'
 
 /** The table of offers is large, so it is fetched only when there may be something to show. */
 function lazyButtons(
   name: 'OfferButtonList' | 'RandomSetDiscountButtons',
-  hasOffers: Query<boolean>,
+  isNeeded: Query<boolean>,
 ): SideButtonComponent {
   const List = lazy<ComponentType>(async () => ({default: (await import('~/shop/offers/OfferButtonList'))[name]}))
-  const isShown: Query<boolean> = state => playerHasLevelForShop(state) && hasOffers(state)
+  const isShown: Query<boolean> = state => playerHasLevelForShop(state) && isNeeded(state)
   function Buttons() {
     if (!useQuery(isShown)) return null
     return (
@@ -23,8 +24,8 @@ function lazyButtons(
   return Object.assign(Buttons, {isShown})
 }
 
-/** Home's buttons for all offers. */
-export const OfferButtons = lazyButtons('OfferButtonList', state => !!KEY_LIMITED_OFFERS(state))
+/** Home's buttons for all offers. Some depend on what the player owns and on no limited offer. */
+export const OfferButtons = lazyButtons('OfferButtonList', state => !!KEY_INVENTORY(state))
 /** The one offer that a wide home shows. */
 export const RandomAvatarItemsSetDiscountedOfferButton = lazyButtons(
   'RandomSetDiscountButtons',

@@ -1,7 +1,7 @@
 /** What is sold for gems, and buying it. */
 import {accountEpoch} from '~/base/account'
 import {ServerError} from '~/base/http/requests'
-import {isFresh} from '~/base/loads'
+import {isFresh, shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {type Alert, showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -30,14 +30,16 @@ export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
   })
 
 const newest = inOrder()
-/** `force` after a purchase, or when an offer has ended. */
+/** Offers often end together. */
+const askAgain = shareInFlight(() => shopApi.getRotatingLimitedOffers())
+/** `force` when an offer has ended. */
 export const getRotatingLimitedOffers =
   (force = false): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     succeeds(async () => {
       const fetched = KEY_LIMITED_OFFERS_LAST_FETCHED(getState())
       if (!force && KEY_LIMITED_OFFERS(getState()) && isFresh(fetched, FRESH_MS)) return
-      await newest(shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
+      await newest(force ? askAgain() : shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
         dispatch(limitedOffersSet({offers, fetched: Date.now()}))
         dispatch(gemShopSaleSet({gemShopSale}))
       })

@@ -36,7 +36,7 @@ export const dashboard: Table = {
   advanced_games_not_enough_wins: 'تتطلب المباريات المتقدمة {0|فوزًا واحدًا|two:فوزين|few:# انتصارات|many:# فوزًا|# فوز}. لديك {1}.',
   sandbox_games_not_enough_wins: 'يتطلب وضع التجارب {0|فوزًا واحدًا|two:فوزين|few:# انتصارات|many:# فوزًا|# فوز}. لديك {1}.',
   early_bird_title: 'مختبِر مبكر',
-  early_bird_msg: 'أنت من أوائل من يجرّبون هذا. اصطحب أصدقاءك من المختبرين المبكرين.',
+  early_bird_msg: 'رائع، أنت من الدائرة المقرّبة. وضع اللعب هذا مخصّص للاختبار فقط. أخبر أصدقاءك من المختبرين المبكرين أن ينضموا :-)',
   early_bird_start: 'ابدأ المباراة',
   update_app_available: 'حدّث إلى الإصدار الجديد',
   update_app_update_game_mode_message: 'إصدار {0} لديك أقدم من أن يشغّل {1}. حدّثه ثم عد.',

@@ -36,7 +36,7 @@ export const dashboard: Table = {
   advanced_games_not_enough_wins: 'Für Spiele für Fortgeschrittene brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
   sandbox_games_not_enough_wins: 'Für den Sandkasten brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
   early_bird_title: 'Für frühe Vögel',
-  early_bird_msg: 'Du gehörst zu den Ersten, die das hier ausprobieren. Bring andere frühe Vögel mit.',
+  early_bird_msg: 'Wow, du gehörst zum engsten Kreis. Dieser Spielmodus ist nur zum Testen da. Sag deinen anderen frühen Vögeln, dass sie mitmachen sollen :-)',
   early_bird_start: 'Spiel starten',
   update_app_available: 'Auf die neue Version aktualisieren',
   update_app_update_game_mode_message: 'Dein {0} ist zu alt für: {1}. Aktualisiere es und komm wieder.',

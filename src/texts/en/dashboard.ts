@@ -38,7 +38,7 @@ export const dashboard = {
   advanced_games_not_enough_wins: 'Advanced games ask for {0|# win|# wins}. You have {1}.',
   sandbox_games_not_enough_wins: 'The sandbox asks for {0|# win|# wins}. You have {1}.',
   early_bird_title: 'Early bird tester',
-  early_bird_msg: 'You are one of the first to try this. Bring your early bird friends along.',
+  early_bird_msg: 'Wow, you are in the inner circle. This game mode is just for tests. Tell your other early bird friends to join :-)',
   early_bird_start: 'Start game',
   update_app_available: 'Update to the new version',
   update_app_update_game_mode_message: 'Your {0} is too old for {1}. Update it and come back.',

@@ -36,7 +36,7 @@ export const dashboard: Table = {
   advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0|# victoria|# victorias}. Tienes {1}.',
   sandbox_games_not_enough_wins: 'El campo de pruebas pide {0|# victoria|# victorias}. Tienes {1}.',
   early_bird_title: 'A quien madruga…',
-  early_bird_msg: 'Eres de los primeros en probar esto. Trae a tus amigos madrugadores.',
+  early_bird_msg: '¡Vaya, formas parte del círculo más íntimo! Este modo de juego es solo para pruebas. Dile a tus amigos madrugadores que se unan :-)',
   early_bird_start: 'Empezar',
   update_app_available: 'Actualizar a la nueva versión',
   update_app_update_game_mode_message: 'Tu {0} es demasiado antiguo para esto: {1}. Actualízalo y vuelve.',

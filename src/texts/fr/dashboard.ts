@@ -36,7 +36,7 @@ export const dashboard: Table = {
   advanced_games_not_enough_wins: 'Les parties avancées demandent {0|# victoire|# victoires}. Tu en as {1}.',
   sandbox_games_not_enough_wins: 'Le bac à sable demande {0|# victoire|# victoires}. Tu en as {1}.',
   early_bird_title: 'Pour les lève-tôt',
-  early_bird_msg: 'Tu es parmi les premiers à essayer ceci. Amène d’autres lève-tôt.',
+  early_bird_msg: 'Waouh, tu fais partie du cercle restreint. Ce mode de jeu ne sert qu’aux tests. Dis à tes amis lève-tôt de te rejoindre :-)',
   early_bird_start: 'Lancer la partie',
   update_app_available: 'Passer à la nouvelle version',
   update_app_update_game_mode_message: 'Ta version de {0} est trop ancienne pour : {1}. Mets-la à jour et reviens.',

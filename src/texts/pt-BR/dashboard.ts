@@ -36,7 +36,7 @@ export const dashboard: Table = {
   advanced_games_not_enough_wins: 'As partidas avançadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
   sandbox_games_not_enough_wins: 'O modo de testes pede {0|# vitória|# vitórias}. Você tem {1}.',
   early_bird_title: 'Deus ajuda quem cedo madruga',
-  early_bird_msg: 'Você está entre os primeiros a testar isto. Traga seus amigos madrugadores.',
+  early_bird_msg: 'Uau, você faz parte do círculo mais próximo. Este modo de jogo serve apenas para testes. Chame seus amigos madrugadores para participar :-)',
   early_bird_start: 'Começar',
   update_app_available: 'Atualizar para a nova versão',
   update_app_update_game_mode_message: 'Seu {0} é antigo demais para isto: {1}. Atualize e volte.',
