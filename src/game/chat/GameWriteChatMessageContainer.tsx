@@ -6,7 +6,7 @@ import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {sendWritten, write} from '~/game/chat/operations'
 import {draftOf, fullScreenChatInfo, onlyListens, silence} from '~/game/chat/state'
-import {KEY_BUFFERED_CHAT_MESSAGES, chatShownSet} from '~/game/state/chatView'
+import {KEY_BUFFERED_CHAT_MESSAGES, KEY_WRITING_REFUSED, chatShownSet} from '~/game/state/chatView'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {MODEL_NAME} from '~/platform/checks'
@@ -37,6 +37,7 @@ export function GameWriteChatMessageContainer({handleCloseChat}: GameWriteChatMe
   const text = useQuery(written)
   const reason = useQuery(silence)
   const placeholder = useQuery(invitation)
+  const refusal = useQuery(KEY_WRITING_REFUSED)
   if (useQuery(onlyListens)) return null
   const blurred =
     handleCloseChat ??
@@ -54,6 +55,7 @@ export function GameWriteChatMessageContainer({handleCloseChat}: GameWriteChatMe
       maxLength={config.gameChatMessageMaxLength}
       autoFocus
       onBlur={blurred}
+      notice={refusal && strings[refusal]}
     />
   )
 }

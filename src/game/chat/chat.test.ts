@@ -6,12 +6,12 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {filterPublicChat} from '~/game/abilities/operations'
 import {sendWritten, write} from '~/game/chat/operations'
 import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} from '~/game/chat/state'
-import {isPasted} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
+import {ChatMessage} from '~/game/records/chatMessage'
 import {showChatSummary} from '~/game/screen/state'
 import {playerEffectsSet} from '~/game/state/effects'
-import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet} from '~/game/state/chats'
-import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, fullScreenChatTypeSet} from '~/game/state/chatView'
+import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet, publicChatLineAdded} from '~/game/state/chats'
+import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, KEY_WRITING_REFUSED, fullScreenChatTypeSet} from '~/game/state/chatView'
 import {phaseChanged} from '~/game/state/phase'
 import {playersSet} from '~/game/state/players'
 import {gameStatusSet} from '~/game/state/status'
@@ -69,24 +69,25 @@ test('a new line at once sends; one among pasted text is a blank, and nothing ge
   expect([draft(), emit.mock.calls.length]).toEqual(['', 1])
 })
 
-test.each([
-  ['', 'ab', true],
-  ['hello', 'hello world', true],
-  ['ab', 'aXYb', true],
-  ['', 'a', false],
-  ['helo', 'hello', false],
-  ['hello', 'he😀llo', false],
-  ['', '👨‍👩‍👧', false],
-  ['abc', 'x', false],
-  ['hi 😀', 'hi 😁😀', false],
-])('%j to %j: pasted is %s', (old, next, isIt) => {
-  expect(isPasted(old, next)).toBe(isIt)
-})
-test('only the newer rules refuse pasted text', () => {
-  store.dispatch(write('pasted'))
+test('keyboards insert whole words; only long texts and lines of this game are refused, with the reason', () => {
+  play('villager', 'day-voting')
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({reworkedSpamProtectionActive: true})}))
-  store.dispatch(write('pasted twice'))
-  expect(draft()).toBe('pasted')
+  const line = 'I looked at 5 last night, and 5 is a werewolf'
+  store.dispatch(publicChatLineAdded({chatMessage: new ChatMessage({msg: line, authorId: 'other'})}))
+  const taken = 'hello everybody, I think that it must have been number 5'
+  for (const text of ['hel', 'hello', 'hello 😀', '👨‍👩‍👧', 'is a werewolf', taken]) {
+    store.dispatch(write(text))
+    expect([draft(), KEY_WRITING_REFUSED(state())]).toEqual([text, undefined])
+  }
+  for (const [text, reason] of [
+    [`${taken}. ${line}`, 'chat_paste_copied'],
+    [taken + 'x'.repeat(151), 'chat_paste_long'],
+  ] as const) {
+    store.dispatch(write(text))
+    expect([draft(), KEY_WRITING_REFUSED(state())]).toEqual([taken, reason])
+  }
+  store.dispatch(write(`${taken}!`))
+  expect([draft(), KEY_WRITING_REFUSED(state())]).toEqual([`${taken}!`, undefined])
 })
 
 test('what nobody would hear cannot be sent, and is not lost', () => {

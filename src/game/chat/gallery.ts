@@ -1,8 +1,10 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, passSeconds} from '~/gallery/gameSteps'
-import {filled, player, press, row, step, type, world} from '~/gallery/steps'
+import {filled, player, press, row, run, step, type, world} from '~/gallery/steps'
+import {write} from '~/game/chat/operations'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
+import {chatShownSet} from '~/game/state/chatView'
 
 const day = game({phase: 'day-discussion', day: 2, settings: {dayPrivateChatEnabled: true}})
 const open = step(({dispatch, seats}) => dispatch(openPrivateChat({targetPlayerId: seats[2]!.id})))
@@ -16,6 +18,13 @@ export const rows = [
     "the day's chat at night",
     game({role: 'seer', day: 2}),
     press(filled('chat_read', 'chat_tab_public')),
+  ),
+  row(
+    SCREEN_GAME,
+    'pasted too much',
+    day,
+    run(chatShownSet({show: true})),
+    run(write('It must have been number 7. '.repeat(6))),
   ),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'empty', day, open),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),

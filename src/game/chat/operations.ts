@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {draftOf, fullScreenChatInfo, silence, teamChat} from '~/game/chat/state'
-import {inOneLine, isNewLine, isPasted} from '~/game/chat/typed'
+import {inOneLine, isNewLine, pasteRefusal} from '~/game/chat/typed'
 import {
   sendToBanditChat,
   sendToLobbyChat,
@@ -13,9 +13,15 @@ import {
   sendToWerewolvesChat,
   sendToZombieChat,
 } from '~/game/operations/chat'
-import type {ChatButton} from '~/game/records/chatMessage'
+import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
 import {publicChatFilterSet} from '~/game/state/chats'
-import {KEY_BUFFERED_CHAT_MESSAGES, messageBufferSet, chatShownSet} from '~/game/state/chatView'
+import {
+  KEY_BUFFERED_CHAT_MESSAGES,
+  KEY_WRITING_REFUSED,
+  chatShownSet,
+  messageBufferSet,
+  writingRefusedSet,
+} from '~/game/state/chatView'
 import {game} from '~/game/state/slice'
 import {publicChatFilterActive} from '~/game/state/queries/chat'
 import {tutorialChatButtonPressed} from '~/game/tutorial/operations'
@@ -23,7 +29,9 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
+import {plainText} from '~/ui/chat/systemWords'
 import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
+import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 
 const sayers: {readonly [Type in ChatType]?: (msg: string) => Operation<unknown>} = {
   LOBBY: sendToLobbyChat,
@@ -50,13 +58,21 @@ export const sendWritten = (): Operation => (dispatch, getState) => {
   dispatch(trackSpam())
 }
 
+const wordsOf = (line: ChatMessage) => {
+  const said = getLocalizedMessage(line)
+  return said ? plainText(said) : (line.msg ?? '')
+}
+
 /** The field has changed. */
 export const write =
   (text: string): Operation =>
   (dispatch, getState) => {
-    const {chatType} = fullScreenChatInfo(getState())
+    const {chatType, chats} = fullScreenChatInfo(getState())
     const old = KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)]
-    if (featureFlag('reworkedSpamProtectionActive')(getState()) && isPasted(old, text)) return
+    const isGuarded = featureFlag('reworkedSpamProtectionActive')(getState())
+    const reason = isGuarded ? pasteRefusal(old, text, () => chats.map(wordsOf)) : undefined
+    if (reason !== KEY_WRITING_REFUSED(getState())) dispatch(writingRefusedSet({reason}))
+    if (reason) return
     if (isNewLine(old, text)) dispatch(sendWritten())
     else dispatch(keep(chatType, inOneLine(text)))
   }

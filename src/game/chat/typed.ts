@@ -1,7 +1,6 @@
 /** What a change of the field means, before it becomes the text that is kept. */
+import type {TextKey} from '~/base/texts/strings'
 
-const JOINER = '\u200D'
-const VARIATIONS = /[\uFE00-\uFE0F]/g
 /** What has come in between the same beginning and the same end. */
 function inserted(oldText: string, nextText: string) {
   // By code points: two emojis often share the first half of their surrogate pairs.
@@ -13,13 +12,31 @@ function inserted(oldText: string, nextText: string) {
   while (end < old.length - start && old.at(-1 - end) === next.at(-1 - end)) end++
   return next.slice(start, next.length - end).join('')
 }
+const words = (text: string) =>
+  text
+    .toLowerCase()
+    .replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()
 
-/** More than one character at once was not typed. An emoji is one, also when it is joined from several. */
-export function isPasted(old: string, next: string) {
+/** More than anybody dictates in one breath. */
+const LONGEST_INSERT = 150
+/** Shorter ones are said by many: "5 is a werewolf". */
+const SHORTEST_COPY = 25
+
+/**
+ * Why a change is refused, as the key of a text. Keyboards insert whole words and sentences (suggestions, swipes,
+ * dictation), so only a long text and a line of this game count as pasted.
+ */
+export function pasteRefusal(old: string, next: string, linesOfGame: () => readonly string[]): TextKey | undefined {
   const added = inserted(old, next)
-  if (added.length <= 1 || next.length <= old.length + 1) return false
-  const parts = added.split(JOINER)
-  return parts.reduce((sum, part) => sum + [...part.replace(VARIATIONS, '')].length, 0) / parts.length > 1
+  if (added.length > LONGEST_INSERT) return 'chat_paste_long'
+  const copy = words(added)
+  if (copy.length < SHORTEST_COPY) return undefined
+  const isCopied = linesOfGame().some(line => {
+    const original = words(line)
+    return original.includes(copy) || (original.length >= SHORTEST_COPY && copy.includes(original))
+  })
+  return isCopied ? 'chat_paste_copied' : undefined
 }
 /** A phone's Enter key: it sends. */
 export const isNewLine = (old: string, next: string) => next.length === old.length + 1 && inserted(old, next) === '\n'

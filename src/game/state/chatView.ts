@@ -1,5 +1,6 @@
 /** Which chat is open, and what stands in the inputs. */
 import {set, type SliceState} from '~/base/store'
+import type {TextKey} from '~/base/texts/strings'
 import {game} from '~/game/state/slice'
 
 export const KEY_SHOW_CHAT = game.key('show-chat', false)
@@ -36,3 +37,7 @@ export const fullScreenChatDisabledSet = game.sets('GAME_SET_FULL_SCREEN_CHAT_DI
   disabled: KEY_FULL_SCREEN_CHAT_DISABLED,
 })
 export const messageBufferSet = game.sets('GAME_SET_MESSAGE_BUFFER', {messageBuffer: KEY_BUFFERED_CHAT_MESSAGES})
+
+/** Why the last change of the field was not taken, until the next one is. */
+export const KEY_WRITING_REFUSED = game.key<TextKey>('writing-refused')
+export const writingRefusedSet = game.sets('GAME_SET_WRITING_REFUSED', {reason: KEY_WRITING_REFUSED})

@@ -41,6 +41,8 @@ export interface WriteChatMessageProps {
   readonly disableSendButton?: boolean
   /** Why the player may not write here: stands in place of the field. What was written stays with the host. */
   readonly disabledPlaceholderText?: string | undefined
+  /** Stands above the field: why it did not take something. */
+  readonly notice?: string | undefined
   readonly placeholder?: string
   readonly autoFocus?: boolean
   readonly maxLength?: number
@@ -76,6 +78,7 @@ function Bar({
   sendEmojiMessage,
   isGameChat,
   disableSendButton = false,
+  notice,
   placeholder = strings.chat_write,
   autoFocus = true,
   maxLength,
@@ -147,6 +150,11 @@ function Bar({
   }
   return (
     <View ref={bar} style={styles.bar} testID="write-bar">
+      {notice && (
+        <ThemedText variant="small" role="alert" style={[styles.notice, themed.notice]}>
+          {notice}
+        </ThemedText>
+      )}
       {isMentioning && (
         <MentionList
           {...mentions}
@@ -225,10 +233,23 @@ const styles = StyleSheet.create({
     ...webStyle({fieldSizing: 'content'}),
   },
   reason: {flexShrink: 1},
+  notice: {
+    position: 'absolute',
+    bottom: '100%',
+    alignSelf: 'center',
+    start: 0,
+    end: 0,
+    marginBottom: 6,
+    paddingVertical: 6,
+    paddingHorizontal: 14,
+    borderRadius: 12,
+    textAlign: 'center',
+  },
   emoji: {marginVertical: 11},
 })
 const useStyles = themedStyles(({look}) => ({
   field: {backgroundColor: look.well},
+  notice: {backgroundColor: look.text, color: look.card},
   focused: {borderColor: look.wellEdge},
   closed: {alignItems: 'center', paddingVertical: 8, paddingRight: 16, borderColor: look.line, borderStyle: 'dashed'},
 }))

@@ -1,5 +1,6 @@
 import type {View} from 'react-native'
 import type {PageKeys} from '~/ui/chat/sharedProps'
+import {fieldHasFocus, hasKeyboardFocus} from '~/ui/inputs/keyFocus'
 
 const nodeOf = (view: View) => view as unknown as HTMLElement
 /** False under a dialog, and on a screen that another one covers. */
@@ -11,26 +12,40 @@ const nothingHasFocus = () => !document.activeElement || document.activeElement 
 
 export const mayTakeFocus = (bar: View | null) => !!bar && nothingHasFocus() && isInFront(nodeOf(bar))
 
+/** AltGr writes characters, too. */
+const isShortcut = (event: KeyboardEvent) =>
+  (event.ctrlKey || event.metaKey || event.altKey) && !event.getModifierState('AltGraph')
+
 export function listenToPage(bar: View, {onType, onEnter, onPressOutside}: PageKeys) {
   const node = nodeOf(bar)
-  const typed = (event: KeyboardEvent) => {
-    const {key, ctrlKey, metaKey, altKey, shiftKey, defaultPrevented} = event
-    if (ctrlKey || metaKey || altKey || defaultPrevented || !mayTakeFocus(bar)) return
-    if (key === 'Enter' && !shiftKey) {
+  const take = (event: KeyboardEvent) => {
+    const isEnter = event.key === 'Enter' && !event.shiftKey
+    if ((event.key.length > 1 && !isEnter) || isShortcut(event) || event.defaultPrevented) return
+    if (fieldHasFocus() || !isInFront(node)) return
+    event.stopPropagation()
+    if (isEnter) {
       // Or the field, which takes the focus now, would get a line break.
       event.preventDefault()
       onEnter()
-    } else if (key.length === 1 && key !== ' ') onType()
+    } else onType()
+  }
+  const beforeControls = (event: KeyboardEvent) => {
+    if (!hasKeyboardFocus()) take(event)
+  }
+  const afterControls = (event: KeyboardEvent) => {
+    if (hasKeyboardFocus() && event.key !== 'Enter' && event.key !== ' ') take(event)
   }
   const pressed = (event: MouseEvent) => {
     if (node.contains(event.target as Node) || !onPressOutside()) return
     event.preventDefault()
     event.stopPropagation()
   }
-  document.addEventListener('keydown', typed)
+  document.addEventListener('keydown', beforeControls, true)
+  document.addEventListener('keydown', afterControls)
   document.addEventListener('click', pressed, true)
   return () => {
-    document.removeEventListener('keydown', typed)
+    document.removeEventListener('keydown', beforeControls, true)
+    document.removeEventListener('keydown', afterControls)
     document.removeEventListener('click', pressed, true)
   }
 }

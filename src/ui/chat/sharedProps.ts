@@ -1,7 +1,7 @@
 export interface PageKeys {
-  /** A letter is typed while nothing has the focus: it belongs into the bar. */
+  /** A letter is typed that no field and no control wants: it belongs into the bar. */
   onType(): void
-  /** Enter is pressed while nothing has the focus. */
+  /** Likewise Enter. */
   onEnter(): void
   /** Somewhere else. True when that was all the tap was for. */
   onPressOutside(): boolean

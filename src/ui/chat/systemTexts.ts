@@ -137,7 +137,12 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   },
   'game-day-vote-result-kill': row('chat_vote_killed', 'gravestone_sticker'),
   'game-day-vote-result-nobody': row('chat_vote_nobody', 'vote_day'),
-  'game-player-revived': row('chat_player_revived'),
+  'game-player-revived': args => {
+    const reviver = args.medium ? 'medium' : args.ritualist ? 'ritualist' : args.wolf_summoner && 'wolf_summoner'
+    return reviver
+      ? {text: strings[`chat_revived_${reviver}`], args: [args], picture: `icon_${reviver}_filled`}
+      : row('chat_player_revived')(args)
+  },
   'game-player-took-seat': row('chat_player_took_seat'),
   'game-role-shown': row('chat_role_shown'),
 

@@ -1,0 +1,4 @@
+/** Phones move no focus by keys. */
+export const hasKeyboardFocus = () => false
+export const fieldHasFocus = () => false
+export const mayMoveFocus = () => false

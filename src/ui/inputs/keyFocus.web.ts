@@ -1,0 +1,22 @@
+/** A button keeps the focus after a click, though whoever types then means the chat. So it counts how the focus was moved last. */
+let isMovingByKey = false
+const EDITABLE = 'textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=button])'
+export const fieldHasFocus = () => !!document.activeElement?.matches(EDITABLE)
+const nothingHasFocus = () => !document.activeElement || document.activeElement === document.body
+
+document.addEventListener('pointerdown', () => (isMovingByKey = false), {capture: true})
+document.addEventListener(
+  'keydown',
+  ({key}) => {
+    const writes = fieldHasFocus()
+    if (key === 'Tab' || (!writes && key.startsWith('Arrow'))) isMovingByKey = true
+    else if (writes && key.length === 1) isMovingByKey = false
+  },
+  {capture: true},
+)
+
+/** Somebody came to this control with the keyboard: it keeps its own keys, and Space and Enter press it. */
+export const hasKeyboardFocus = () => isMovingByKey && !nothingHasFocus()
+/** Nobody is in the middle of something: the focus is nowhere, or a keyboard's user has left it in an empty field. */
+export const mayMoveFocus = () =>
+  nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !(document.activeElement as HTMLInputElement).value)
