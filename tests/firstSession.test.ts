@@ -32,11 +32,11 @@ test('from sign-in through the first steps into one game after the other, and ho
   await button(on(page, 'PLAY'), /quick/i).first().click()
   const steps = on(page, 'TUTORIAL_INTRO')
   await button(steps, 'Next').click()
-  for (const next of ['Next', 'Done']) {
+  for (const next of ['Next', 'Next']) {
     await steps.getByRole('radio').first().click()
     await button(steps, next).click()
   }
-  await page.getByRole('button', {name: 'Join a game'}).click()
+  await page.getByRole('button', {name: 'Real game'}).click()
   // Home starts timers of its own whenever its late parts arrive, so only those started among the games count.
   const gameEnds: number[] = []
   for (let game = 1; game <= GAMES; game++) {

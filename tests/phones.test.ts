@@ -42,12 +42,12 @@ async function signUp(phone: Phone) {
 
 async function playFirstGame(phone: Phone) {
   for (const label of ['Play', 'Quick game', 'Next']) await phone.tap(label)
-  for (const next of ['Next', 'Done']) {
+  for (const next of ['Next', 'Next']) {
     const isChoice = ({props}: {props: Record<string, unknown>}) => (props.role ?? props.accessibilityRole) === 'radio'
     phone.screen.touch(await phone.until('a choice', () => phone.screen.views().findLast(isChoice)))
     await phone.tap(next)
   }
-  await phone.tap('Join a game')
+  await phone.tap('Real game')
   await phone.see('game-over', 90_000)
   for (const label of ['Continue', 'Skip']) await phone.tap(label)
   await phone.see('Stayed to the end')

@@ -40,6 +40,13 @@ export const rows = [
   row(id.SCREEN_TUTORIAL_INTRO, 'first page', help, press('help_intro')),
   row(id.SCREEN_TUTORIAL_INTRO, 'night', firstNight),
   row(id.SCREEN_TUTORIAL_INTRO, 'vote', firstNight, press('common_next', '4 Dagny')),
+  row(id.SCREEN_TUTORIAL_INTRO, 'won', firstNight, press('common_next', '4 Dagny', 'common_next')),
+  row(
+    id.SCREEN_TUTORIAL_INTRO,
+    'before the first game',
+    push(id.SCREEN_TUTORIAL_INTRO, {startGameAfter: true}),
+    press('common_next', '3 Quill', 'common_next', '4 Dagny', 'common_next'),
+  ),
   row(
     id.SCREEN_ALERT_MODAL_DISPATCHER,
     'throttled',

@@ -16,14 +16,16 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
-/** The seat whose villager died on the page before. */
-export interface TutorialData {
-  readonly killedIdx: number
-}
+/** The seats of those who have died, in order. */
+export type TutorialData = readonly Seat[]
 export interface PageProps {
   readonly handleNext: (data?: TutorialData) => void
   readonly handleCancel?: () => void
   readonly tutorialData?: TutorialData | undefined
+}
+interface LastPageProps extends PageProps {
+  /** The ways on; by default the page only closes. */
+  readonly children?: ReactNode
 }
 
 /** In seconds: first dots, then words. */
@@ -35,13 +37,24 @@ export const TutorialIntro0 = (props: PageProps) => (
 )
 export const TutorialIntro1 = (props: PageProps) => <Choice {...props} number={1} button={strings.common_next} />
 export const TutorialIntro2 = (props: PageProps) => (
-  <Choice {...props} number={2} button={strings.common_done} dead={props.tutorialData?.killedIdx} />
+  <Choice {...props} number={2} button={strings.common_next} dead={props.tutorialData?.[0]} />
+)
+export const TutorialIntro3 = ({tutorialData = [], children, ...props}: LastPageProps) => (
+  <Frame
+    {...props}
+    number={3}
+    button={strings.common_done}
+    buttons={children}
+    drawSeat={seat => (
+      <TutorialSeat seat={seat} isBuried={seat === tutorialData[0]} isDead={seat === tutorialData[1]} />
+    )}
+  />
 )
 
 interface ChoiceProps extends PageProps {
   readonly number: 1 | 2
   readonly button: string
-  readonly dead?: number | undefined
+  readonly dead?: Seat | undefined
 }
 /** A villager has to be tapped; whoever does not know that is helped after a while. */
 function Choice({number, button, dead, ...props}: ChoiceProps) {
@@ -85,7 +98,7 @@ function Choice({number, button, dead, ...props}: ChoiceProps) {
       number={number}
       {...(!waits && {button})}
       hint={waits && hintTimer > HINT_AFTER}
-      handleNext={() => props.handleNext({killedIdx: selectedIndex!})}
+      handleNext={() => props.handleNext([...(props.tutorialData ?? []), selectedIndex!])}
       drawSeat={drawSeat}
     />
   )
@@ -105,13 +118,15 @@ const Vote = ({target, delay}: {readonly target: Seat; readonly delay: number}) 
 )
 
 interface FrameProps extends PageProps {
-  readonly number: 0 | 1 | 2
+  readonly number: 0 | 1 | 2 | 3
   readonly button?: string
+  /** In place of the one button. */
+  readonly buttons?: ReactNode
   readonly hint?: boolean
   readonly drawSeat: (seat: Seat) => ReactNode
 }
 /** The sky is that of the page's hour, whatever the app's theme. */
-function Frame({number, button, hint, handleNext, handleCancel, drawSeat}: FrameProps) {
+function Frame({number, button, buttons, hint, handleNext, handleCancel, drawSeat}: FrameProps) {
   const {width, height} = useWindowDimensions()
   const isLow = useIsLowWindow()
   const isInRow = width > height
@@ -124,9 +139,11 @@ function Frame({number, button, hint, handleNext, handleCancel, drawSeat}: Frame
       <Screen id={SCREEN_TUTORIAL_INTRO} scenery width={isInRow ? 1040 : 620} style={styles.page}>
         <Card style={[styles.words, isRoomy && styles.roomyWords]}>
           <View style={styles.heading}>
-            <ThemedText variant="caption" secondary>
-              {number + 1} / 3
-            </ThemedText>
+            {number < 3 && (
+              <ThemedText variant="caption" secondary>
+                {number + 1} / 3
+              </ThemedText>
+            )}
             <ThemedText variant={isRoomy ? 'display' : 'title'} style={styles.all}>
               {text('title')}
             </ThemedText>
@@ -153,7 +170,7 @@ function Frame({number, button, hint, handleNext, handleCancel, drawSeat}: Frame
               </Card>
             </Motion>
           )}
-          {button && <MainButton isFilled title={button} minWidth={200} onPress={() => handleNext()} />}
+          {buttons ?? (button && <MainButton isFilled title={button} minWidth={200} onPress={() => handleNext()} />)}
         </View>
       </Screen>
     </ThemeProvider>

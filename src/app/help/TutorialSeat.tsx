@@ -18,22 +18,26 @@ interface TutorialSeatProps {
   readonly seat: Seat
   readonly isNight?: boolean
   readonly isDead?: boolean
+  /** Has been dead for a while: the gravestone simply stands there. */
+  readonly isBuried?: boolean
   readonly isChosen?: boolean
   /** Marks that lie on the seat. */
   readonly children?: ReactNode
 }
-export function TutorialSeat({seat, isNight, isDead, isChosen, children}: TutorialSeatProps) {
+export function TutorialSeat({seat, isNight, isDead, isBuried, isChosen, children}: TutorialSeatProps) {
   const themed = useStyles()
   const figure = <Picture name={`first_steps_${isNight ? 'night' : 'day'}_${seat}`} style={styles.whole} />
   const isWerewolf = seat === WEREWOLF
   return (
     <View style={[styles.seat, themed.seat]}>
-      <View style={[styles.place, isDead ? backings.dead : isNight ? backings.night : backings.day]}>
-        <Motion name={isDead ? 'fadeOutDown' : undefined} duration={600} delay={500} style={styles.figure}>
-          {figure}
-        </Motion>
-        {isDead && (
-          <Motion name="fadeInDownBig" duration={500} delay={900} style={styles.grave}>
+      <View style={[styles.place, isDead || isBuried ? backings.dead : isNight ? backings.night : backings.day]}>
+        {!isBuried && (
+          <Motion name={isDead ? 'fadeOutDown' : undefined} duration={600} delay={500} style={styles.figure}>
+            {figure}
+          </Motion>
+        )}
+        {(isDead || isBuried) && (
+          <Motion name={isDead ? 'fadeInDownBig' : undefined} duration={500} delay={900} style={styles.grave}>
             <Picture name="gravestone_sticker" style={styles.whole} />
           </Motion>
         )}

@@ -4,8 +4,6 @@
  */
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {showAlert} from '~/base/modals'
-import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Action, type Dispatch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -14,11 +12,13 @@ import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {currentGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
-import {clearGameAndGoToScreen, clearGameState} from '~/game/operations/leave'
+import {clearGameState} from '~/game/operations/leave'
 import {newDayStarted} from '~/game/operations/phases'
 import {gamePhases, gameStatuses, votingIds, type GamePhase} from '~/game/protocol/ids'
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import {ChatMessage, SYSTEM_AUTHOR_ID, type ChatButton} from '~/game/records/chatMessage'
+import {WON_BY_VILLAGE} from '~/game/records/endings'
+import {GameResult} from '~/game/records/results'
 import {Victim} from '~/game/records/victim'
 import {loadRoles} from '~/game/roles/load'
 import {playWithoutServer} from '~/game/send'
@@ -27,9 +27,10 @@ import {chatShownSet} from '~/game/state/chatView'
 import {victimsAdded} from '~/game/state/deaths'
 import {gameStartSet} from '~/game/state/ownRole'
 import {KEY_DAY, phaseActionTimeIsOverSet, phaseChanged} from '~/game/state/phase'
-import {playersSet} from '~/game/state/players'
+import {KEY_PLAYERS, playerSet, playersSet} from '~/game/state/players'
 import {playerById} from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
+import {gameResultsSet} from '~/game/state/results'
 import * as status from '~/game/state/status'
 import {votingChanged, votingsCleared, KEY_VOTINGS} from '~/game/state/votes'
 import {BOT_IDS, COACH_ID, seatNumberOf, tutorialSeats, tutorialSetPlayers} from '~/game/tutorial/table'
@@ -37,12 +38,12 @@ import {introIds} from '~/intros/ids'
 import {countVisit} from '~/intros/operations'
 import {claimTutorialHat} from '~/inventory/operations/inventory'
 import {roles} from '~/roles/records/all'
-import {pendingReward} from '~/shop/rewards/state'
+import type {Role} from '~/roles/records/role'
 import {SOUNDS} from '~assets/out/sounds'
 
 const STEP_DELAY = 1200
-const REWARD_CHECK_MS = 500
-const MOST_REWARD_CHECKS = 20
+/** The result has been seen. */
+const REWARD_DELAY = 6000
 const COUNTDOWN = 5
 const ROLES_BY_CHECK = [roles.DOCTOR, roles.VILLAGER, roles.WEREWOLF]
 const START = '1'
@@ -153,6 +154,22 @@ const startNight =
 const tutorialStartNextNight = (endingDay: number) =>
   script(2000, say(COACH_ID, strings.tutorial_v2_coach_night_starts), 4000, startNight(endingDay + 1))
 
+/** What the seer found stays on the seat and in the chat. */
+const rememberRole =
+  (botId: string, role: Role): Operation =>
+  (dispatch, getState) => {
+    const player = playerById(botId)(getState())
+    if (!player || player.role) return
+    dispatch(playerSet({player: player.copy({role})}))
+    dispatch(
+      announce('game-seer-result', {
+        'player-id': botId,
+        'player-username': player.getUsernameWithGridIndex(),
+        'player-role': role.id,
+      }),
+    )
+  }
+
 const getRoleForSeerTutorial =
   (botId: string): Operation =>
   (dispatch, getState) => {
@@ -160,7 +177,9 @@ const getRoleForSeerTutorial =
     const isRepeated = before.includes(botId)
     const checked = isRepeated ? before : [...before, botId]
     dispatch(remember({checked}))
-    receive({dispatch, getState}, 'seer-result', {roleId: ROLES_BY_CHECK[checked.indexOf(botId)]!.id})
+    const role = ROLES_BY_CHECK[checked.indexOf(botId)]!
+    receive({dispatch, getState}, 'seer-result', {roleId: role.id})
+    dispatch(rememberRole(botId, role))
 
     const day = KEY_DAY(getState()) ?? 1
     const talk = isRepeated
@@ -258,8 +277,10 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   dispatch(remember({isFinished: true}))
   dispatch(phaseActionTimeIsOverSet({isOver: true}))
   void dispatch(countVisit(introIds.TUTORIAL_DONE))
-  const winners = announce('game-over-winners', {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', players: []})
-  void dispatch(script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, rewardAndCongratulate()))
+  const winners = announce('game-over-winners', {status: WON_BY_VILLAGE, players: []})
+  void dispatch(
+    script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, winTutorial(), REWARD_DELAY, claimTutorialHat()),
+  )
 }
 
 const voteOut =
@@ -280,24 +301,20 @@ const voteOut =
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_OVER_GOOD, false)
   }
 
-/** The dialog waits for the reward's animation, which it would interrupt. */
-const rewardAndCongratulate = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame()
-  await dispatch(claimTutorialHat())
-  for (let checks = 0; checks < MOST_REWARD_CHECKS && pendingReward(getState()); checks++)
-    if (!(await game.wait(REWARD_CHECK_MS))) return
-  if (await game.wait(REWARD_CHECK_MS)) dispatch(congratulate())
-}
-
-const congratulate = (): Operation => dispatch => {
+/** As in a real game: everybody is unmasked, and the result tells who has won. */
+export const winTutorial = (): Operation => (dispatch, getState) => {
+  const players = KEY_PLAYERS(getState())
+  const {checked} = progress(getState())
+  const roleOf = (id: string) =>
+    id === werewolfId(progress(getState())) ? roles.WEREWOLF : (ROLES_BY_CHECK[checked.indexOf(id)] ?? roles.SEER)
+  const byId = Object.fromEntries(Object.keys(players).map(id => [id, roleOf(id)]))
   dispatch(
-    showAlert({
-      title: strings.common_congratulations,
-      msg: `${strings.tutorial_v2_tutorial_finished}\n${strings.tutorial_v2_play_game}`,
-      negativeBtnText: strings.common_cancel,
-      handleNegative: () => dispatch(clearGameAndGoToScreen(SCREEN_HOME)),
-      positiveBtnText: strings.common_yes,
-      handlePositive: () => dispatch(clearGameAndGoToScreen(SCREEN_GAME)),
+    gameResultsSet({
+      result: new GameResult({status: WON_BY_VILLAGE, useReworkedGameOverScreen: true}),
+      players: PlayerUtils.withRoles(byId, players),
+      winners: Object.fromEntries(Object.entries(byId).map(([id, role]) => [id, role !== roles.WEREWOLF])),
+      originalRoles: {},
+      playerSecondaryTeamMapping: {},
     }),
   )
 }

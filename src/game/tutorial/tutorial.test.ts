@@ -1,19 +1,19 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
-import {KEY_ALERT} from '~/base/modals'
 import {pressChatButton} from '~/game/chat/operations'
 import {panelChat} from '~/game/chat/state'
 import {clearGameState} from '~/game/operations/leave'
 import {selectSeat} from '~/game/operations/voting'
 import {loadRoles} from '~/game/roles/load'
 import {seerCheck} from '~/game/roles/seer/state'
+import {selfHasWon} from '~/game/over/offers'
 import {send} from '~/game/send'
 import {playerById} from '~/game/state/queries/people'
 import {gameIsOver} from '~/game/state/queries/status'
+import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import {initTutorial} from '~/game/tutorial/operations'
 import {ownInventory} from '~/inventory/state/inventory'
-import {pendingReward} from '~/shop/rewards/state'
 import {visitHub} from '../../../tests/visitHub'
 
 let hub: Awaited<ReturnType<typeof visitHub>>
@@ -64,14 +64,11 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   hub.dispatch(selectSeat(3))
   await pass(4)
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
+  expect(hub.read(KEY_GAME_RESULT)?.villageWon()).toBe(true)
+  expect([hub.read(selfHasWon), hub.read(playerById('c'))!.role?.id]).toEqual([true, 'werewolf'])
+  await pass(6)
   const ownedItems = () => hub.read(ownInventory)!.avatarItemIds
   await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat), {timeout: 5000})
-  const dialogTitle = () => hub.read(KEY_ALERT)?.title
-  await pass(1)
-  expect(dialogTitle(), 'the reward is shown first').toBeUndefined()
-  hub.dispatch(hub.read(pendingReward)!.dismiss)
-  await pass(2)
-  expect(dialogTitle()).toBe('Congratulations!')
 })
 
 test('a third check finds the werewolf itself', async () => {

@@ -16,8 +16,6 @@ export const gameExtras: Table = {
   tutorial_v2_coach_werewolf_conclusion: '{0} هو العرّاف، و{1} نيّته {2}، و{3} نيّته {4}. إذن لا بد أن {5} هو المستذئب!',
   tutorial_v2_coach_lets_vote: 'لنُقصِ {0}. اضغط على مقعده لتصوّت.',
   tutorial_v2_coach_wrong_vote: 'يلزم صوتان ضد اللاعب نفسه. اضغط على المقعد {0}.',
-  tutorial_v2_tutorial_finished: 'عثرت على المستذئب وأنقذت القرية.',
-  tutorial_v2_play_game: 'أتودّ لعب مباراة حقيقية الآن؟',
   drafting_choosing: 'يختار…',
   drafting_your_turn: 'اختر دورك',
   drafting_seconds_left: 'بقيت {0|ثانية|two:ثانيتان|few:# ثوانٍ|# ثانية}، ثم يُختار لك دور',

@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const rules: Table = {
   reveal_role_starting: 'تحلّ الليلة الأولى بعد {0}',
   reveal_now: 'أظهر دوري الآن',
+  reveal_skip: 'انقر للتخطي',
   reveal_choose_role: 'اختر دورك',
   reveal_choose_within: 'وقت الاختيار: {0}',
   you_are_a_spectator: 'أنت تشاهد هذه المباراة',
@@ -133,5 +134,8 @@ export const rules: Table = {
   tutorial_intro_1_hint: 'اضغط على أحد القرويين',
   tutorial_intro_2_title: 'نهارًا تصوّت القرية',
   tutorial_intro_2_message: 'مات أحدهم، ولا بد أن يدفع أحد الثمن. أنت تعرف الفاعل. اختر غيره ليحمل التهمة!',
-  join_real_game_or_play_tutorial: 'صرت تعرف الفكرة. أتلعب مباراة حقيقية فورًا، أم مباراة تدريبية أولًا؟',
+  tutorial_intro_3_title: 'فزت!',
+  tutorial_intro_3_message: 'بقي مستذئب وقروي واحد: لا أحد يوقفك بعد الآن. في المباراة الحقيقية يتكلم الآخرون ويكذبون ويصوّتون أيضًا.',
+  tutorial_real_game: 'مباراة حقيقية',
+  tutorial_practice_game: 'مباراة تدريبية',
 }

@@ -16,8 +16,6 @@ export const gameExtras: Table = {
   tutorial_v2_coach_werewolf_conclusion: '{0} ist der Seher, {1} ist {2} und {3} ist {4}. Also muss {5} der Werwolf sein!',
   tutorial_v2_coach_lets_vote: 'Stimmen wir {0} hinaus. Tippe dazu auf den Platz.',
   tutorial_v2_coach_wrong_vote: 'Es braucht zwei Stimmen für denselben Spieler. Tippe auf Platz {0}.',
-  tutorial_v2_tutorial_finished: 'Du hast den Werwolf gefunden und das Dorf gerettet.',
-  tutorial_v2_play_game: 'Möchtest du jetzt ein echtes Spiel spielen?',
   drafting_choosing: 'Wählt …',
   drafting_your_turn: 'Wähl deine Rolle',
   drafting_seconds_left: 'Noch {0|# Sekunde|# Sekunden}, dann wird für dich gewählt',

@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const rules: Table = {
   reveal_role_starting: 'Die erste Nacht beginnt in {0}',
   reveal_now: 'Meine Rolle jetzt zeigen',
+  reveal_skip: 'Tippen zum Überspringen',
   reveal_choose_role: 'Wähl deine Rolle',
   reveal_choose_within: 'Zeit zum Wählen: {0}',
   you_are_a_spectator: 'Du schaust bei diesem Spiel zu',
@@ -134,5 +135,8 @@ export const rules: Table = {
   tutorial_intro_1_hint: 'Tippe auf jemanden aus dem Dorf',
   tutorial_intro_2_title: 'Tagsüber stimmt das Dorf ab',
   tutorial_intro_2_message: 'Jemand ist tot, und jemand muss dafür büßen. Du weißt, wer es war. Such jemand anderen aus, der die Schuld bekommt!',
-  join_real_game_or_play_tutorial: 'Jetzt weißt du, worum es geht. Möchtest du gleich ein echtes Spiel spielen oder erst ein Übungsspiel?',
+  tutorial_intro_3_title: 'Du gewinnst!',
+  tutorial_intro_3_message: 'Ein Werwolf und ein Dorfbewohner sind übrig: Niemand hält dich mehr auf. In einem echten Spiel reden, lügen und stimmen auch die anderen.',
+  tutorial_real_game: 'Echtes Spiel',
+  tutorial_practice_game: 'Übungsspiel',
 }

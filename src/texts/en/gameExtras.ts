@@ -15,8 +15,6 @@ export const gameExtras = {
   tutorial_v2_coach_werewolf_conclusion: '{0} is the seer, {1} is {2} and {3} is {4}. So {5} must be the werewolf!',
   tutorial_v2_coach_lets_vote: "Let's vote {0} out. Tap their seat to vote.",
   tutorial_v2_coach_wrong_vote: 'It takes two votes for the same player. Tap seat {0}.',
-  tutorial_v2_tutorial_finished: 'You have found the werewolf and saved the village.',
-  tutorial_v2_play_game: 'Would you like to play a real game now?',
 
   drafting_choosing: 'Choosing…',
   drafting_your_turn: 'Choose your role',

@@ -3,6 +3,7 @@ export const rules = {
   // The own role
   reveal_role_starting: 'The first night falls in {0}',
   reveal_now: 'Show my role now',
+  reveal_skip: 'Tap to skip',
   reveal_choose_role: 'Choose your role',
   reveal_choose_within: 'Time to choose: {0}',
   you_are_a_spectator: 'You are watching this game',
@@ -145,5 +146,8 @@ export const rules = {
   tutorial_intro_1_hint: 'Tap one of the villagers',
   tutorial_intro_2_title: 'By day the village votes',
   tutorial_intro_2_message: 'Somebody is dead, and somebody has to pay for it. You know who it was. Choose somebody else to take the blame!',
-  join_real_game_or_play_tutorial: 'Now you know the idea. Would you like to play a real game at once, or a practice game first?',
+  tutorial_intro_3_title: 'You win!',
+  tutorial_intro_3_message: 'One werewolf and one villager are left: nobody can stop you any more. In a real game the others talk, lie and vote as well.',
+  tutorial_real_game: 'Real game',
+  tutorial_practice_game: 'Practice game',
 } as const

@@ -16,8 +16,6 @@ export const gameExtras: Table = {
   tutorial_v2_coach_werewolf_conclusion: '{0} es vidente, {1} es {2} y {3} es {4}. ¡Así que {5} tiene que ser el hombre lobo!',
   tutorial_v2_coach_lets_vote: 'Votemos contra {0}. Toca su asiento para votar.',
   tutorial_v2_coach_wrong_vote: 'Hacen falta dos votos al mismo jugador. Toca el asiento {0}.',
-  tutorial_v2_tutorial_finished: 'Has encontrado al hombre lobo y has salvado la aldea.',
-  tutorial_v2_play_game: '¿Quieres jugar ahora una partida de verdad?',
   drafting_choosing: 'Eligiendo…',
   drafting_your_turn: 'Elige tu rol',
   drafting_seconds_left: '{0|Queda # segundo|Quedan # segundos}; después se elige por ti',

@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const rules: Table = {
   reveal_role_starting: 'La primera noche cae en {0}',
   reveal_now: 'Ver ya mi rol',
+  reveal_skip: 'Toca para saltar',
   reveal_choose_role: 'Elige tu rol',
   reveal_choose_within: 'Tiempo para elegir: {0}',
   you_are_a_spectator: 'Estás de público en esta partida',
@@ -133,5 +134,8 @@ export const rules: Table = {
   tutorial_intro_1_hint: 'Toca a un aldeano',
   tutorial_intro_2_title: 'De día, la aldea vota',
   tutorial_intro_2_message: 'Alguien ha muerto y alguien tiene que pagarlo. Tú sabes quién fue. ¡Elige a otro que cargue con la culpa!',
-  join_real_game_or_play_tutorial: 'Ya sabes de qué va. ¿Quieres una partida de verdad o prefieres practicar antes?',
+  tutorial_intro_3_title: '¡Ganas!',
+  tutorial_intro_3_message: 'Quedan un hombre lobo y un aldeano: ya nadie puede pararte. En una partida real los demás también hablan, mienten y votan.',
+  tutorial_real_game: 'Partida real',
+  tutorial_practice_game: 'Partida de práctica',
 }

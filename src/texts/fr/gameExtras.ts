@@ -16,8 +16,6 @@ export const gameExtras: Table = {
   tutorial_v2_coach_werewolf_conclusion: '{0} est la voyante, et a lu « {2} » pour {1} et « {4} » pour {3}. Le loup-garou, c’est donc {5} !',
   tutorial_v2_coach_lets_vote: 'Éliminons {0}. Touche sa place pour voter.',
   tutorial_v2_coach_wrong_vote: 'Il faut deux voix pour le même joueur. Touche la place {0}.',
-  tutorial_v2_tutorial_finished: 'Tu as trouvé le loup-garou et sauvé le village.',
-  tutorial_v2_play_game: 'Tu veux jouer une vraie partie, maintenant ?',
   drafting_choosing: 'Choisit…',
   drafting_your_turn: 'Choisis ton rôle',
   drafting_seconds_left: 'Encore {0|# seconde|# secondes}, puis on choisit pour toi',

@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const rules: Table = {
   reveal_role_starting: 'La première nuit tombe dans {0}',
   reveal_now: 'Voir mon rôle maintenant',
+  reveal_skip: 'Touche pour passer',
   reveal_choose_role: 'Choisis ton rôle',
   reveal_choose_within: 'Temps pour choisir : {0}',
   you_are_a_spectator: 'Tu regardes cette partie',
@@ -133,5 +134,8 @@ export const rules: Table = {
   tutorial_intro_1_hint: 'Touche l’un des villageois',
   tutorial_intro_2_title: 'Le jour, le village vote',
   tutorial_intro_2_message: 'Quelqu’un est mort, et quelqu’un doit payer. Tu sais qui c’était. Choisis quelqu’un d’autre pour porter le chapeau !',
-  join_real_game_or_play_tutorial: 'Maintenant, tu as compris l’idée. Tu veux jouer tout de suite une vraie partie, ou d’abord t’entraîner ?',
+  tutorial_intro_3_title: 'Tu gagnes !',
+  tutorial_intro_3_message: 'Il reste un loup-garou et un villageois : plus personne ne peut t’arrêter. Dans une vraie partie, les autres parlent, mentent et votent aussi.',
+  tutorial_real_game: 'Vraie partie',
+  tutorial_practice_game: 'Entraînement',
 }

@@ -16,8 +16,6 @@ export const gameExtras: Table = {
   tutorial_v2_coach_werewolf_conclusion: '{0} é vidente e contou o que viu ({1}: {2}; {3}: {4}). Então {5} só pode ser o lobisomem!',
   tutorial_v2_coach_lets_vote: 'Vamos votar em {0}. Toque no lugar dessa pessoa para votar.',
   tutorial_v2_coach_wrong_vote: 'São necessários dois votos no mesmo jogador. Toque no lugar {0}.',
-  tutorial_v2_tutorial_finished: 'Você achou o lobisomem e salvou a vila.',
-  tutorial_v2_play_game: 'Quer jogar uma partida de verdade agora?',
   drafting_choosing: 'Escolhendo…',
   drafting_your_turn: 'Escolha seu papel',
   drafting_seconds_left: '{0|Falta # segundo|Faltam # segundos}; depois, escolhemos por você',

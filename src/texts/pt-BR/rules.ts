@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const rules: Table = {
   reveal_role_starting: 'A primeira noite cai em {0}',
   reveal_now: 'Ver meu papel agora',
+  reveal_skip: 'Toque para pular',
   reveal_choose_role: 'Escolha seu papel',
   reveal_choose_within: 'Tempo para escolher: {0}',
   you_are_a_spectator: 'Você está na plateia desta partida',
@@ -133,5 +134,8 @@ export const rules: Table = {
   tutorial_intro_1_hint: 'Toque em um aldeão',
   tutorial_intro_2_title: 'De dia, a vila vota',
   tutorial_intro_2_message: 'Alguém morreu, e alguém tem que pagar por isso. Você sabe quem foi. Escolha outra pessoa para levar a culpa!',
-  join_real_game_or_play_tutorial: 'Agora você já pegou a ideia. Quer uma partida de verdade ou prefere treinar antes?',
+  tutorial_intro_3_title: 'Você venceu!',
+  tutorial_intro_3_message: 'Restam um lobisomem e um aldeão: ninguém mais pode deter você. Numa partida de verdade, os outros também falam, mentem e votam.',
+  tutorial_real_game: 'Partida real',
+  tutorial_practice_game: 'Partida de treino',
 }
