@@ -23,7 +23,9 @@ function playerAt(page: Page, touches: boolean) {
     title: (text: string) => page.getByTestId('game-title').getByText(text).waitFor(),
     async say(words: string) {
       if (touches) await press(page.getByTestId('open-chat'))
-      await page.getByRole('textbox').pressSequentially(words)
+      // Whatever was clicked last: letters belong to the chat.
+      if (touches) await page.getByRole('textbox').pressSequentially(words)
+      else await page.keyboard.type(words)
       if (touches) await press(button(page, 'Send'))
       else await page.keyboard.press('Enter')
       await page.getByText(words).last().waitFor()
@@ -91,6 +93,10 @@ async function playThrough(player: Player, role: string, game: StillGame) {
     await press(seat(suspect))
     await game.votedFor(VOTING_DAY_VILLAGE, suspect)
   }
+  if (role === 'villager') {
+    await say('he is a wolf')
+    await game.votedFor(VOTING_DAY_VILLAGE, wolf)
+  }
   game.othersVote(VOTING_DAY_VILLAGE, wolf)
   game.next()
 
@@ -98,7 +104,7 @@ async function playThrough(player: Player, role: string, game: StillGame) {
   await title('Night 2')
   if (!isWolf) game.othersVote(VOTING_WEREWOLVES, game.me!)
   game.next()
-  if (!isWolf) await page.getByTestId('self-dead').waitFor()
+  if (!isWolf) await page.getByText('You are dead. Only the dead can hear you.').first().waitFor()
   if (role === 'villager') await say('Cold down here')
   game.endPhase()
   await title('Vote')

@@ -37,7 +37,7 @@ const isNight = (page: Page) => page.getByTestId('game-title').getByText('Night 
 async function die(page: Page, game: StillGame) {
   game.othersVote(votingIds.VOTING_WEREWOLVES, game.me!)
   game.next()
-  await page.getByTestId('self-dead').waitFor()
+  await page.getByText('You are dead. Only the dead can hear you.').first().waitFor()
 }
 
 test('a lobby is left for good, and so is a game that is given up', async () => {

@@ -11,6 +11,8 @@ export const defaultFlags = () =>
   ({
     ...Object.fromEntries(switches.map(name => [name, true])),
     ...Object.fromEntries(roleLists.map(name => [name, allRoles])),
+    // Otherwise the wolf shaman is offered the own pack.
+    season37RoleQOLRoles: allRoles.filter(id => id !== 'wolf-shaman'),
     giftIndividualCollectionItemsEnabled: true,
     customEnabledGameModesSettings: Object.values(customGameSettingIds),
   }) as unknown as Flags

@@ -13,6 +13,7 @@ import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'
 import {xpDisabledReasons} from './customSetup.ts'
 import type {Draft} from './drafting.ts'
+import {XP_FOR_STAYING} from './engine/award.ts'
 import {Chat, withoutOthersPId} from './engine/chats.ts'
 import type {Game} from './engine/game.ts'
 import {Random} from './engine/random.ts'
@@ -105,6 +106,7 @@ export class Table {
         ...(this.deal.roles && {roles: this.deal.roles}),
         ...(setupOf(this.gameMode) === 'allInLove' && {allCoupled: true}),
         gameMode: this.gameMode,
+        ...(this.wishes.regularXp !== false && {finishedGameXp: XP_FOR_STAYING}),
       },
       this.speed,
     )

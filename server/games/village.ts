@@ -22,7 +22,7 @@ import {roleCardsOf} from '../core/roleCards/owners.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
-import {doubled, withChallenges, type Award} from './engine/award.ts'
+import {doubled, withChallenges, withFirstGames, type Award} from './engine/award.ts'
 import type {Card} from './engine/card.ts'
 import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
@@ -30,6 +30,7 @@ import {isRole, type Person} from './engine/seat.ts'
 
 /** A night, a discussion and a vote. */
 const DAY_SECONDS = 120
+const FIRST_GAMES = 2
 
 function personOf(world: World, villager: Villager): Person {
   const {id, username, level, clanTag, equippedBackgroundId, profileIconInfo, gender} = villager.profile
@@ -121,7 +122,11 @@ export const neighbourhood = (world: World) => ({
   earns(earned: Award, earnedXp: number, game: Game): Award {
     const villager = villagers(world).find(earned.playerId)
     if (!villager) return earned
-    const counted = withChallenges(earned, completedChallenges(world, villager, game))
+    const isNewcomer = !villager.isResident && Number(villager.profile.finishedGamesCount ?? 0) < FIRST_GAMES
+    const counted = withChallenges(
+      isNewcomer ? withFirstGames(earned) : earned,
+      completedChallenges(world, villager, game),
+    )
     const award = (belongings(world, villager.id).ownsAutoDoubleXp && doubled(counted)) || counted
     const xp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
     const before = villager.profile.level

@@ -179,6 +179,8 @@ const production = {
   avatarItemIds: {
     defaultEyes: 'w8ga',
     defaultGravestone: 'fet3',
+    worriedEyes: 'gtcs',
+    sadMouth: '7sdi',
     tutorialHat: 'xgrc',
     achievementItem: 'g9rg',
     banPan: 'ehyz',

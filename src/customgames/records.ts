@@ -43,6 +43,8 @@ const stored = {
   minLevel: number,
   voiceEnabled: flag,
   regularXp: flag,
+  /** What a running game pays everybody who stays to its end. */
+  finishedGameXp: number,
   discussionSkipEnabled: flag,
   votesHidden: flag,
   preventAutostartIfLobbyIsFull: flag,
@@ -127,9 +129,9 @@ export class GameSettings extends record({...stored, gameMode: text}) {
           .filter(made => made !== undefined)
       : []
   }
-  /** Roles as their ids. The mode belongs to the running game and is not part of the settings. */
+  /** Roles as their ids. The mode and the reward belong to the running game and are not part of the settings. */
   override toObject() {
-    const {gameMode: _, ...plain} = super.toObject()
+    const {gameMode: _, finishedGameXp: _xp, ...plain} = super.toObject()
     return plain
   }
 

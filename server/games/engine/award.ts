@@ -41,6 +41,9 @@ const VICTORY_XP: {readonly [winner: string]: number | undefined} = {
   ANARCHIST: 100,
 }
 const SOLO_VICTORY_XP = 150
+export const XP_FOR_STAYING = 25
+/** With two of these a newcomer reaches the second level. */
+const XP_FOR_FIRST_GAMES = 75
 
 function xpForResult(seat: Seat, {status, winners, xpReasons}: Outcome): Earned[] {
   if (!winners.includes(seat)) return status === 'STATUS_GAME_OVER_TIE' ? [earned('GAME_RESULT_TIE', 15)] : []
@@ -62,10 +65,10 @@ function xpForCard({hand: {card}}: Seat, settings: Settings, hasWon: boolean, ea
   })
 }
 
-/** A player who left earns nothing; one who was offline at the end gets three quarters. */
+/** A player who left earns nothing; one who lived and was offline at the end gets three quarters. */
 export function awardFor(seat: Seat, outcome: Outcome, settings: Settings): Award {
   const hasWon = !seat.hasFled && outcome.winners.includes(seat)
-  const forGame = seat.hasFled ? [] : [...xpForResult(seat, outcome), earned('GAME_FINISHED', 25)]
+  const forGame = seat.hasFled ? [] : [...xpForResult(seat, outcome), earned('GAME_FINISHED', XP_FOR_STAYING)]
   const awardedXp = [...forGame, ...xpForCard(seat, settings, hasWon, sumOf(forGame))]
   const paysGold = hasWon && settings.regularXp !== false
   const gold = paysGold ? activeAbility(settings, seat.hand.card, 'gold-win-boost')?.value : undefined
@@ -76,7 +79,7 @@ export function awardFor(seat: Seat, outcome: Outcome, settings: Settings): Awar
     awardedInventoryRewards: gold ? [{reason: 'CARD_PERK', type: 'GOLD', amount: gold}] : [],
     ...(gold && {awardedRoleCardsGold: gold}),
     canClaimDoubleXp: awardedXp.length > 0,
-    offlineOnGameOver: !seat.isConnected,
+    offlineOnGameOver: seat.isAlive && !seat.isConnected,
   })
 }
 const sumOf = (rows: readonly {xp: number}[]) => rows.reduce((sum, {xp}) => sum + xp, 0)
@@ -86,6 +89,13 @@ function totalled(award: Award): Award {
 }
 export const withChallenges = (award: Award, claimedChallenges: Award['claimedChallenges']) =>
   claimedChallenges?.length ? totalled({...award, claimedChallenges}) : award
+/** However their first games end, newcomers get somewhere. */
+export function withFirstGames(award: Award) {
+  const isDue = award.awardedXp.length > 0 && !award.awardedXp.some(({reason}) => reason === 'FIRST_GAMES')
+  return isDue
+    ? totalled({...award, awardedXp: [...award.awardedXp, earned('FIRST_GAMES', XP_FOR_FIRST_GAMES)]})
+    : award
+}
 /** Undefined when it has been doubled already. */
 export function doubled(award: Award) {
   if (!award.canClaimDoubleXp) return undefined

@@ -105,7 +105,7 @@ export function revive(game: Game, target: Seat | undefined, reviver: Reviver) {
   game.state.revived[reviver].push(target.id)
   const flag = reviver === 'wolfSummoner' ? 'wolf_summoner' : reviver
   game.tellAll('game-player-revived', {targetPlayerId: target.id, [flag]: true})
-  game.announceByDay('game-player-revived', game.named(target))
+  game.announceByDay('game-player-revived', {...game.named(target), [flag]: true})
   return true
 }
 

@@ -4,12 +4,15 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import {SeatRows} from '~/game/board/SeatRows'
+import {focusFirstSeat} from '~/game/board/seatKeys'
 import {useCapture} from '~/game/board/useCapture'
+import {canVoteNow} from '~/game/chat/OwnStatus'
 import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
 import {rowNumber} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {activeVoting} from '~/game/state/queries/voting'
 import {chatTypes} from '~/ui/chat/ids'
+import {mayMoveFocus} from '~/ui/inputs/keyFocus'
 import {useIsWideLayout} from '~/game/screen/layouts/shape'
 
 export function GameBoard() {
@@ -29,6 +32,7 @@ export function GameBoard() {
       <View ref={board} collapsable={false} style={styles.board}>
         <SeatRows rowNumber={rows} />
         <TurnsToTheDead />
+        <TurnsToTheVote />
       </View>
     )
   )
@@ -44,6 +48,14 @@ function TurnsToTheDead() {
     if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
     wasAlive.current = isAlive
   }, [isAlive, isLarge, dispatch])
+  return null
+}
+/** With a keyboard the seats are far from everything else. */
+function TurnsToTheVote() {
+  const votes = useQuery(canVoteNow)
+  useEffect(() => {
+    if (votes && mayMoveFocus()) focusFirstSeat()
+  }, [votes])
   return null
 }
 const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

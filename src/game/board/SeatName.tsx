@@ -4,7 +4,7 @@ import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {featureHooks} from '~/game/operations/featureHooks'
+import {showProfileFromSeat} from '~/game/board/pressSeat'
 import {useSeatSize} from '~/game/board/seatSize'
 import {fittedName} from '~/game/screen/layouts/sizes'
 import {seats} from '~/game/board/seats'
@@ -62,7 +62,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
   if (!isLarge || !isWeb()) return <View style={[strip, styles.quiet]}>{label}</View>
   const open = async () => {
     setIsLoading(true)
-    await dispatch(featureHooks().showCareerProfile(id!)).catch(() => {})
+    await dispatch(showProfileFromSeat(id!)).catch(() => {})
     setIsLoading(false)
   }
   return (

@@ -2,10 +2,12 @@ import {useState} from 'react'
 import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
 import {boardLayers, type BoardLayerProps} from '~/game/board/boardLayers'
 import {BoardSeat} from '~/game/board/BoardSeat'
+import {seatKeys} from '~/game/board/seatKeys'
 import {SeatSizeContext, USUAL_SEAT} from '~/game/board/seatSize'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {stacked} from '~/game/screen/layers'
 import {Boundary} from '~/ui/Boundary'
+import {KeyView} from '~/ui/inputs/KeyView'
 
 const Layers = stacked(boardLayers)
 const emptyPlace = <View style={{flex: 1}} />
@@ -24,7 +26,7 @@ export function SeatRows({rowNumber}: BoardLayerProps) {
   const line = Array.from({length: rowNumber}, (_, at) => at)
   return (
     <SeatSizeContext value={{width, height}}>
-      <View style={[styles.board, {gap}]} onLayout={measure} testID="board">
+      <KeyView keys={seatKeys(rowNumber)} style={[styles.board, {gap}]} onLayout={measure} testID="board">
         {line.map(row => (
           <View key={row} style={[styles.row, {gap}]}>
             {line.map(column => (
@@ -35,7 +37,7 @@ export function SeatRows({rowNumber}: BoardLayerProps) {
           </View>
         ))}
         <Layers rowNumber={rowNumber} />
-      </View>
+      </KeyView>
     </SeatSizeContext>
   )
 }

@@ -6,7 +6,7 @@ import {GameOver} from '~/game/over/GameOver'
 import {boardSlots} from '~/game/roles/shown'
 import {ClosedBoard} from '~/game/board/scenes/ClosedBoard'
 import {OwnDeathBanner} from '~/game/board/scenes/OwnDeathBanner'
-import {SelfDeadOverlay, SpectatorImage} from '~/game/board/scenes/OwnMarks'
+import {SpectatorMark} from '~/game/board/scenes/SpectatorMark'
 import type {Layer} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/board/scenes/AllReceivedARose'
 import {BoardMarks} from '~/game/board/scenes/BoardMarks'
@@ -58,8 +58,7 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: PlayerReceivedARose},
   ...boardSlots('JailedByJailerOverlay'),
   {Piece: ClosedBoard},
-  {Piece: SpectatorImage},
-  {Piece: SelfDeadOverlay},
+  {Piece: SpectatorMark},
   {Piece: OwnDeathBanner},
   {Piece: GameOver},
   {Piece: RunningGameOverlay, while: showsRunningGame},

@@ -2,8 +2,19 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {selectSeat} from '~/game/operations/voting'
 import {seats} from '~/game/board/seats'
-import {isDayDiscussionOnly} from '~/game/state/queries/status'
+import {featureHooks} from '~/game/operations/featureHooks'
+import {phaseIsChanging} from '~/game/state/phase'
+import {gameIsRunning, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {SOUNDS} from '~assets/out/sounds'
+
+/** With a mouse the name on a seat leads there. */
+export const showProfileFromSeat =
+  (playerId: string): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const state = getState()
+    if (gameIsRunning(state) && phaseIsChanging(state)) return
+    await dispatch(featureHooks().showCareerProfile(playerId))
+  }
 
 /** What a player does who cannot be chosen. */
 export interface Gesture {

@@ -19,6 +19,7 @@ import {chatOverlaySet, gridOverlaySet} from '~/game/state/overlays'
 import * as deal from '~/game/state/ownRole'
 import * as people from '~/game/state/players'
 import {awardedHonorAdded, awardedHonorSet, honoredCountSet} from '~/game/state/results'
+import {verdictOnSelf} from '~/game/state/queries/voting'
 import * as roses from '~/game/state/roses'
 import * as status from '~/game/state/status'
 import * as votes from '~/game/state/votes'
@@ -73,8 +74,11 @@ export const gameEvents: EventHandlers = {
   'game-voting-disabled': votes.votingDisabledDaySet,
   'game-voted-to-skip': votes.votedToSkipSet,
 
-  'game-victims': ({victims}, state) =>
+  'game-victims': ({victims}, state) => [
+    // The votes go with the dead.
+    deaths.ownVerdictSet({verdict: verdictOnSelf(state)}),
     deaths.victimsAdded({victims: Victim.fromObjectArray(victims), ownId: ownPlayerId(state)}),
+  ],
   'game-victims-history': ({victims, cleanedPlayerIds}) =>
     deaths.victimsHistorySet({victims: Victim.fromObjectArray(victims), cleanedPlayerIds}),
   'game-player-revived': deaths.playerRevived,

@@ -1,6 +1,6 @@
 /** Night and day: the time that is left, what the roles do at the start, and the sound of it. */
 import {config} from '~/base/config'
-import {hideModal} from '~/base/modals'
+import {hideModal, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation, type RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
@@ -11,7 +11,8 @@ import {nightMusic} from '~/game/operations/nightMusic'
 import {roleImagesFrom} from '~/game/operations/roleImages'
 import {roleRules} from '~/game/state/roleRules'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
-import {mutedPlayerIdsSet} from '~/game/state/chats'
+import {ChatMessage, SYSTEM_AUTHOR_ID} from '~/game/records/chatMessage'
+import {mutedPlayerIdsSet, publicChatLineAdded} from '~/game/state/chats'
 import {startGameDelayOverrideSet} from '~/game/state/ownRole'
 import * as phase from '~/game/state/phase'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -21,8 +22,22 @@ import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, gameStatusSet} from '~/game/state/st
 import {votingsCleared, votedToSkipSet} from '~/game/state/votes'
 import {SOUNDS} from '~assets/out/sounds'
 
-/** A role's confirmation is valid only for the day or night in which it was opened. */
-const closeQuestion = () => hideModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED)
+/** A role's confirmation is valid only for the day or night in which it was opened. Whoever had not answered yet reads that nothing has happened. */
+const closeQuestion = (): Operation => (dispatch, getState) => {
+  const id = gameModalIds.MODAL_PHASE_TRANSITION_REMOVED
+  const question = KEY_OPEN_DIALOGS(getState()).find(({modalId}) => modalId === id)
+  if (!question) return
+  dispatch(hideModal(id))
+  if (!question.handlePositive) return
+  const msgArgs = {text: 'chat_question_expired', args: []}
+  const line = new ChatMessage({authorId: SYSTEM_AUTHOR_ID, msgKey: 'game-role-result', msgArgs})
+  dispatch(publicChatLineAdded({chatMessage: line}))
+}
+
+/** Whoever is alive is needed at the seats. */
+const closeProfile = (): Operation => (dispatch, getState) => {
+  if (selfIsAlive(getState())) dispatch(hideModal(gameModalIds.MODAL_GAME_PROFILE))
+}
 
 let stop = () => {}
 export const stopPhaseTimer = () => stop()
@@ -72,6 +87,7 @@ export const nightStarted: Handler<'game-night-started'> = ({transition, day}, s
   }
   return [
     closeQuestion(),
+    closeProfile(),
     phase.transitionSet({transition}),
     phase.phaseChanged({phase: gamePhases.NIGHT, day, isAlive}),
     phase.phaseActionTimeIsOverSet({isOver: false}),
@@ -104,6 +120,7 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
     votingsCleared(),
     votedToSkipSet({voted: false}),
     closeQuestion(),
+    closeProfile(),
     phase.transitionSet({transition}),
     phase.phaseChanged({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}),
     phase.phaseActionTimeIsOverSet({isOver: false}),
@@ -135,6 +152,7 @@ export const stateUpdated: Handler<'game-state-update'> = (
   return [
     ...(isNewDay ? [newDayStarted()] : []),
     ...(missedPhaseChange ? [closeQuestion()] : []),
+    ...(gamePhase === phase.KEY_PHASE(state) ? [] : [closeProfile()]),
     ...images,
     ...(gameStatus === KEY_GAME_STATUS(state) ? [] : [cancelRosePick()]),
     ...(isRevealing ? [startGameDelayOverrideSet({override: timeLeft * 1000})] : []),

@@ -3,9 +3,10 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, TextInput, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameFeedbackForm} from '~/game/over/GameFeedbackForm'
 import {GameOverBanner} from '~/game/over/GameOverBanner'
 import {GameOverButton} from '~/game/over/GameOverButton'
@@ -18,11 +19,12 @@ import {useGameOver} from '~/game/over/useGameOver'
 import {Winners} from '~/game/over/Winners'
 import {endingOf} from '~/game/records/endings'
 import type {GameResult} from '~/game/records/results'
+import {useShape} from '~/game/screen/layouts/shape'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
-import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
+import {KEY_CAPTURE_SCREEN, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {isWeb} from '~/platform/checks'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -34,24 +36,35 @@ import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
-export function GameOver() {
+export const GameOver = () => <Result isBeside={false} />
+/** Where the window has the room, so that the unmasked board stays in view. */
+export const GameOverBeside = () => <Result isBeside />
+
+function Result({isBeside}: {readonly isBeside: boolean}) {
   const result = useQuery(KEY_GAME_RESULT)
-  return result ? (
+  const hasRoomBeside = useShape() === 'threeColumns'
+  return result && isBeside === hasRoomBeside ? (
     <ThemeProvider isDark>
-      <GameOverContainer gameResult={result} />
+      <GameOverContainer gameResult={result} isBeside={isBeside} />
     </ThemeProvider>
   ) : null
 }
 
 /** How long the unmasked board is seen before the result covers it. */
 const UNMASKING = 2500
+const BESIDE = 400
 /** The same after a rose has been given. */
 const AFTER_ROSE = 1500
 /** How long the award is waited for. */
 const PATIENCE = 5000
 
-function GameOverContainer({gameResult}: {readonly gameResult: GameResult}) {
+interface ResultProps {
+  readonly gameResult: GameResult
+  readonly isBeside: boolean
+}
+function GameOverContainer({gameResult, isBeside}: ResultProps) {
   const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
+  const isTutorial = useQuery(KEY_IS_TUTORIAL)
   const hasChosen = useRef(false)
   const dispatch = useDispatch()
   const [doubleXpPressed, setDoubleXpPressed] = useState(false)
@@ -66,7 +79,9 @@ function GameOverContainer({gameResult}: {readonly gameResult: GameResult}) {
   }, [])
   // The board is needed to choose from.
   if (isChoosing) return null
-  const ways = gameResult.useReworkedGameOverScreen ? (
+  const ways = isTutorial ? (
+    <AfterTutorial />
+  ) : gameResult.useReworkedGameOverScreen ? (
     <Continue isPatient={isPatient} />
   ) : (
     <LegacyGameOverButtons
@@ -78,25 +93,24 @@ function GameOverContainer({gameResult}: {readonly gameResult: GameResult}) {
     />
   )
   return (
-    <GameOverComponent gameResult={gameResult} comesBack={hasChosen}>
+    <GameOverComponent gameResult={gameResult} isBeside={isBeside} comesBack={hasChosen}>
       {ways}
     </GameOverComponent>
   )
 }
 
-interface GameOverProps {
-  readonly gameResult: GameResult
+interface GameOverProps extends ResultProps {
   readonly comesBack: {readonly current: boolean}
   readonly children: React.ReactNode
 }
 /** Holding it down lets the board show through. */
-function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
+function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOverProps) {
   const terrace = useRef<View>(null)
   const [isHidden, setIsHidden] = useState(false)
   const [hasArrived, setHasArrived] = useState(false)
   const [{width, height}, setSize] = useState({width: 0, height: 0})
   const [room, setRoom] = useState(0)
-  const [delay] = useState(() => (comesBack.current ? AFTER_ROSE : UNMASKING))
+  const [delay] = useState(() => (isBeside ? BESIDE : comesBack.current ? AFTER_ROSE : UNMASKING))
   const hasWon = useQuery(selfHasWon)
   const watched = useQuery(selfIsSpectator)
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
@@ -116,7 +130,7 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
       noSound
       tabIndex={-1}
       activeOpacity={1}
-      onLongPress={() => setIsHidden(true)}
+      onLongPress={() => setIsHidden(!isBeside)}
       onPressOut={() => setIsHidden(false)}
       style={[styles.layer, isHidden && styles.hidden]}
       onLayout={({nativeEvent: {layout}}) => setSize(layout)}
@@ -139,6 +153,11 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
             >
               {ending ? gameResult.getWinnerText() : strings.game_over}
             </ThemedText>
+            {ending && (
+              <ThemedText variant={isLow ? 'caption' : 'body'} style={styles.why}>
+                {strings[ending.why ?? 'game_over_why_last']}
+              </ThemedText>
+            )}
             <View style={styles.middle} onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}>
               {!isLegacy && (
                 <Winners width={width - 12} height={Math.min(190, width * 0.3, room + 6)} delay={delay + 300} />
@@ -148,7 +167,7 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
           <Ground villageWidth={Math.min(width, room * 2)} style={styles.terrace}>
             <View ref={terrace} tabIndex={-1} style={[styles.buttons, noRing]}>
               {!(isLegacy && isCaptured) && children}
-              {!isCaptured && <PeekHint onPeek={setIsHidden} />}
+              {!isCaptured && !isBeside && <PeekHint onPeek={setIsHidden} />}
             </View>
           </Ground>
         </Stage>
@@ -233,6 +252,20 @@ function Continue({isPatient}: {readonly isPatient: boolean}) {
   )
 }
 
+function AfterTutorial() {
+  const dispatch = useDispatch()
+  return (
+    <View style={styles.choices}>
+      <GameOverButton title={strings.common_home} onPress={() => dispatch(goHome())} />
+      <GameOverButton
+        title={strings.tutorial_real_game}
+        isMain
+        onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_GAME))}
+      />
+    </View>
+  )
+}
+
 const noRing = webStyle({outlineStyle: 'none'})
 const styles = StyleSheet.create({
   // Down to the edge that the lowest seats stand on.
@@ -243,6 +276,7 @@ const styles = StyleSheet.create({
   sky: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 8, paddingTop: 14},
   lowSky: {paddingTop: 6},
   headline: {color: 'white', textAlign: 'center'},
+  why: {color: 'white', textAlign: 'center', marginTop: 2},
   large: {fontSize: 30, lineHeight: 38},
   low: {fontSize: 16, lineHeight: 20, marginTop: -6},
   middle: {flex: 1, minHeight: 0, width: '100%', alignItems: 'center'},
@@ -250,6 +284,7 @@ const styles = StyleSheet.create({
   buttons: {alignItems: 'center'},
   peek: {flexDirection: 'row', alignItems: 'center', gap: 7, minHeight: 28, paddingHorizontal: 10, borderRadius: 14},
   peekText: {color: '#d9d6ff'},
+  choices: {flexDirection: 'row', gap: 10},
   ways: {alignItems: 'center', gap: 6},
   notice: {color: 'white', textAlign: 'center', maxWidth: 340},
 })

@@ -62,7 +62,8 @@ export interface SystemLines {
   'game-player-died': Unmasked & {readonly cause: string}
   'game-day-vote-result-kill': Unmasked
   'game-day-vote-result-nobody': {}
-  'game-player-revived': Named
+  /** As in the event of this name: whose power it was. */
+  'game-player-revived': Named & {readonly medium?: boolean; readonly ritualist?: boolean; readonly wolf_summoner?: boolean}
   'game-player-took-seat': Named
   'game-role-shown': Unmasked
 

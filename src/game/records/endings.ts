@@ -7,6 +7,8 @@ import type {PictureName} from '~assets/out/pictures'
 export interface Ending {
   readonly text: TextKey
   readonly picture: PictureName
+  /** What the winners needed, where it is not to be the last ones alive. */
+  readonly why?: TextKey
   /** Who has won alone. */
   readonly role?: Role
 }
@@ -17,20 +19,34 @@ export const WON_BY_ASSASSIN = 'STATUS_GAME_OVER_WINNER_ASSASSIN'
 export const ASSASSIN_TIE = 'STATUS_GAME_OVER_ASSASSIN_TIE'
 
 const endings: {readonly [status: string]: Ending} = {
-  [WON_BY_VILLAGE]: {text: 'game_over_win_villagers', picture: 'winner_villagers'},
-  [WON_BY_WEREWOLVES]: {text: 'game_over_win_werewolves', picture: 'winner_werewolves'},
-  [WON_BY_LOVERS]: {text: 'game_over_win_lovers', picture: 'winner_lovers'},
+  [WON_BY_VILLAGE]: {text: 'game_over_win_villagers', picture: 'winner_villagers', why: 'game_over_why_villagers'},
+  [WON_BY_WEREWOLVES]: {
+    text: 'game_over_win_werewolves',
+    picture: 'winner_werewolves',
+    why: 'game_over_why_werewolves',
+  },
+  [WON_BY_LOVERS]: {text: 'game_over_win_lovers', picture: 'winner_lovers', why: 'game_over_why_lovers'},
   [WON_BY_ASSASSIN]: {text: 'game_over_winner_assassin', picture: 'winner_assassin'},
   [ASSASSIN_TIE]: {text: 'game_over_assassin_tie', picture: 'winner_assassin_tie'},
-  STATUS_GAME_OVER_TIE: {text: 'game_over_win_tie', picture: 'winner_tie'},
+  STATUS_GAME_OVER_TIE: {text: 'game_over_win_tie', picture: 'winner_tie', why: 'game_over_why_nobody'},
   STATUS_GAME_OVER_WINNER_INSTIGATORS: {text: 'game_over_instigators_win', picture: 'winner_instigators'},
-  STATUS_GAME_OVER_PRESIDENT_KILLED: {text: 'game_over_president_killed', picture: 'winner_president_killed'},
+  STATUS_GAME_OVER_PRESIDENT_KILLED: {
+    text: 'game_over_president_killed',
+    picture: 'winner_president_killed',
+    why: 'game_over_why_president',
+  },
   STATUS_GAME_OVER_WINNER_BANDIT: {text: 'game_over_bandits_wins', picture: 'winner_bandits'},
 
-  STATUS_GAME_OVER_WINNER_FOOL: {text: 'game_over_win_fool', picture: 'winner_fool', role: Roles.FOOL},
+  STATUS_GAME_OVER_WINNER_FOOL: {
+    text: 'game_over_win_fool',
+    picture: 'winner_fool',
+    why: 'game_over_why_fool',
+    role: Roles.FOOL,
+  },
   STATUS_GAME_OVER_WINNER_ANARCHIST: {
     text: 'game_over_winner_anarchist',
     picture: 'winner_anarchist',
+    why: 'game_over_why_anarchist',
     role: Roles.ANARCHIST,
   },
   STATUS_GAME_OVER_WINNER_SERIAL_KILLER: {
@@ -41,6 +57,7 @@ const endings: {readonly [status: string]: Ending} = {
   STATUS_GAME_OVER_WINNER_HEADHUNTER: {
     text: 'game_over_win_headhunter',
     picture: 'winner_headhunter',
+    why: 'game_over_why_headhunter',
     role: Roles.HEADHUNTER,
   },
   STATUS_GAME_OVER_WINNER_ARSONIST: {text: 'game_over_win_arsonist', picture: 'winner_arsonist', role: Roles.ARSONIST},

@@ -39,6 +39,7 @@ const results = {
 
 const extras = {
   GAME_FINISHED: 'game_over_xp_finished',
+  FIRST_GAMES: 'game_over_xp_first_games',
   FIRST_WIN_OF_THE_DAY: 'game_over_xp_first_win_of_the_day',
   FIRST_WIN: 'game_over_xp_first_win',
   CONSECUTIVE_GAMES: 'game_over_xp_consecutive_games',

@@ -8,7 +8,7 @@ import {StartsIn, RoleWords} from '~/game/reveal/RevealPieces'
 import {RoleFace} from '~/game/reveal/RoleFace'
 import type {BasicLayoutProps} from '~/game/reveal/RoleRevealBasicContainer'
 import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
-import {showsTalismanRow} from '~/game/reveal/state'
+import {showsTalismans} from '~/game/reveal/state'
 import {useShape} from '~/game/screen/layouts/shape'
 import {Motion} from '~/ui/animation/Motion'
 import {SafeAreaView} from '~/ui/layout/layout'
@@ -27,7 +27,7 @@ export function RoleRevealBasicComponentSmall({
 }: BasicLayoutProps) {
   const {width, height} = useWindowDimensions()
   const shape = useShape()
-  const hasTalismanRow = useQuery(showsTalismanRow)
+  const hasTalismanRow = useQuery(showsTalismans)
   const cardsAreDisabled = useQuery(ownCardsAreDisabled)
   const isSideways = shape === 'sideways'
   const isLow = isSideways || shape === 'smallPhone'
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   picture: {alignItems: 'center', justifyContent: 'center'},
   nearName: {flex: 0.85, justifyContent: 'flex-end'},
   details: {position: 'absolute', top: 104, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
-  talismans: {position: 'absolute', bottom: 16, alignSelf: 'center', maxWidth: '94%'},
+  talismans: {position: 'absolute', bottom: 56, alignSelf: 'center', maxWidth: '94%'},
   lowDetails: {bottom: 12, gap: 6},
   words: {flex: 1, minHeight: 0},
 })

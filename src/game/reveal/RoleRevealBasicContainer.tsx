@@ -16,6 +16,7 @@ import {isWideLayout} from '~/game/screen/layouts/shape'
 import type {Role} from '~/roles/records/role'
 import {Team} from '~/roles/records/team'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {ThemedText} from '~/ui/Text'
 import {SOUNDS} from '~assets/out/sounds'
 
 export interface BasicLayoutProps {
@@ -59,9 +60,16 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
           role="button"
           accessibilityLabel={strings.reveal_now}
           testID="reveal-now"
-        />
+        >
+          <ThemedText variant="small" style={styles.hint}>
+            {strings.reveal_skip}
+          </ThemedText>
+        </Pressable>
       )}
     </RevealGround>
   )
 }
-const styles = StyleSheet.create({all: {position: 'absolute', inset: 0}})
+const styles = StyleSheet.create({
+  all: {position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 24},
+  hint: {color: 'white'},
+})

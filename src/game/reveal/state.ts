@@ -33,6 +33,8 @@ export const slotsOfWheel = selectList(
     own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans}) : [],
 )
 
-/** Under the wheel of small windows: for players who have anything to do with talismans. */
-export const showsTalismanRow: Query<boolean> = state =>
-  !KEY_IS_TUTORIAL(state) && (KEY_APPLIED_TALISMANS(state).length > 0 || !!ownInventory(state)?.ownedTalismans.length)
+/** For players who had a talisman with them, whether or not it had a say. */
+export const showsTalismans: Query<boolean> = state =>
+  !KEY_IS_TUTORIAL(state) &&
+  (KEY_APPLIED_TALISMANS(state).length > 0 ||
+    !!ownInventory(state)?.ownedTalismans.some(({equipped, count = 0}) => equipped && count > 0))

@@ -10,6 +10,7 @@ import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSum
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {EquippedRoleCardSummary, hasRoleCards} from '~/game/abilities/EquippedCard'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
+import {showsTalismans} from '~/game/reveal/state'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -53,7 +54,7 @@ const Card = ({picture, children}: {readonly picture: PictureName; readonly chil
 )
 
 export const summaries: readonly Summary[] = [
-  {Piece: TalismanCard, while: isSettled},
+  {Piece: TalismanCard, while: state => isSettled(state) && showsTalismans(state)},
   {Piece: TimerCard, afterRole: true},
   {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
   {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},

@@ -2,7 +2,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {device} from '~/platform/current'
 
-export const times = {wheelIn: 500, spin: 5000, wheelOut: 500, iconAfter: 1500, icon: 3000}
+export const times = {wheelIn: 200, spin: 1600, wheelOut: 200, iconAfter: 1500, icon: 1500}
 const USUAL = 12
 const TOO_SHORT = 3
 

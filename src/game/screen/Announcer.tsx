@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {ownDeathStory} from '~/game/board/scenes/ownDeath'
 import {panelChat, panelChatType} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
@@ -16,7 +17,7 @@ import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
-import {plainText} from '~/ui/chat/SystemMessage'
+import {plainText} from '~/ui/chat/systemWords'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 
 const otherChat: Query<readonly ChatMessage[]> = state =>
@@ -25,11 +26,12 @@ const otherChat: Query<readonly ChatMessage[]> = state =>
 export function Announcer() {
   const title = useQuery(phaseTitle)
   const isDead = useQuery(selfHasDied)
+  const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
   return (
     <View style={styles.unseen} role="log" aria-live="polite" aria-label={strings.game_announcements}>
       <Spoken key={title} text={title} />
-      {isDead && <Spoken text={strings.game_self_dead} />}
+      {isDead && <Spoken text={[strings.game_self_dead, story].filter(Boolean).join('. ')} />}
       <NewLines chat={KEY_PUBLIC_CHAT} />
       <NewLines key={chatType} chat={otherChat} />
     </View>

@@ -28,6 +28,14 @@ export const rows = [
   row(SCREEN_GAME, 'dead', game({seats: 9, phase: 'day-discussion'}), kill(1), nextPhase),
   row(
     SCREEN_GAME,
+    'killed',
+    game({day: 2, roles: ['serial-killer']}),
+    kill(1, 'SERIAL_KILLER'),
+    nextPhase,
+    see('own_death_serial_killer'),
+  ),
+  row(
+    SCREEN_GAME,
     'voted against',
     game({phase: 'day-voting'}),
     act(2, 'game-vote', id => ({voting: votingIds.VOTING_DAY_VILLAGE, targetPlayerId: id(1)})),

@@ -13,7 +13,9 @@ import {KEY_HERO_MODES_TO_QUERY, setHeroGameModesToQuery} from '~/play/state/mod
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
-import {gamePhases, type GamePhase, type GameStatus} from '~/game/protocol/ids'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import {gamePhases, votingIds, type GamePhase, type GameStatus} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Announcer} from '~/game/screen/Announcer'
 import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
@@ -256,13 +258,31 @@ test('a death during a lost connection is simply there', () => {
   const seat = screen.getByTestId('seat-3').innerHTML
   expect([seat.includes('gravestone'), seat.includes('avatar_traveller')]).toEqual([true, false])
 })
-test('the own death crosses the board when it happens, not when the game is entered', () => {
+test('how the own player died is told after its scene, and not when the game is entered', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
+  const banner = () => screen.queryByTestId('own-death')?.textContent
+  const hear = (event: 'game-votes' | 'game-victims', payload: object) =>
+    act(() => receive(store, event, payload as never))
   play({dead: [0]})
   show(<GameBoard />)
-  expect(screen.queryByTestId('own-death')).toBeNull()
+  pass(3000)
+  expect(banner()).toBeUndefined()
+
+  act(() => void play({phase: gamePhases.DAY_VOTING}))
+  const votes = {p1: ['p0'], p2: ['p0'], p0: ['p1']}
+  hear('game-votes', {votings: {[votingIds.VOTING_DAY_VILLAGE]: votes}})
+  hear('game-victims', {victims: [{targetPlayerId: 'p0', cause: 'VILLAGE_VOTE'}]})
+  pass(1500)
+  expect(banner()).toBeUndefined()
+  pass(1000)
+  expect(banner()).toContain('The village hanged you, 2 to 1.')
+
   act(() => void play())
-  act(() => void play({dead: [0]}))
-  expect(screen.getByTestId('own-death').textContent).toContain('You are dead')
+  hear('game-victims', {victims: [{targetPlayerId: 'p0', cause: 'GUNNER', playerIdCause: 'p2'}]})
+  pass(2500)
+  expect(banner()).toContain('You were shot. It was 3 Player2.')
 })
 test('a screen reader hears the phase, deaths and new lines, but not the history', () => {
   const line = (fields: object) => store.dispatch(publicChatLineAdded({chatMessage: new ChatMessage(fields)}))
@@ -311,9 +331,7 @@ test('a picture that could not be taken gives the marks back', async () => {
   play({dead: [0]})
   store.dispatch(captureScreenSet({capture: true}))
   show(<GameBoard />)
-  expect(screen.queryByTestId('self-dead')).toBeNull()
   await vi.waitFor(() => expect(KEY_CAPTURE_SCREEN(store.getState())).toBe(false), {timeout: 3000})
-  expect(screen.queryByTestId('self-dead')).not.toBeNull()
 })
 test('an emoji leaves, and can be shown again', () => {
   vi.useFakeTimers()

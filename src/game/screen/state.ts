@@ -6,10 +6,11 @@ import {allowPointerEvents, playerIsAsleep} from '~/game/state/queries/effects'
 import {gameIsRunning, isNight, isRevealPhase} from '~/game/state/queries/status'
 import {roleRules} from '~/game/state/roleRules'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
-import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 
-/** Rows of the board, with as many seats each. */
-export const rowNumber: Query<number> = state => KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
+/** Rows of the board, with as many seats each. The tutorial has four people. */
+export const rowNumber: Query<number> = state =>
+  KEY_IS_TUTORIAL(state) ? 2 : KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
 
 /** While the own role is revealed nothing of the game is drawn, not even an open chat. */
 export const showRoleReveal: Query<boolean> = state => isRevealPhase(state) && !!ownRole(state)

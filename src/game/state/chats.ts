@@ -1,5 +1,6 @@
 /** What is said, who is writing, and who may not. */
 import {get, sameItems, set, update, type Key} from '~/base/store'
+import type {SystemLine} from '~/game/protocol/systemLines'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {NO_IDS, sameValues} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
@@ -23,6 +24,11 @@ const replaced = (stored: Lines, history: Lines = NO_LINES) => {
   )
   return waiting.length ? [...history, ...waiting] : history
 }
+const COUNTDOWN: SystemLine = 'game-start-countdown'
+/** A countdown is one line, below what is said meanwhile. */
+const appended = (lines: Lines, line: ChatMessage) =>
+  ChatMessage.appendMessage(line.msgKey === COUNTDOWN ? lines.filter(({msgKey}) => msgKey !== COUNTDOWN) : lines, line)
+
 /** A chat is a key, an action for its history and one for a new line. Roles have theirs, too. */
 export function chat(
   name: string,
@@ -34,13 +40,13 @@ export function chat(
     update(state, key, stored => replaced(stored, lines)),
   )
   const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) =>
-    update(state, key, stored => ChatMessage.appendMessage(stored, chatMessage)),
+    update(state, key, stored => appended(stored, chatMessage)),
   )
   return [key, history, append] as const
 }
 const lastReplaced = (key: Key<Lines>, type: string) =>
   game.on<{chatMessage: ChatMessage}>(type, (state, {chatMessage}) =>
-    update(state, key, lines => [...lines.slice(0, -1), chatMessage]),
+    update(state, key, lines => appended(lines.slice(0, -1), chatMessage)),
   )
 
 export const [KEY_PUBLIC_CHAT, publicChatSet, publicChatLineAdded] = chat('public-chat', 'PUBLIC')

@@ -20,6 +20,15 @@ export const KEY_MEDIUM_REVIVED_PLAYERS = ids('medium-revived-players')
 export const KEY_RITUALIST_REVIVED_PLAYERS = ids('ritualist-revived-players')
 export const KEY_WOLF_SUMMONER_REVIVED_PLAYERS = ids('wolf-summoner-revived-players')
 
+/** The votes for the own player, and those for all others. */
+export interface Verdict {
+  readonly against: number
+  readonly others: number
+}
+/** How the village's vote went that hanged the own player; nothing where it was secret. */
+export const KEY_OWN_VERDICT = game.key<Verdict>('own-verdict')
+export const ownVerdictSet = game.sets('GAME_SET_OWN_VERDICT', {verdict: KEY_OWN_VERDICT})
+
 /** The dead vote no more, and nobody votes for them. */
 export const victimsAdded = game.on<{victims: readonly Victim[]; ownId?: string | undefined}>(
   'GAME_SET_VICTIMS',

@@ -47,3 +47,9 @@ export const isToday =
     const stored = day(state)
     return stored !== undefined && stored === KEY_DAY(state)
   }
+
+/** For that long a tap may still be meant for what the last phase had there. */
+const SETTLING = 2000
+/** Around the end of a phase. It depends on the time, so no view can subscribe to it. */
+export const phaseIsChanging: Query<boolean> = state =>
+  KEY_PHASE_ACTION_TIME_IS_OVER(state) || Date.now() - (KEY_PHASE_TIMER_START_TIME(state) ?? 0) < SETTLING

@@ -49,6 +49,8 @@ export const controls: Table = {
   control_chat: 'دردشة',
   control_listen: 'أنصت',
   control_new: 'جديد',
+  control_by_day: 'نهارًا',
+  control_by_night: 'ليلًا',
   admin_end_phase: 'إنهاء هذه المرحلة',
   admin_kill_dummies: 'صرف البوتات',
   admin_all_vote: 'جعل الجميع يصوّتون ضد لاعب واحد',

@@ -49,6 +49,8 @@ export const controls: Table = {
   control_chat: 'Chat',
   control_listen: 'Lauschen',
   control_new: 'Neu',
+  control_by_day: 'Am Tag',
+  control_by_night: 'Nachts',
   admin_end_phase: 'Diese Phase beenden',
   admin_kill_dummies: 'Die Bots wegschicken',
   admin_all_vote: 'Alle für einen Spieler stimmen lassen',

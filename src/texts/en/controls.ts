@@ -64,6 +64,8 @@ export const controls = {
   /** On a button that has never been used. */
   control_new: 'New',
 
+  control_by_day: 'By day',
+  control_by_night: 'At night',
   // Other buttons
   admin_end_phase: 'End this phase',
   admin_kill_dummies: 'Send the bots away',

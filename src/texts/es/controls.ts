@@ -49,6 +49,8 @@ export const controls: Table = {
   control_chat: 'Chat',
   control_listen: 'Oír',
   control_new: 'Nuevo',
+  control_by_day: 'De día',
+  control_by_night: 'De noche',
   admin_end_phase: 'Terminar esta fase',
   admin_kill_dummies: 'Despedir a los bots',
   admin_all_vote: 'Hacer que todos voten a un jugador',

@@ -49,6 +49,8 @@ export const controls: Table = {
   control_chat: 'Chat',
   control_listen: 'Écouter',
   control_new: 'Nouveau',
+  control_by_day: 'Le jour',
+  control_by_night: 'La nuit',
   admin_end_phase: 'Finir cette phase',
   admin_kill_dummies: 'Renvoyer les bots',
   admin_all_vote: 'Faire voter tout le monde pour un joueur',

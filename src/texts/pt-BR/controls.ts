@@ -49,6 +49,8 @@ export const controls: Table = {
   control_chat: 'Chat',
   control_listen: 'Escutar',
   control_new: 'Novo',
+  control_by_day: 'De dia',
+  control_by_night: 'De noite',
   admin_end_phase: 'Encerrar esta fase',
   admin_kill_dummies: 'Dispensar os bots',
   admin_all_vote: 'Fazer todos votarem em um jogador',

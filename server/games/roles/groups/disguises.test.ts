@@ -51,6 +51,7 @@ ruleCase(
     t.day().act(0, 'wolf-shaman-enchant', 1).night()
     t.act(3, 'seer-check', 4).knows(3, 4, 'villager').act(2, 'seer-check', 1).knows(2, 1, 'villager')
   },
+  {flags: {season37RoleQOLRoles: ['wolf-shaman']}},
 )
 ruleCase(
   'without the flags the shaman enchants no werewolf, and not as the last one',

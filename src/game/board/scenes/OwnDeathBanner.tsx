@@ -1,7 +1,9 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {ownDeathStory, ownKillerRole} from '~/game/board/scenes/ownDeath'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {selfHasDied} from '~/game/screen/state'
 import {Passing} from '~/game/board/overlays/Passing'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -11,24 +13,48 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-const STAYS = 3600
+/** As long as the longest scene of a death on its seat. */
+const SCENE = 2000
+const STAYS = 4500
 
-/** Crosses the board at the moment of the own death. It takes no taps: some roles choose with their last breath. */
+/** Tells how the own player died, once that has been seen on the seat. It takes no taps: some roles choose with their last breath. */
 export function OwnDeathBanner() {
   const isAlive = useQuery(selfIsAlive)
   const isDead = useQuery(state => selfHasDied(state) && !gameOver(state))
   const [wasAlive, setWasAlive] = useState(false)
+  const [isTold, setIsTold] = useState(false)
   if (isAlive && !wasAlive) setWasAlive(true)
-  if (!isDead || !wasAlive) return null
+  if (isAlive && isTold) setIsTold(false)
+  const isNews = isDead && wasAlive
+  useEffect(() => {
+    if (!isNews) return
+    const timer = setTimeout(() => setIsTold(true), SCENE)
+    return () => clearTimeout(timer)
+  }, [isNews])
+  return isNews && isTold && <Banner />
+}
+
+function Banner() {
+  const killer = useQuery(ownKillerRole)
+  const story = useQuery(ownDeathStory)
   return (
     <Passing stays={STAYS} takes={400} style={styles.board} testID="own-death">
       <View style={styles.banner} aria-hidden>
         <Motion name="fadeInDown" duration={500}>
-          <Picture name="gravestone_sticker" size={76} />
+          {killer ? (
+            <GameRoleIconImage role={killer} style={styles.icon} />
+          ) : (
+            <Picture name="gravestone_sticker" size={76} />
+          )}
         </Motion>
         <ThemedText variant="display" style={styles.text}>
           {strings.game_self_dead}
         </ThemedText>
+        {story && (
+          <ThemedText variant="title" style={styles.text}>
+            {story}
+          </ThemedText>
+        )}
         <ThemedText style={styles.text}>{strings.game_self_dead_stay}</ThemedText>
       </View>
     </Passing>
@@ -55,5 +81,6 @@ const styles = StyleSheet.create({
     borderColor: colors.danger,
     backgroundColor: `${colors.deepNight}f2`,
   },
+  icon: {width: 76, height: 76},
   text: {color: colors.textLight, textAlign: 'center'},
 })

@@ -1,11 +1,15 @@
 import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {config} from '~/base/config'
 import {showRewardPreviewModal, type RewardPreview} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {lookUp, type ById} from '~/core/records/byId'
+import {avatarItemsById} from '~/core/state/catalogue'
 import {KEY_PLAYER, ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {goToChests} from '~/game/over/operations'
+import {selfHasWon} from '~/game/over/offers'
 import {GameOverWarnings} from '~/game/over/rewards/GameOverWarnings'
 import {HonorReward} from '~/game/over/rewards/HonorReward'
 import {InventoryRewards} from '~/game/over/rewards/InventoryRewards'
@@ -16,6 +20,8 @@ import {XpReward} from '~/game/over/rewards/XpReward'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_AWARDED_HONOR, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
+import type {Avatar} from '~/inventory/records/avatar'
+import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {ScrollView, type ScrollViewHandle} from '~/ui/layout/layout'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -48,6 +54,13 @@ const lookAt =
       ? dispatch(goToChests())
       : dispatch(showRewardPreviewModal(reward))
 
+/** Nobody laughs at their own defeat. */
+function withSadFace(avatar: Avatar | undefined, items: ById<AvatarItem> | undefined) {
+  const eyes = lookUp(items, config.avatarItemIds.worriedEyes)?.avatarLargeImage
+  const mouth = lookUp(items, config.avatarItemIds.sadMouth)?.avatarLargeImage
+  return eyes && mouth ? avatar?.copy({eyes, eyes2: undefined, mouth, mouth2: undefined}) : avatar
+}
+
 interface RewardsProps {
   readonly award: GameFinishedAward
   /** Comes in last, below the rewards. */
@@ -58,6 +71,8 @@ export function Rewards({award, chat}: RewardsProps) {
   const themed = useStyles()
   const player = useQuery(KEY_PLAYER)
   const avatar = useQuery(ownPlayerAvatar)
+  const hasWon = useQuery(selfHasWon)
+  const items = useQuery(avatarItemsById)
   const {height} = useWindowDimensions()
   const figure = height < 700 ? 0 : Math.min(260, height * 0.19)
   const honor = useQuery(hasHonor)
@@ -80,7 +95,12 @@ export function Rewards({award, chat}: RewardsProps) {
       <View style={styles.scroll}>
         <ScrollView ref={list} contentContainerStyle={[styles.rewards, figure > 0 && {paddingBottom: figure * 0.6}]}>
           {figure > 0 && (
-            <AvatarImage avatar={avatar} width={figure * 0.9} height={figure} containerStyle={styles.figure} />
+            <AvatarImage
+              avatar={hasWon ? avatar : withSadFace(avatar, items)}
+              width={figure * 0.9}
+              height={figure}
+              containerStyle={styles.figure}
+            />
           )}
           <View style={[styles.card, themed.card]}>
             {isEmpty && (

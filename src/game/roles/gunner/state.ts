@@ -24,8 +24,8 @@ const removeBullet = game.on('GUNNER_REMOVE_BULLET', state => {
   return set(next, KEY_BULLET_SHOOT_DAY, get(state, KEY_DAY))
 })
 
-export const shotQuestion = (hintId: string): Question => ({
-  title: strings.role_gunner_use_bullet_title,
+export const shotQuestion = (playerName: string, hintId: string): Question => ({
+  title: strings.formatString(strings.role_gunner_use_bullet_title, playerName),
   msg: strings.role_gunner_use_bullet_message,
   positiveBtnText: strings.common_shoot,
   image: 'gunner_voting_shoot',
@@ -37,7 +37,7 @@ export const shoot = armedAbility({
   when: allOf(canPerformVillageDayAction, afterFirstDiscussion, not(isToday(KEY_BULLET_SHOOT_DAY))),
   uses: KEY_BULLET_COUNT,
   targets: killablePlayer,
-  question: () => shotQuestion(roleHintIds.GUNNER_SHOOT_HINT),
+  question: ({playerName}) => shotQuestion(playerName, roleHintIds.GUNNER_SHOOT_HINT),
   villagerWarning: () => strings.gunner_role_known_hint,
   send: ({playerId}) => send('gunner-shoot', {playerId}),
   onSent: () => removeBullet(),

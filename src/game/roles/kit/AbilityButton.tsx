@@ -1,6 +1,8 @@
 import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import type {BarAbility} from '~/game/roles/kit/ability'
+import {waitsFor} from '~/game/roles/kit/gates'
 import {markVisited} from '~/intros/operations'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -16,12 +18,14 @@ interface AbilityButtonProps {
   readonly hideUses?: boolean
 }
 
-/** An ability's button in the control bar. Without `press` it only shows the uses left. */
+/** An ability's button in the control bar, which says when it can be used. Without `press` it only shows the uses left. */
 export function AbilityButton({ability, image, label, caption, introId, hideUses = false}: AbilityButtonProps) {
   const dispatch = useDispatch()
   const isEnabled = useQuery(ability.isEnabled)
   const isActive = useQuery(state => ability.isActive?.(state) ?? false)
   const uses = useQuery(state => (hideUses ? undefined : ability.uses?.(state)))
+  const waits = useQuery(waitsFor(ability.isEnabled))
+  const isWaiting = !isEnabled && uses !== 0 && waits
   const {press} = ability
   const onPress =
     press &&
@@ -32,7 +36,7 @@ export function AbilityButton({ability, image, label, caption, introId, hideUses
   return (
     <ControlBarItemCommon
       label={label}
-      caption={caption}
+      caption={isWaiting ? strings[`control_by_${waits}`] : caption}
       imageSrc={image}
       text={uses}
       introId={introId}

@@ -6,7 +6,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Action, Operation, Query, RootState} from '~/base/store'
 import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
-import {allOf} from '~/game/roles/kit/gates'
+import {allOf, type Gate} from '~/game/roles/kit/gates'
 import type {Switch} from '~/game/roles/kit/switches'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {playerById} from '~/game/state/queries/people'
@@ -14,7 +14,7 @@ import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 /** What `<AbilityButton>` needs. A role with an unusual button writes this by hand. */
 export interface BarAbility {
-  readonly isEnabled: Query<boolean>
+  readonly isEnabled: Gate
   readonly isActive?: Query<boolean> | undefined
   readonly uses?: Query<number | undefined> | undefined
   readonly press?: (() => Operation) | undefined
@@ -28,18 +28,23 @@ export interface SeatAbility {
 }
 
 interface Availability {
-  readonly when: Query<boolean>
+  readonly when: Gate
   /** Shown on the button; at 0 the ability is unavailable. */
   readonly uses?: Query<number | undefined>
 }
 
-const isAvailable = ({when, uses}: Availability): Query<boolean> =>
-  uses ? allOf(when, state => (uses(state) ?? 0) > 0) : when
+const isAvailable = ({when, uses}: Availability): Gate => (uses ? allOf(when, state => (uses(state) ?? 0) > 0) : when)
 
 const confirmed =
   (question: Question | undefined, can: Query<boolean>, act: Operation): Operation =>
   dispatch =>
     dispatch(question ? ask({...question, can, act}) : act)
+
+/** A question names its target: the seats are out of sight behind it. */
+function aboutPlayer(question: Question | undefined, {playerName}: Tap) {
+  if (!question || !playerName || `${question.title} ${question.msg}`.includes(playerName)) return question
+  return {...question, title: question.title ? `${playerName}: ${question.title}` : playerName}
+}
 
 function playSound(sound: Sound | undefined) {
   if (sound) void SoundEffectsManager.playEffect(sound)
@@ -62,7 +67,9 @@ interface ButtonOptions extends Command {
 /** A button that asks, then sends: the mayor's reveal, the berserk's frenzy. */
 export function buttonAbility({undo, ...main}: ButtonOptions) {
   const commandOf = (state: RootState): Command => (undo?.isActive(state) ? undo : main)
-  const isEnabled: Query<boolean> = state => isAvailable(commandOf(state))(state)
+  const isEnabled: Gate = Object.assign((state: RootState) => isAvailable(commandOf(state))(state), {
+    conditions: [main.when],
+  })
 
   const press = (): Operation => (dispatch, getState) => {
     const command = commandOf(getState())
@@ -144,7 +151,7 @@ function onSeats(
     const tap = describeTap(state, playerId, choice)
     const usual = question?.(tap, state)
     const needsWarning = villagerWarning && !tap.isDeselect && knownVillager(playerId)(state)
-    return needsWarning ? asWarning(usual, villagerWarning()) : usual
+    return aboutPlayer(needsWarning ? asWarning(usual, villagerWarning()) : usual, tap)
   }
 
   return {

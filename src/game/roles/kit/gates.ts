@@ -1,14 +1,35 @@
 /** When an ability can be used. The plain gates, `canPerformAction` and those by day and by night, are in `state/queries/effects`. */
-import {not, type Query} from '~/base/store'
+import {not, type Query, type RootState} from '~/base/store'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
-import {canPerformDayAction} from '~/game/state/queries/effects'
+import {
+  canPerformDayAction,
+  canPerformNightAction,
+  canPerformNonVillagerKillingNightAction,
+} from '~/game/state/queries/effects'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 
-export const allOf =
-  (...conditions: readonly Query<boolean>[]): Query<boolean> =>
-  state =>
-    conditions.every(condition => condition(state))
+/** A query that tells what it is made of. */
+export interface Gate extends Query<boolean> {
+  readonly conditions?: readonly Gate[]
+}
+export const allOf = (...conditions: readonly Gate[]): Gate =>
+  Object.assign((state: RootState) => conditions.every(condition => condition(state)), {conditions})
+
+const needs = (gate: Gate, condition: Gate): boolean =>
+  gate === condition || !!gate.conditions?.some(part => needs(part, condition))
+/** The time of day that keeps somebody from an ability which they could use otherwise. */
+export const waitsFor =
+  (gate: Gate): Query<'day' | 'night' | undefined> =>
+  state => {
+    if (!gameIsRunning(state) || gameOver(state) || !selfIsAlive(state)) return undefined
+    if (isDay(state))
+      return needs(gate, canPerformNightAction) || needs(gate, canPerformNonVillagerKillingNightAction)
+        ? 'night'
+        : undefined
+    return needs(gate, canPerformDayAction) ? 'day' : undefined
+  }
 
 /** The swamp wolf's flood blocks the village's day abilities, but not those of other teams. */
 export const canPerformVillageDayAction = allOf(canPerformDayAction, not(KEY_SWAMP_WOLF_FLOOD_ACTIVE))

@@ -33,9 +33,9 @@ export const throwHolyWater = armedAbility({
   when: allOf(canPerformVillageDayAction, afterFirstDiscussion, not(isToday(KEY_HOLY_WATER_USED_DAY))),
   uses: KEY_HOLY_WATER_COUNT,
   targets: matchingAll(killablePlayer, except(sparedSectMember)),
-  question: ({playerId}, state) => {
+  question: ({playerId, playerName}, state) => {
     const question = {
-      title: strings.role_priest_use_holy_water_title,
+      title: strings.formatString(strings.role_priest_use_holy_water_title, playerName),
       msg: strings.role_priest_use_holy_water_message,
       positiveBtnText: strings.common_throw,
       image: 'priest_holy_water_sticker',

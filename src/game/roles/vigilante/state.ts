@@ -34,7 +34,7 @@ export const shoot = armedAbility({
   when: allOf(canAct, not(isToday(KEY_REVEAL_USED_DAY))),
   uses: KEY_BULLET_COUNT,
   targets: killablePlayer,
-  question: () => shotQuestion(roleHintIds.VIGILANTE_SHOOT_HINT),
+  question: ({playerName}) => shotQuestion(playerName, roleHintIds.VIGILANTE_SHOOT_HINT),
   villagerWarning: () => strings.gunner_role_known_hint,
   send: ({playerId}) => send('vigilante-shoot', {playerId}),
   onSent: state => setBulletLeft({bullets: 0, day: KEY_DAY(state)}),

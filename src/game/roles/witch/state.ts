@@ -30,8 +30,8 @@ export const poison = armedAbility({
   when: allOf(canPerformNightAction, fromNight(2)),
   uses: KEY_KILLS_LEFT,
   targets: matchingAll(killablePlayer, except(protectTarget.playerIsSelected)),
-  question: () => ({
-    title: strings.role_witch_use_kill_title,
+  question: ({playerName}) => ({
+    title: strings.formatString(strings.role_witch_use_kill_title, playerName),
     msg: strings.role_witch_use_kill_message,
     positiveBtnText: strings.common_kill,
     image: 'witch_poison_sticker',

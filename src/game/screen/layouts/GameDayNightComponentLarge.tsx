@@ -1,5 +1,5 @@
 /**
- * Wide windows: the roles at one side, the board over the control bar in the middle, the chat at the other side.
+ * Wide windows: the roles, and at the end the result, at one side, the board over the control bar in the middle, the chat at the other side.
  * Narrower ones put roles and chat into one column. The side columns keep their width, the board takes the rest.
  *
  * The source order is the keyboard's: seats, buttons, chat, roles, the top bar. Reversed flex directions put them in place.
@@ -11,6 +11,7 @@ import {GameNightControlContainer} from '~/game/controls/night/GameNightControlC
 import {RolesOverviewView} from '~/game/controls/roles/RolesOverviewView'
 import {HangmanGame} from '~/game/minigames/hangman/HangmanGame'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
+import {GameOverBeside} from '~/game/over/GameOver'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GameBoard} from '~/game/board/GameBoard'
@@ -18,10 +19,12 @@ import {BoardTray} from '~/game/screen/layouts/BoardTray'
 import {ChatOrRole, useShowsChat} from '~/game/screen/layouts/ChatOrRole'
 import {useShape} from '~/game/screen/layouts/shape'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
+import {KEY_GAME_RESULT} from '~/game/state/results'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
   const hangmanGameActive = useQuery(puzzleGameActive)
   const hasThree = useShape() === 'threeColumns'
+  const isOver = useQuery(state => !!KEY_GAME_RESULT(state))
   return (
     <View style={styles.all}>
       <GameSky />
@@ -37,9 +40,7 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
           </View>
         </View>
         {hasThree && (
-          <View style={styles.roles}>
-            <Roles />
-          </View>
+          <View style={[styles.roles, isOver && styles.result]}>{isOver ? <GameOverBeside /> : <Roles />}</View>
         )}
       </View>
       <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
@@ -76,6 +77,7 @@ const styles = StyleSheet.create({
   play: {flex: 1, minWidth: 0, gap: 16},
   tray: {flex: 1},
   roles: {width: 290, gap: 12, flexDirection: 'column-reverse', justifyContent: 'flex-end'},
+  result: {width: 380},
   side: {width: 360},
   sharedSide: {width: 340, gap: 8, flexDirection: 'column-reverse', justifyContent: 'flex-end'},
 })

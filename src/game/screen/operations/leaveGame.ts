@@ -20,7 +20,7 @@ import {clearGameAndGoToScreen, clearGameState} from '~/game/operations/leave'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {send} from '~/game/send'
 import {canHonor, playAgainGameMode} from '~/game/state/queries/after'
-import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameIsInDrafting, gameIsRunning, gameOver, isCustomGame, isRevealPhase} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
@@ -120,7 +120,11 @@ export const quitGame = (): Operation => (dispatch, getState) => {
       showAlert({
         ...answers,
         title: strings.game_leave_title,
-        msg: isDrafting ? strings.game_leave_message_drafting : strings.game_leave_message,
+        msg: isDrafting
+          ? strings.game_leave_message_drafting
+          : runs && !selfIsSpectator(state)
+            ? strings.game_leave_message_dead
+            : strings.game_leave_message,
       }),
     )
 }

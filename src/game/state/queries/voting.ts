@@ -1,7 +1,9 @@
 /** The voting of this phase, and what hides it. */
 import type {Query} from '~/base/store'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {votingIds} from '~/game/protocol/ids'
 import type {Voting} from '~/game/records/voting'
+import type {Verdict} from '~/game/state/deaths'
 import {
   KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY,
   KEY_STORM_WOLF_HIDE_VOTES_DAY,
@@ -39,6 +41,16 @@ export const isStormWolfHideVotes = isToday(KEY_STORM_WOLF_HIDE_VOTES_DAY)
 export const isStormWolfHideVotesAndVoting = whileVoting(isStormWolfHideVotes)
 export const isHiddenByFog = whileVoting(isToday(KEY_WEATHER_FOG_HIDE_VOTES_DAY))
 export const votingDisabledToday = isToday(KEY_VOTING_DISABLED_DAY)
+
+/** The village's votes for the own player and for all others, as far as everybody can see them. */
+export const verdictOnSelf: Query<Verdict | undefined> = state => {
+  const isSecret = [isAnonymousVoting, isHiddenByFog, isStormWolfHideVotes, isShadowWolfDoubleVotes].some(rule =>
+    rule(state),
+  )
+  const voting = KEY_VOTINGS(state)[votingIds.VOTING_DAY_VILLAGE]
+  const against = voting?.getVotingCount(ownPlayerId(state) ?? '') ?? 0
+  return isSecret || !voting || !against ? undefined : {against, others: voting.getVotes().length - against}
+}
 
 export const canVoteToSkip: Query<boolean> = state =>
   gameIsRunning(state) &&

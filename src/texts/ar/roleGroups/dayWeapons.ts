@@ -2,11 +2,11 @@ import type {Table} from '~/base/texts/strings'
 
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'رصاص',
-  role_gunner_use_bullet_title: 'إطلاق النار على هذا اللاعب؟',
+  role_gunner_use_bullet_title: 'هل تطلق النار على {0}؟',
   role_gunner_use_bullet_message: 'يموت فورًا، ويرى الجميع من أطلق.',
   role_seat_throw_at: 'ارمِ {0}',
   role_priest_holy_water: 'ماء مقدس',
-  role_priest_use_holy_water_title: 'رمي الماء المقدس؟',
+  role_priest_use_holy_water_title: 'هل ترش {0} بالماء المقدس؟',
   role_priest_use_holy_water_message: 'يموت به المستذئب. وإن لم يكن هذا اللاعب مستذئبًا متّ أنت.',
   role_priest_use_holy_water_message_role_known: 'تعلم أن هذا اللاعب قروي. إن رميته متّ.',
   marksman_mark: 'حدّد',

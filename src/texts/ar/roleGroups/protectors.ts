@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const protectorsRoles: Table = {
-  role_witch_use_kill_title: 'استخدام سمّك؟',
+  role_witch_use_kill_title: 'هل تسمّم {0}؟',
   role_witch_use_kill_message: 'يموت هذا اللاعب في آخر الليل ما لم يحمه أحد. لديك سم واحد فقط.',
   witch_role_known_hint: 'تعلم أن هذا اللاعب في صف القرية. أتسمّمه رغم ذلك؟',
   role_witch_poison: 'سم',

@@ -2,11 +2,11 @@ import type {Table} from '~/base/texts/strings'
 
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Kugeln',
-  role_gunner_use_bullet_title: 'Diesen Spieler erschießen?',
+  role_gunner_use_bullet_title: '{0} erschießen?',
   role_gunner_use_bullet_message: 'Er stirbt sofort, und alle sehen, wer geschossen hat.',
   role_seat_throw_at: 'Auf {0} werfen',
   role_priest_holy_water: 'Weihwasser',
-  role_priest_use_holy_water_title: 'Das Weihwasser werfen?',
+  role_priest_use_holy_water_title: 'Weihwasser auf {0} werfen?',
   role_priest_use_holy_water_message: 'Ein Werwolf stirbt daran. Ist dieser Spieler keiner, stirbst du selbst.',
   role_priest_use_holy_water_message_role_known: 'Du weißt, dass dieser Spieler zum Dorf gehört. Wenn du wirfst, stirbst du.',
   marksman_mark: 'Zielen',

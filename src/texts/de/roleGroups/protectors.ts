@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const protectorsRoles: Table = {
-  role_witch_use_kill_title: 'Dein Gift benutzen?',
+  role_witch_use_kill_title: '{0} vergiften?',
   role_witch_use_kill_message: 'Dieser Spieler stirbt am Ende der Nacht, wenn ihn niemand schützt. Du hast nur ein Gift.',
   witch_role_known_hint: 'Du weißt, dass dieser Spieler auf der Seite des Dorfes ist. Trotzdem vergiften?',
   role_witch_poison: 'Gift',

@@ -1,12 +1,12 @@
 /** Roles that kill by day. */
 export const dayWeapons = {
   role_gunner_bullets: 'Bullets',
-  role_gunner_use_bullet_title: 'Shoot this player?',
+  role_gunner_use_bullet_title: 'Shoot {0}?',
   role_gunner_use_bullet_message: 'They die at once, and everybody sees who fired.',
 
   role_seat_throw_at: 'Throw at {0}',
   role_priest_holy_water: 'Holy water',
-  role_priest_use_holy_water_title: 'Throw the holy water?',
+  role_priest_use_holy_water_title: 'Throw holy water at {0}?',
   role_priest_use_holy_water_message: 'A werewolf dies of it. If this player is no werewolf, you die instead.',
   role_priest_use_holy_water_message_role_known: 'You know that this player is a villager. If you throw, you die.',
 

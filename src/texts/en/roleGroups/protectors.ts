@@ -1,6 +1,6 @@
 /** Roles that protect, or pierce protection. */
 export const protectors = {
-  role_witch_use_kill_title: 'Use your poison?',
+  role_witch_use_kill_title: 'Poison {0}?',
   role_witch_use_kill_message: 'This player dies when the night ends, unless somebody protects them. You have only one poison.',
   witch_role_known_hint: 'You know that this player is on the side of the village. Poison them anyway?',
   role_witch_poison: 'Poison',

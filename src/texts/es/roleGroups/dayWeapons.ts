@@ -2,11 +2,11 @@ import type {Table} from '~/base/texts/strings'
 
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balas',
-  role_gunner_use_bullet_title: '¿Disparar a este jugador?',
+  role_gunner_use_bullet_title: '¿Disparar a {0}?',
   role_gunner_use_bullet_message: 'Muere al instante y todos ven quién ha disparado.',
   role_seat_throw_at: 'Lanzar a {0}',
   role_priest_holy_water: 'Agua bendita',
-  role_priest_use_holy_water_title: '¿Lanzar el agua bendita?',
+  role_priest_use_holy_water_title: '¿Lanzar agua bendita a {0}?',
   role_priest_use_holy_water_message: 'Si este jugador es un hombre lobo, muere. Si no lo es, mueres tú.',
   role_priest_use_holy_water_message_role_known: 'Sabes que este jugador es un aldeano. Si la lanzas, mueres tú.',
   marksman_mark: 'Marcar',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const protectorsRoles: Table = {
-  role_witch_use_kill_title: '¿Usar tu veneno?',
+  role_witch_use_kill_title: '¿Envenenar a {0}?',
   role_witch_use_kill_message: 'Este jugador morirá al acabar la noche, salvo que alguien lo proteja. Solo tienes un veneno.',
   witch_role_known_hint: 'Sabes que este jugador está del lado de la aldea. ¿Envenenarlo de todos modos?',
   role_witch_poison: 'Veneno',

@@ -2,11 +2,11 @@ import type {Table} from '~/base/texts/strings'
 
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balles',
-  role_gunner_use_bullet_title: 'Tirer sur ce joueur ?',
+  role_gunner_use_bullet_title: 'Tirer sur {0} ?',
   role_gunner_use_bullet_message: 'Il meurt aussitôt, et tout le monde voit qui a tiré.',
   role_seat_throw_at: 'Lancer sur {0}',
   role_priest_holy_water: 'Eau bénite',
-  role_priest_use_holy_water_title: 'Jeter l’eau bénite ?',
+  role_priest_use_holy_water_title: 'Jeter de l’eau bénite sur {0} ?',
   role_priest_use_holy_water_message: 'Un loup-garou en meurt. Si ce joueur n’en est pas un, c’est toi qui meurs.',
   role_priest_use_holy_water_message_role_known: 'Tu sais que ce joueur est un villageois. Si tu la jettes, tu meurs.',
   marksman_mark: 'Viser',

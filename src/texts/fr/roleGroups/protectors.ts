@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const protectorsRoles: Table = {
-  role_witch_use_kill_title: 'Utiliser ton poison ?',
+  role_witch_use_kill_title: 'Empoisonner {0} ?',
   role_witch_use_kill_message: 'Ce joueur meurt à la fin de la nuit, sauf si quelqu’un le protège. Tu n’as qu’un seul poison.',
   witch_role_known_hint: 'Tu sais que ce joueur est du côté du village. L’empoisonner quand même ?',
   role_witch_poison: 'Poison',

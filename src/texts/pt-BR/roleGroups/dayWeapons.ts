@@ -2,11 +2,11 @@ import type {Table} from '~/base/texts/strings'
 
 export const dayWeaponsRoles: Table = {
   role_gunner_bullets: 'Balas',
-  role_gunner_use_bullet_title: 'Atirar neste jogador?',
+  role_gunner_use_bullet_title: 'Atirar em {0}?',
   role_gunner_use_bullet_message: 'Ele morre na hora, e todos veem quem atirou.',
   role_seat_throw_at: 'Jogar em {0}',
   role_priest_holy_water: 'Água benta',
-  role_priest_use_holy_water_title: 'Jogar a água benta?',
+  role_priest_use_holy_water_title: 'Jogar água benta em {0}?',
   role_priest_use_holy_water_message: 'Um lobisomem morre com ela. Se este jogador não for lobisomem, quem morre é você.',
   role_priest_use_holy_water_message_role_known: 'Você sabe que este jogador é aldeão. Se jogar, você morre.',
   marksman_mark: 'Marcar',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const protectorsRoles: Table = {
-  role_witch_use_kill_title: 'Usar seu veneno?',
+  role_witch_use_kill_title: 'Envenenar {0}?',
   role_witch_use_kill_message: 'Este jogador morre quando a noite acabar, a não ser que alguém o proteja. Você só tem um veneno.',
   witch_role_known_hint: 'Você sabe que este jogador está do lado da vila. Envenenar mesmo assim?',
   role_witch_poison: 'Veneno',

@@ -1,0 +1,41 @@
+/** Keys while a seat has the focus: arrows go to its neighbours, digits to the seat of that number. */
+import {I18nManager} from 'react-native'
+import {focusedSeat, focusSeat} from '~/game/board/seatFocus'
+import {MAX_SEATS} from '~/game/state/rules'
+
+/** Over those where nothing can be chosen. */
+const move = (rowNumber: number, columns: number, rows: number) => () => {
+  const from = focusedSeat()
+  if (from === undefined) return
+  let column = from % rowNumber
+  let row = Math.floor(from / rowNumber)
+  do {
+    column += columns
+    row += rows
+    if (Math.min(column, row) < 0 || Math.max(column, row) >= rowNumber) return
+  } while (!focusSeat(row * rowNumber + column))
+}
+
+/** Within that time two digits are one number. */
+const TOGETHER = 800
+let typed = {number: 0, at: 0}
+const jump = (digit: number) => () => {
+  const both = typed.number * 10 + digit
+  const isSecond = Date.now() - typed.at < TOGETHER && both <= MAX_SEATS
+  typed = {number: isSecond ? both : digit, at: Date.now()}
+  focusSeat(typed.number - 1)
+}
+const digits = Object.fromEntries(Array.from({length: 10}, (_, digit) => [String(digit), jump(digit)]))
+
+export function seatKeys(rowNumber: number) {
+  const forwards = I18nManager.isRTL ? -1 : 1
+  return {
+    ...digits,
+    ArrowRight: move(rowNumber, forwards, 0),
+    ArrowLeft: move(rowNumber, -forwards, 0),
+    ArrowDown: move(rowNumber, 0, 1),
+    ArrowUp: move(rowNumber, 0, -1),
+  }
+}
+
+export const focusFirstSeat = () => Array.from({length: MAX_SEATS}, (_, index) => index).some(focusSeat)
