@@ -32,7 +32,7 @@ export const rows = [
     game({day: 2, roles: ['serial-killer']}),
     kill(1, 'SERIAL_KILLER'),
     nextPhase,
-    see('own_death_serial_killer'),
+    see('own-death'),
   ),
   row(
     SCREEN_GAME,
