@@ -7,10 +7,19 @@ const DATE = /^\d{4}-\d\d-\d\dT[\d:.]+Z$/
 const isRecord = (keys: readonly string[]) => keys.length > 0 && keys.every(key => /^[a-z][A-Za-z]*$/.test(key))
 const isEmpty = (value: unknown) => typeof value === 'object' && !Object.keys(value ?? {}).length
 
-/** Dates become milliseconds, and every record gets a field that this version of the app does not know. */
+const CRAZY_FUN = /^crazy-fun-(\w+)$/
+const rewordedText = (text: string) => (DATE.test(text) ? Date.parse(text) : text.replace(CRAZY_FUN, '$1-crazy-fun'))
+
+/** One more of the last kind of thing, of a type that this version of the app does not know. */
+function ofNextVersion(list: readonly unknown[]) {
+  const last = list.at(-1)
+  return isPlain(last) && typeof last.type === 'string' ? [{...last, type: 'TYPE_OF_NEXT_VERSION'}] : []
+}
+
+/** Dates become milliseconds, game modes name their language first, and there are unknown fields and types. */
 function reworded(value: unknown): unknown {
-  if (typeof value === 'string') return DATE.test(value) ? Date.parse(value) : value
-  if (Array.isArray(value)) return value.map(reworded)
+  if (typeof value === 'string') return rewordedText(value)
+  if (Array.isArray(value)) return [...value, ...ofNextVersion(value)].map(reworded)
   if (!isPlain(value)) return value
   const fields = Object.entries(value).map(([name, field]) => [name, reworded(field)])
   if (isRecord(Object.keys(value))) fields.push(['fieldOfNextVersion', {}])
