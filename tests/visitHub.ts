@@ -35,6 +35,17 @@ export const settled = (ms = 20) =>
   new Promise(resolve => {
     setTimeout(resolve, ms)
   })
+/** Once, the world does what it is asked, and the app never hears of it. */
+export function loseAnswer(path: string) {
+  const ask = fetch
+  let isLost = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const response = await ask(url, init)
+    if (isLost || !String(url).endsWith(path)) return response
+    isLost = true
+    return new Response('', {status: 504})
+  })
+}
 export const NOW = Date.parse('2030-05-01T12:00:00Z')
 /** The clock stands still until the test moves it; waiting works as ever. */
 export const stopClock = () => {

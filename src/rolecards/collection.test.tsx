@@ -42,7 +42,7 @@ import type {NewCard} from '../../server/core/roleCards/collection.ts'
 import {drawCardKind, roleCardsOf} from '../../server/core/roleCards/owners.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {villagers} from '../../server/core/villagers.ts'
-import {visitHub} from '../../tests/visitHub'
+import {loseAnswer, visitHub} from '../../tests/visitHub'
 
 // The browser's list draws nothing without a layout.
 vi.mock('~/ui/layout/List', () => ({
@@ -51,18 +51,6 @@ vi.mock('~/ui/layout/List', () => ({
 
 const seers = (count: number, values: Partial<NewCard> = {}): NewCard[] =>
   Array.from({length: count}, () => ({roleIdBase: 'seer', ...values}))
-
-/** Once, the world does what it is asked, and the app never hears of it. */
-function loseAnswer(path: string) {
-  const ask = fetch
-  let isLost = false
-  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
-    const response = await ask(url, init)
-    if (isLost || !String(url).endsWith(path)) return response
-    isLost = true
-    return new Response('', {status: 504})
-  })
-}
 
 /** Maren with these cards and no others. */
 async function visit(cards: readonly NewCard[], flags = {}) {

@@ -35,7 +35,7 @@ import {settingsSet, setting} from '~/settings/state'
 import {belongings} from '../../../server/core/belongings'
 import {itemSets} from '../../../server/core/goods'
 import {villagers} from '../../../server/core/villagers'
-import {visitHub, type Hub} from '../../../tests/visitHub'
+import {loseAnswer, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 const onServer = () => belongings(hub.world, hub.read(ownPlayerId)!)
@@ -148,6 +148,20 @@ test('icon, frame and loading screen are saved on leaving, and a tap on the worn
   })
   frames.tap(frames.items()[0])
   expect((await savedPlayer()).profileIconInfo!.borderId).toBeUndefined()
+})
+
+test('a frame stays as it was chosen when the answer to saving it is lost', async () => {
+  onServer().add('profileIconBorders', 'b01')
+  await hub.dispatch(loadInventory())
+  const frames = list('SUB_PROFILE_ICON_BORDERS')
+  for (const expected of ['b01', undefined]) {
+    loseAnswer('/equippedItems/profileIconBorder')
+    frames.tap(frames.items()[0])
+    await hub.dispatch(exitInventory())
+    await hub.dispatch(exitInventory())
+    await hub.dispatch(getAndSetPlayer(true))
+    expect([hub.read(KEY_PLAYER)!.equippedProfileIconBorderId, alert()]).toEqual([expected, undefined])
+  }
 })
 
 test('only complete sets are worn, any is tried on, and the hide mode hides all items of one', async () => {

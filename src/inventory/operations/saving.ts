@@ -6,7 +6,7 @@ import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Action, Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {setPlayer} from '~/core/operations/player'
+import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
 import {KEY_PLAYER, ownPlayerId, setPlayerAvatar} from '~/core/state/ownPlayer'
@@ -91,17 +91,21 @@ const saveChoice =
     })
 
 /** To the server, naming the worn border means taking it off. */
-const saveProfileIconBorder: Save = () => (dispatch, getState) =>
-  succeeds(async () => {
-    const border = dressing.KEY_CHANGED_PROFILE_ICON_BORDER(getState())
-    if (!border) return
-    const wornId = KEY_PLAYER(getState())?.equippedProfileIconBorderId ?? ''
-    if (border.id !== wornId) {
-      const profileIconBorderId = border.id || wornId
-      dispatch(setPlayer(await forAccount(inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId}))))
-    }
-    dispatch(dressing.setChangedProfileIconBorder())
-  })
+const saveProfileIconBorder: Save = () => async (dispatch, getState) => {
+  const border = dressing.KEY_CHANGED_PROFILE_ICON_BORDER(getState())
+  const wornId = () => KEY_PLAYER(getState())?.equippedProfileIconBorderId ?? ''
+  if (border && border.id !== wornId()) {
+    const profileIconBorderId = border.id || wornId()
+    const isAnswered = await succeeds(async () =>
+      dispatch(setPlayer(await forAccount(inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId})))),
+    )
+    // It may be only the answer that was lost: then the same request would undo the change.
+    if (!isAnswered) await succeeds(() => dispatch(getAndSetPlayer(true)))
+    if (!isAnswered && border.id !== wornId()) return false
+  }
+  dispatch(dressing.setChangedProfileIconBorder())
+  return true
+}
 
 const saveMarks: Save = () => (dispatch, getState) =>
   succeeds(async () => {

@@ -4,6 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {ownedGems, ownedLoyaltyTokens} from '~/inventory/state/inventory'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {payGemOrder, priceOfOrder} from '~/shop/purchase/gemOffers'
+import {PayingDialog} from '~/shop/purchase/PayingDialog'
 import {priceButton} from '~/shop/purchase/state'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -30,7 +31,7 @@ export function GemOfferClaimConfirmationModal() {
   const price = priceOfOrder(order)
   const refusal = (msg: string) => <Dialog msg={msg} positiveBtnText={strings.common_ok} />
 
-  if (isPaying) return <Dialog staysOpenOnTouchBeside isLoading />
+  if (isPaying) return <PayingDialog />
   if (gems < price) return refusal(strings.common_not_enough_gems)
   if (order.gemOffer.minLoyaltyTokenCount > tokens) return refusal(strings.min_loyalty_tokens_description_error)
   return (

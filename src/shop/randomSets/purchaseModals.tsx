@@ -10,10 +10,10 @@ import {MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL} from '~/shop/dialogIds'
 import {buyWithGems, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {checkBalance} from '~/shop/purchase/operations'
+import {PayingDialog} from '~/shop/purchase/PayingDialog'
 import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
-import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
@@ -33,8 +33,7 @@ export function RandomItemSetPurchaseModal() {
   const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
   const [isPaying, setIsPaying] = useState(false)
   if (!gemOffer) return null
-  // It cannot be called off any more.
-  if (isPaying) return <Dialog staysOpenOnTouchBeside isLoading />
+  if (isPaying) return <PayingDialog />
   const buy = () => {
     setIsPaying(true)
     return dispatch(buyRandomSet(gemOffer)).finally(() => setIsPaying(false))

@@ -1,4 +1,4 @@
-import {screen, waitFor} from '@testing-library/react'
+import {fireEvent, screen, waitFor} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
@@ -36,6 +36,8 @@ test('a random outfit is bought without a question, and its chest lies over home
   shop.next('/gemOffers/purchases', {delayMs: 100})
   await press('80')
   expect(screen.queryByRole('button', {name: strings.common_cancel})).toBeNull()
+  fireEvent.keyDown(document, {key: 'Escape'})
+  expect(shop.openDialogs()).toHaveLength(1)
   await waitFor(() => expect(shop.push.mock.calls).toEqual([[SCREEN_LOOTBOX]]), SLOW)
   expect([reset.mock.calls, shop.owned.gemCount, shop.openDialogs()]).toEqual([[[SCREEN_HOME]], 4920, []])
 })
