@@ -2,6 +2,7 @@ import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {initReward} from '~/ads/operations'
 import {pageAdsAllowedSet} from '~/ads/state'
 import {showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import * as screens from '~/base/screenIds'
 import {avatarItemsById} from '~/core/state/catalogue'
 import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
@@ -24,7 +25,13 @@ export const rows = [
   row(SCREEN_LOOTBOX, 'closed', as('veteran'), press('dashboard_loot_boxes'), see('tap_on_loot_box')),
   row(SCREEN_LOOTBOX, 'opened', as('veteran'), push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot-box-item')),
   row(SCREEN_LOOTBOX, 'after the last', push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot_box_you_got_items')),
-  row(MODAL_REDEEM_VOUCHER, 'empty', ...redeem),
+  row(
+    MODAL_REDEEM_VOUCHER,
+    'empty, on a later visit',
+    ...redeem,
+    step(() => NavigationService.back()),
+    ...press('settings_redeem'),
+  ),
   row(
     MODAL_REDEEM_VOUCHER,
     'refused',
