@@ -48,3 +48,15 @@ test('the clock runs faster once no person is alive', () => {
   secondsOfPhase()
   expect(secondsOfPhase()).toBeCloseTo(settings.dayDiscussionDurationInMs / 3000)
 })
+
+test('a vote ends once those who could still change it are too few', () => {
+  const {table, game, secondsOfPhase} = playAs('villager')
+  while (game.phase !== 'day-voting') secondsOfPhase()
+  const target = game.living.find(({id}) => id !== 'me')!
+  for (const {bot, person} of table.players) {
+    if (!bot) continue
+    table.do(person.id, 'game-vote', {voting: 'day-village', targetPlayerId: target.id})
+    bot.isWavering = false
+  }
+  expect(secondsOfPhase()).toBeLessThan(8)
+})

@@ -78,8 +78,9 @@ const SIDES_TAKEN_ON_A_SEER = 3
 function soon(bot: Bot, by: Other, answer: () => void) {
   const {clock, random, talk} = bot.around
   const {day} = bot
+  const speak = bot.isPerson(by) ? () => talk.interrupt(answer) : answer
   clock.after(random.between(...DELAY_IN_MS) * talk.pace, () => {
-    if (bot.isAlive && by.isAlive && bot.day === day && bot.isDaytime) answer()
+    if (bot.isAlive && by.isAlive && bot.day === day && bot.isDaytime) speak()
   })
 }
 

@@ -131,6 +131,11 @@ export const lines = {
     'Funny that {who} is in such a hurry to kill me',
     'I know what I did last night: nothing. So {who} is suspicious',
   ],
+  lied: [
+    '{who} is lying: that role belongs to somebody else',
+    'That role of {who} is fake, if you ask me',
+    '{who} was caught lying about the own role',
+  ],
   votedInnocent: [
     '{who} voted for {other}. We know how that ended',
     'Remember that {who} voted for {other}, who was one of us',
@@ -214,6 +219,11 @@ export const lines = {
     'Everybody on {who}, please. Vote {who}',
     'I stake my life on it, {who} is evil',
     'If I am wrong about {who}, hang me tomorrow. Vote {who}',
+  ],
+  insistLiar: [
+    '{who} is lying. There is only one {role}, and that is me',
+    'Ask yourselves why {who} needs my role. Vote {who}',
+    'I am still the {role}, and {who} is still lying',
   ],
   counterClaim: [
     "No, I'm the {role}! {who} is lying",
@@ -390,6 +400,7 @@ export const because: Readonly<Record<Grounds, readonly string[]>> = {
   ],
   quiet: ['they hardly speak', 'not a word from them yesterday', 'they hide behind us'],
   blamedMe: ['they came after me for nothing', 'they blame me and I know better'],
+  lied: ['that role was a lie', 'two of them cannot be the same', 'I do not believe that role'],
   votedInnocent: ['they voted for {other}', 'they helped to hang {other}', '{other} is dead because of them'],
   accusedInnocent: ['for what they said about {other}', 'they talked us into {other}'],
   defendedWolf: ['they stood up for {other}', '{other} had a friend there'],

@@ -44,6 +44,7 @@ export type Grounds =
   | 'gut'
   | 'quiet'
   | 'blamedMe'
+  | 'lied'
   | 'votedInnocent'
   | 'accusedInnocent'
   | 'defendedWolf'
@@ -193,11 +194,11 @@ export class Mind {
       return
     }
     if (isEvil(role) || !this.canBe(by, role)) {
-      by.suspicion = Math.max(by.suspicion, 0) + WEIGHTS.impossibleClaim
+      this.suspect(by, Math.max(-by.suspicion, 0) + WEIGHTS.impossibleClaim, 'lied')
       return
     }
     const rivals = this.isUnique(role) ? this.living.filter(other => other !== by && other.claim === role) : []
-    if (rivals.length) for (const rival of [by, ...rivals]) rival.suspicion += WEIGHTS.rivalClaim
+    if (rivals.length) for (const rival of [by, ...rivals]) this.suspect(rival, WEIGHTS.rivalClaim, 'lied')
     else by.suspicion += WEIGHTS.claimed * (SEERS.includes(role) ? 2 : 1)
   }
   private begs(by: Other) {

@@ -15,6 +15,7 @@ export class TableTalk {
   private readonly answers = new Map<string, number>()
   private freeAt = 0
   private momentCount = 0
+  private isInterrupting = false
   constructor(
     private readonly clock: Clock,
     /** Below 1 where the game is played faster. */
@@ -42,14 +43,20 @@ export class TableTalk {
   /** As soon as the others have finished. */
   takeTurn(speak: () => void) {
     const now = this.clock.now()
-    const at = Math.max(now, this.freeAt)
-    this.freeAt = at + BREATH_IN_MS * this.pace
+    const at = this.isInterrupting ? now : Math.max(now, this.freeAt)
+    this.freeAt = Math.max(at, this.freeAt) + BREATH_IN_MS * this.pace
     if (at > now) this.clock.after(at - now, speak)
     else speak()
   }
   /** Parts of a phase, from 0 to 1, that leave no long silence between them, however many are asked for. */
   nextMoment() {
     return (++this.momentCount * GOLDEN_RATIO) % 1
+  }
+  /** What is said in `speak` does not wait for the others to finish. */
+  interrupt(speak: () => void) {
+    this.isInterrupting = true
+    speak()
+    this.isInterrupting = false
   }
   /** True for the first `most` who want to answer this line. */
   mayAnswer({id = ''}: ChatLine, most: number) {

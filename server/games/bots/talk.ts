@@ -75,7 +75,11 @@ function playSeer(bot: Bot) {
 
 // What anybody may say.
 
-const insist = (bot: Bot) => !!bot.accused?.isAlive && say(bot, 'insist', bot.accused)
+function insist(bot: Bot) {
+  if (!bot.accused?.isAlive) return false
+  const hasSeen = bot.hasTold.has(bot.accused)
+  return say(bot, hasSeen ? 'insist' : 'insistLiar', bot.accused, {role: nameOf(bot.role)})
+}
 const beg = (bot: Bot) => bot.role === 'fool' && say(bot, 'beg')
 function warnOfRope(bot: Bot) {
   const role = bot.random.pick(bot.mind.ropeRoles)

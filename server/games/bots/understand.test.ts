@@ -46,6 +46,8 @@ test('bots say what they mean', () => {
       'vote',
       'switchVote',
       'insist',
+      'insistLiar',
+      'lied',
       'doubt',
       'seerSaid',
       'agree',
