@@ -1,4 +1,5 @@
 /** A newcomer's first evening, among villagers who play by themselves. */
+import type {Locator} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, WIDE} from './browser.ts'
@@ -41,18 +42,17 @@ test('from sign-in through the first steps into one game after the other, and ho
   const gameEnds: number[] = []
   for (let game = 1; game <= GAMES; game++) {
     const result = page.getByTestId('game-over')
-    await result.getByText('Hold to see who was who').hover()
+    await result.getByText('Continue').waitFor()
     gameEnds.push(await mark())
     if (game === 1) {
-      // The way on lies a few stops before the chat, which has the focus.
+      // The way on lies before the board's buttons, and those before the chat, which has the focus.
       const isOnContinue = () => button(result, 'Continue').evaluate(node => node === document.activeElement)
-      for (let stops = 0; stops < 6 && !(await isOnContinue()); stops++) await page.keyboard.press('Shift+Tab')
+      for (let stops = 0; stops < 12 && !(await isOnContinue()); stops++) await page.keyboard.press('Shift+Tab')
       expect(await isOnContinue()).toBe(true)
     }
-    // A held mouse button shows the board again.
-    await page.mouse.down()
-    await expect.poll(() => result.evaluate(node => getComputedStyle(node).opacity)).toBe('0')
-    await page.mouse.up()
+    // The result stands beside the unmasked board.
+    const edge = async (at: Locator) => (await at.boundingBox())!
+    expect((await edge(result)).x + (await edge(result)).width).toBeLessThan((await edge(page.getByTestId('board'))).x)
     await button(result, 'Continue').click()
     await button(on(page, 'GAME_OVER_HONOR'), game === 1 ? /^Honor/ : 'Skip')
       .first()

@@ -170,7 +170,7 @@ function Frame({number, button, buttons, hint, handleNext, handleCancel, drawSea
               </Card>
             </Motion>
           )}
-          {buttons ?? (button && <MainButton isFilled title={button} minWidth={200} onPress={() => handleNext()} />)}
+          {buttons || (button && <MainButton isFilled title={button} minWidth={200} onPress={() => handleNext()} />)}
         </View>
       </Screen>
     </ThemeProvider>

@@ -25,23 +25,30 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
   const hangmanGameActive = useQuery(puzzleGameActive)
   const hasThree = useShape() === 'threeColumns'
   const isOver = useQuery(state => !!KEY_GAME_RESULT(state))
+  const play = (
+    <View key="play" style={[styles.play, webInverseLayout ? styles.backwards : styles.forwards]}>
+      <BoardTray style={styles.tray}>
+        {hangmanGameActive ? <HangmanGame /> : <GameBoard />}
+        <GameControlBarContainer />
+      </BoardTray>
+      <View style={[styles.side, !hasThree && styles.sharedSide]}>
+        <ChatOrRole />
+        {!hasThree && <Roles />}
+      </View>
+    </View>
+  )
+  const side = hasThree && (
+    <View key="side" style={[styles.roles, isOver && styles.result]}>
+      {isOver ? <GameOverBeside /> : <Roles />}
+    </View>
+  )
+  // The result is read first, the roles last.
+  const isSideFirst = hasThree && isOver
   return (
     <View style={styles.all}>
       <GameSky />
-      <View style={[styles.columns, webInverseLayout ? styles.forwards : styles.backwards]}>
-        <View style={[styles.play, webInverseLayout ? styles.backwards : styles.forwards]}>
-          <BoardTray style={styles.tray}>
-            {hangmanGameActive ? <HangmanGame /> : <GameBoard />}
-            <GameControlBarContainer />
-          </BoardTray>
-          <View style={[styles.side, !hasThree && styles.sharedSide]}>
-            <ChatOrRole />
-            {!hasThree && <Roles />}
-          </View>
-        </View>
-        {hasThree && (
-          <View style={[styles.roles, isOver && styles.result]}>{isOver ? <GameOverBeside /> : <Roles />}</View>
-        )}
+      <View style={[styles.columns, webInverseLayout === isSideFirst ? styles.backwards : styles.forwards]}>
+        {isSideFirst ? [side, play] : [play, side]}
       </View>
       <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
     </View>
