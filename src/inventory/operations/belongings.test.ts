@@ -25,6 +25,7 @@ import {
   toggleRoleIconEquipped,
 } from '~/inventory/operations/roleIcons'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
+import {openInventory} from '~/inventory/operations/visit'
 import {getTop100Week} from '~/ranked/topLists/operations'
 import {favouriteEmojis, ownedEmojis} from '~/inventory/state/emojis'
 import {allRoleIcons, loadingScreensById} from '~/core/state/catalogue'
@@ -267,6 +268,8 @@ test('a role wears one icon, or several where the player allows it; switched off
   await withoutInventory.dispatch(getAndSetPlayer())
   await withoutInventory.dispatch(loadEquipMultipleIconsFromStorage())
   expect(KEY_EQUIP_MULTIPLE_ROLE_ICONS(withoutInventory.getState())).toBeUndefined()
+  await withoutInventory.dispatch(openInventory())
+  expect(KEY_EQUIP_MULTIPLE_ROLE_ICONS(withoutInventory.getState())).toEqual({[role!.id]: true})
   await dispatch(loadEquipMultipleIconsFromStorage())
   expect(read(KEY_EQUIP_MULTIPLE_ROLE_ICONS)).toEqual({[role!.id]: true})
   await dispatch(enableDisableEquipMultipleIconsForRole(role!, false))

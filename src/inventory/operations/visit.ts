@@ -1,6 +1,7 @@
 /** Opening and leaving the inventory, and the modes that last for one visit. */
 import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {succeeds} from '~/base/answers'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
@@ -12,6 +13,7 @@ import {initInventory} from '~/inventory/operations/dressing'
 import {applyStoredTag} from '~/inventory/operations/filters'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {resetPreviewAvatar} from '~/inventory/operations/outfit'
+import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {saveAvatarIfChanged, saveInventoryChanges} from '~/inventory/operations/saving'
 import {getAvatarSlots, initAvatarItemSlotsForInventory, activeAvatarSlot} from '~/inventory/operations/slots'
 import * as dressing from '~/inventory/state/dressing'
@@ -80,7 +82,7 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
     isMissing(KEY_INVENTORY) && dispatch(loadInventory()),
     (isMissing(dressing.KEY_FASHIONED_AVATAR) || isMissing(dressing.KEY_HIDDEN_ITEM_IDS)) && dispatch(initInventory()),
   ])
-  await dispatch(getAvatarSlots())
+  await Promise.all([dispatch(getAvatarSlots()), succeeds(() => dispatch(loadEquipMultipleIconsFromStorage()))])
   // Goes through the whole catalogue: here it does not add to the screen's first render.
   offeredAvatarItems(getState())
   dispatch(initAvatarItemSlotsForInventory())
