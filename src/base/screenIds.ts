@@ -114,9 +114,7 @@ export const SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET = main<{ticket?: unknown; tic
   'SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET',
 )
 export const SCREEN_GUARDIAN_TICKETS_ALL_TICKETS = main('SCREEN_GUARDIAN_TICKETS_ALL_TICKETS')
-export const SCREEN_GUARDIAN_TICKET_FORM = main<{reason: 'REPORT' | 'APPEAL'; formVersion: number}>(
-  'SCREEN_GUARDIAN_TICKET_FORM',
-)
+export const SCREEN_GUARDIAN_TICKET_FORM = main<{reason: 'REPORT' | 'APPEAL'}>('SCREEN_GUARDIAN_TICKET_FORM')
 export const SCREEN_HELP = main<{showRules?: boolean} | undefined>('SCREEN_HELP')
 export const SCREEN_SETTINGS = main('SCREEN_SETTINGS')
 export const SCREEN_SUPPORT = main('SCREEN_SUPPORT')

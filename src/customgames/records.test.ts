@@ -84,6 +84,6 @@ test.each([
   expect([game.equals(other), other.equals(game)]).toEqual([same, same])
 })
 
-test('a password is set and taken away; the mode with a sign of its own shows it', () => {
+test('a password is set and taken away', () => {
   expect([game.withPassword('MOON').hasPassword, game.withPassword('').hasPassword]).toEqual([true, false])
 })

@@ -57,7 +57,7 @@ export function EventsSummaryView({playerId, isSelf}: {playerId?: string; isSelf
 
 const styles = StyleSheet.create({
   tiles: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
-  promo: {position: 'absolute', width: '100%', height: '100%', opacity: 0.22},
+  promo: {position: 'absolute', width: '100%', height: '100%'},
   tile: {alignItems: 'center', gap: 4, padding: 10},
   nameLines: {height: 38, justifyContent: 'center'},
   name: {

@@ -15,11 +15,7 @@ type Page = 'general' | 'game' | 'people'
 export function SettingsModal() {
   const {showOnlyClan, showAsInGame, hideSoundOptions} = useDialogData(MODAL_SETTINGS)
   const [page, setPage] = useState<Page>(showAsInGame ? 'game' : 'general')
-  const frame = {
-    modalId: MODAL_SETTINGS,
-    title: strings.settings_title,
-    maxWidth: 560,
-  }
+  const frame = {title: strings.settings_title, maxWidth: 560}
   if (showOnlyClan)
     return (
       <Dialog {...frame}>

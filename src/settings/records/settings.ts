@@ -100,9 +100,6 @@ export class Settings extends record({
 }) {
   static createDefault = () => new Settings({appLanguage: deviceLanguage(), soundEffects: true, backgroundMusic: true})
 
-  get chatBubblesEnabled() {
-    return this.chatBubbleEnabled
-  }
   get hangmanKeyboardLayout() {
     return findKeyboardLayoutById(this.hangmanKeyboardLayoutId) ?? ALPHABETICAL
   }

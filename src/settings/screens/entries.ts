@@ -16,6 +16,7 @@ import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
+import {playerBotsEnabled} from '~/clans/bots/state'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
@@ -24,7 +25,6 @@ import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
 import {MODAL_CREATOR_PLEDGE, MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS} from '~/news/dialogIds'
-import {gemOfferByType} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dialogIds'
@@ -160,9 +160,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
       screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
       dialog('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
-      dialog('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {
-        when: state => !!gemOfferByType('PLAYER_BOT')(state),
-      }),
+      dialog('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {when: playerBotsEnabled}),
       dialog('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
       {
         glyph: 'envelope',

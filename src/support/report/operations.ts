@@ -19,5 +19,5 @@ export const sendReport =
       if (gameLogId)
         return gameLogApi.reportPlayer({gameLogId, playerId: player?.id, originalPosition, reason, comment})
       const {reportPlayer} = await import('~/game/operations/lobby')
-      return reportPlayer({targetPlayerId: playerId, gameLogPosition: originalPosition, reason, comment})
+      return reportPlayer({targetPlayerId: playerId, reason, comment})
     })

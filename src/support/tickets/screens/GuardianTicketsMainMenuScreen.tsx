@@ -40,8 +40,8 @@ const loadMenu = (): Operation<Promise<boolean>> => async dispatch => {
 const startTicket =
   (reason: TicketReason): Operation =>
   (dispatch, getState) => {
-    const formVersion = KEY_TICKET_FORM_VERSION(getState())
-    if (formVersion > 0) return void NavigationService.push(SCREEN_GUARDIAN_TICKET_FORM, {reason, formVersion})
+    const hasForm = KEY_TICKET_FORM_VERSION(getState()) > 0
+    if (hasForm) return void NavigationService.push(SCREEN_GUARDIAN_TICKET_FORM, {reason})
     dispatch(
       showAlert({
         msg: strings.guardian_tickets_confirm,
