@@ -13,6 +13,7 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {painted} from '~/ui/webStyle'
 
 function EventTile({event, isSelf}: {event: EventSummaryEntry; isSelf: boolean}) {
   const dispatch = useDispatch()
@@ -26,7 +27,12 @@ function EventTile({event, isSelf}: {event: EventSummaryEntry; isSelf: boolean})
       onPress={isSelf ? open : undefined}
       style={{width: isLarge ? '31%' : '47%', backgroundColor: eventBackgroundColor ?? tint}}
     >
-      {!!promoUrl && <Picture source={eventPicture(promoUrl, {small: true})} resizeMode="cover" style={styles.promo} />}
+      {!!promoUrl && (
+        <>
+          <Picture source={eventPicture(promoUrl, {small: true})} resizeMode="cover" style={styles.promo} />
+          <View style={[styles.promo, styles.shade]} />
+        </>
+      )}
       <View style={styles.tile}>
         {!!iconUrl && <Picture source={eventPicture(iconUrl)} size={isLarge ? 60 : 48} />}
         <View style={styles.nameLines}>
@@ -58,6 +64,8 @@ export function EventsSummaryView({playerId, isSelf}: {playerId?: string; isSelf
 const styles = StyleSheet.create({
   tiles: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
   promo: {position: 'absolute', width: '100%', height: '100%'},
+  /** Keeps the name readable over any picture. */
+  shade: painted('linear-gradient(#15122d00 25%, #15122dcc 60%)'),
   tile: {alignItems: 'center', gap: 4, padding: 10},
   nameLines: {height: 38, justifyContent: 'center'},
   name: {

@@ -18,9 +18,18 @@ export const getAllOffers =
 
 const newest = inOrder()
 const receive =
-  (request: () => Promise<readonly OfferWishlistEntry[]>): Operation<Promise<boolean>> =>
+  (
+    request: () => Promise<readonly OfferWishlistEntry[]>,
+    onOvertaken?: () => Operation<unknown>,
+  ): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => newest(request(), entries => void dispatch(entriesSet({entries}))))
+    succeeds(() =>
+      newest(
+        request(),
+        entries => void dispatch(entriesSet({entries})),
+        onOvertaken && (() => dispatch(onOvertaken())),
+      ),
+    )
 
 export const getWishlist = () => receive(() => wishlistApi.getWishlist())
 
@@ -28,7 +37,7 @@ const change =
   (request: typeof wishlistApi.addToWishlist) =>
   ({id, type}: AvailableOffer): Operation<Promise<void>> =>
   async dispatch => {
-    if (await dispatch(receive(() => request({offerId: id, type})))) return
+    if (await dispatch(receive(() => request({offerId: id, type}), getWishlist))) return
     dispatch(showError(strings.outfits_wishlist_change_failed))
   }
 export const addToWishlist = change(wishlistApi.addToWishlist)
