@@ -8,3 +8,13 @@ test('only web and mail addresses are opened', async () => {
   expect(await device.open('https://a.example')).toBe(true)
   expect(open.mock.calls.map(([address]) => address)).toEqual(['https://a.example'])
 })
+
+test('what earlier versions kept in the local storage is found until it is written anew or removed', async () => {
+  const {getItem, setItem, removeItem, getAllKeys} = device.storage
+  localStorage.setItem('opened-event', 'false')
+  expect([await getItem('opened-event'), await getAllKeys()]).toEqual(['false', ['opened-event']])
+  await setItem('opened-event', 'true')
+  expect([await getItem('opened-event'), await getAllKeys()]).toEqual(['true', ['opened-event']])
+  await removeItem('opened-event')
+  expect([await getItem('opened-event'), await getAllKeys()]).toEqual([undefined, []])
+})

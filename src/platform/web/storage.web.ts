@@ -17,20 +17,17 @@ async function isUnusable({name}: Error) {
 
 /** Earlier versions kept everything in the browser's local storage. What has not been written since is still there. */
 const older = {
-  get: (key: string) => {
-    try {
-      return localStorage.getItem(key) ?? undefined
-    } catch {
-      return undefined
-    }
-  },
-  remove: (key: string) => {
-    try {
-      localStorage.removeItem(key)
-    } catch {
-      // A browser that refuses access keeps nothing there.
-    }
-  },
+  get: (key: string) => ifAllowed(() => localStorage.getItem(key) ?? undefined),
+  remove: (key: string) => ifAllowed(() => localStorage.removeItem(key)),
+  keys: () => ifAllowed(() => Object.keys(localStorage)) ?? [],
+}
+/** A browser may refuse access to its storage by throwing. */
+function ifAllowed<T>(access: () => T) {
+  try {
+    return access()
+  } catch {
+    return undefined
+  }
 }
 
 async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T> {
@@ -68,8 +65,8 @@ export const storage: Device['storage'] & {clear(): Promise<void>} = {
   },
   getAllKeys: () =>
     ask(
-      () => keys<string>(store),
-      () => [...memory.keys()],
+      async () => [...new Set([...(await keys<string>(store)), ...older.keys()])],
+      () => [...new Set([...memory.keys(), ...older.keys()])],
     ),
   clear: () =>
     ask(
