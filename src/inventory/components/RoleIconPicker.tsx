@@ -8,6 +8,7 @@ import {ItemRarity} from '~/core/records/rarity'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {Coin} from '~/inventory/components/ItemMarks'
 import {RoleIconImage} from '~/inventory/components/RoleIconImage'
+import {showHowToUnlock} from '~/inventory/operations/notices'
 import {switchRoleIcon, switchSeveralRoleIcons} from '~/inventory/operations/roleIcons'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {allowsSeveralIcons, equippedRoleIconIds, lockedIconsOf, ownedIconsOf} from '~/inventory/state/roleIcons'
@@ -17,11 +18,6 @@ import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
 const explain = (title: TextKey, msg: TextKey) => showAlert({title: strings[title], msg: strings[msg]})
-
-const explainLock = (icon: RoleIcon) =>
-  icon.unlocksWithMythicalRoleCard
-    ? explain('mythical_role_icon_info_title', 'mythical_role_icon_info_msg')
-    : explain('legendary_role_icon_info_title', 'legendary_role_icon_info_msg')
 
 export function EquipSeveralIcons({role}: {role: Role}) {
   const dispatch = useDispatch()
@@ -68,7 +64,7 @@ export function RoleIconPicker({role, small}: {role: Role; small?: boolean}) {
         ItemRarity.getStringForRarity(icon.rarity),
         ...(equippedIds.has(icon.id) ? [strings.item_equipped] : []),
       ].join(', ')}
-      handleClick={() => void (isLocked ? dispatch(explainLock(icon)) : dispatch(switchRoleIcon(icon)))}
+      handleClick={() => void (isLocked ? dispatch(showHowToUnlock(icon)) : dispatch(switchRoleIcon(icon)))}
     >
       <RoleIconImage imageSrc={icon.roleIconImage?.imageSrc} style={[styles.picture, isLocked && styles.faint]} />
       {isLocked && <Coin glyph="lock" at="bottomRight" faint compact={!!small} />}

@@ -13,6 +13,7 @@ import {RoleIconImage} from '~/inventory/components/RoleIconImage'
 import {EquipSeveralIcons} from '~/inventory/components/RoleIconPicker'
 import {MODAL_ROLE_ICON_INFO} from '~/inventory/dialogIds'
 import type {ItemKind} from '~/inventory/kinds/kind'
+import {showHowToUnlock} from '~/inventory/operations/notices'
 import {switchRoleIcon} from '~/inventory/operations/roleIcons'
 import {handleShop} from '~/inventory/operations/shopRoutes'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
@@ -91,7 +92,12 @@ export const roleIcons: ItemKind<RoleIcon> = {
   ),
   tap: icon => (dispatch, getState) => {
     const state = getState()
-    if (!ownedRoleIconIds(state).has(icon.id)) return dispatch(handleShop('roleIcons', icon.id))
+    if (!ownedRoleIconIds(state).has(icon.id)) {
+      const comesWithCard = icon.unlocksWithLegendaryRoleCard === true || icon.unlocksWithMythicalRoleCard === true
+      const isOnOffer = itemSources(state).has('roleIcons', icon.id)
+      if (comesWithCard && !isOnOffer) return dispatch(showHowToUnlock(icon))
+      return dispatch(handleShop('roleIcons', icon.id))
+    }
     if (KEY_SELECTED_ROLE_ICON(state)?.id !== icon.id) return dispatch(setSelectedRoleIcon(icon))
     if (featureFlag('season33QOLEnabled')(state)) return dispatch(switchRoleIcon(icon))
     return dispatch(setSelectedRoleIcon())

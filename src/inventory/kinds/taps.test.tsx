@@ -1,7 +1,7 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {hideAlert, hideAllModals, showModal} from '~/base/modals'
+import {hideAlert, hideAllModals, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -99,6 +99,14 @@ test.each([false, true])('every cell that points to another place leads somewher
     }
   expect(tapped).toBeGreaterThan(0)
   expect({deadEnds, doubled}).toEqual({deadEnds: [], doubled: []})
+})
+
+test('a new role icon that comes with a card says with which', async () => {
+  await run(loadNewItems(14 * 24))
+  act(() => void visit.dispatch(setShowNewOnly(true)))
+  const icons = entriesOf('SUB_ROLE_ICONS').filter(icon => marksOf('SUB_ROLE_ICONS', icon).showInfoButton)
+  await run(itemKinds.SUB_ROLE_ICONS!.tap(icons.find(icon => icon.unlocksWithMythicalRoleCard)))
+  expect(visit.read(KEY_ALERT)?.msg).toBe(strings.mythical_role_icon_info_msg)
 })
 
 test("an item of the clan's quest is listed, and leads to the quest", () => {
