@@ -4,7 +4,7 @@ import {createGame} from '../createGame.ts'
 import type {QuickClock} from '../engine/clock.ts'
 import type {GameOptions} from '../engine/game.ts'
 import type {Random} from '../engine/random.ts'
-import {Bot} from './bot.ts'
+import {Bot, NEWCOMER_GAMES} from './bot.ts'
 import {TableTalk} from './tableTalk.ts'
 
 interface BotTableOptions extends Pick<GameOptions, 'id' | 'seed' | 'settings' | 'people' | 'roles'> {
@@ -35,6 +35,7 @@ export function startBotTable({random, watch, isTaken, ...options}: BotTableOpti
         talk,
         random: random.fork(person.id),
         act: (command, given) => game.act(person.id, command, given),
+        gamesOf: id => (isTaken?.(id) ? NEWCOMER_GAMES : undefined),
       }),
     )
   game.start()

@@ -13,9 +13,11 @@ export const pId = (bot: Bot) => bot.around.random.below(36 ** 6).toString(36)
 export function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<string, string>> = {}) {
   const {talk, random, act} = bot.around
   const msg = talk.lineFor(situation, random, {...(who && {who: numberOf(who)}), ...more})
+  const isByDay = bot.isDaytime
   if (msg)
     talk.takeTurn(() => {
-      act('game-chat-public-msg', {msg, pId: pId(bot)})
+      // Whoever did not get a word in before the verdict lets it be.
+      if (!isByDay || bot.isDaytime) act('game-chat-public-msg', {msg, pId: pId(bot)})
     })
   return !!msg
 }
