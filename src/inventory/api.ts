@@ -9,18 +9,18 @@ import {Inventory} from '~/inventory/records/inventory'
 import {AvatarItemIdAndLocalizedTags, AvatarItemTagOrTagsGroup, EditorStats} from '~/inventory/records/itemTags'
 import {OwnedRoleIcon, BadgeVisibility, OwnedRoseSkin} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
-import {perSlot, SLOTS} from '~/inventory/records/slots'
+import {perSlot} from '~/inventory/records/slots'
 import {AvatarItemsSetWithRenderedAvatarImages, AvatarItemSet} from '~/shop/records/itemSets'
 /** The server leaves out the lists that `previous` holds already. */
 const known = {previous: optional(from('cacheQuery', {read: () => undefined, write: ({cacheQuery}: Inventory) => cacheQuery} as Field<Inventory>))}
 const changes = withArgs((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
 const query = ['cacheQuery']
 
-/** An answer that names nothing worn is another one: everybody wears something. */
+/** An answer without any of the fields is another one. Any of them may be missing: a figure may wear nothing, in the usual skin. */
 const equipped = {
   read: (answer: unknown) => {
     const items = EquippedItems.fromObject(answer)
-    return items && (items.bodyPaintId || SLOTS.some(({id}) => items[id])) ? items : undefined
+    return items && Object.keys(items).length ? items : undefined
   },
 }
 const slots = list(any<PlainObject>())

@@ -76,6 +76,7 @@ test('the own role is put on the own seat', () => {
   const objects = [{id: 'a', role: 'doctor'}, {id: 'b'}]
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a'))).toEqual(['doctor', undefined])
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a', 'seer'))).toEqual(['seer', undefined])
+  expect(roles(PlayerUtils.fromObjectArray([{id: 1}, {id: 2}], '2', 'seer'))).toEqual([undefined, 'seer'])
   expect(PlayerUtils.fromObjectWithProfileIcon({id: 'a'}, {iconId: 'i'}, 'gold')).toMatchObject({
     profileIconInfo: {iconId: 'i'},
     equippedProfileIconBorderId: 'gold',

@@ -1,5 +1,5 @@
 /** Players of a game: made from what the game server sends, looked up and named. */
-import {isPlain} from '~/base/record'
+import {isPlain, text} from '~/base/record'
 import {Player} from '~/core/records/player'
 import {labelOf, positionOf} from '~/core/records/playerLabels'
 import type {Role} from '~/roles/records/role'
@@ -22,7 +22,7 @@ export const PlayerUtils = {
   fromObjectArray: (objects: unknown, ownId: string, role?: Role | string) =>
     Player.fromObjectArray(
       role && Array.isArray(objects)
-        ? objects.map(object => (object?.id === ownId ? {...object, role} : object))
+        ? objects.map(object => (text.read(object?.id) === ownId ? {...object, role} : object))
         : objects,
     ),
 

@@ -60,7 +60,7 @@ test('a kept field that is missing changes nothing, and null ends it; others are
   expect(told({targetPlayerId: null})).toEqual([undefined, undefined])
 })
 
-test('after a lost connection a snapshot ends what it no longer holds, but no chat and nothing told since', () => {
+test('after a lost connection a snapshot ends what it no longer holds, but no chat, no host and nothing told since', () => {
   const ended: string[] = []
   const note = (name: string) => (payload: object) => {
     if (!Object.keys(payload).length) ended.push(name)
@@ -70,6 +70,7 @@ test('after a lost connection a snapshot ends what it no longer holds, but no ch
     'game-swamp-wolf-flood': note('flood'),
     'game-lovers': note('lovers'),
     'game-sect-members': note('sect'),
+    'lobby-info': note('host'),
     'werewolves-chat-history': note('chat'),
     'forger-shield-received': note('shield'),
     'forger-own-items': note('items'),
@@ -78,6 +79,7 @@ test('after a lost connection a snapshot ends what it no longer holds, but no ch
   receive(store, 'game-swamp-wolf-flood', {day: 2, active: true})
   receive(store, 'game-snapshot', {'game-lovers': {playerIds: ['a', 'b']}})
   receive(store, 'werewolves-chat-history', [{msg: 'hi'}])
+  receive(store, 'lobby-info', {hostPlayerId: 'a'})
   snapshot()
   expect(ended).toEqual([])
   connectionWasLost(store)

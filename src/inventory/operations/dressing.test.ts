@@ -51,6 +51,13 @@ test('the player is dressed as the server says; an outfit in the making stays', 
   expect(read(KEY_AVATAR_OR_SLOTS_CHANGED)).toBe(false)
 })
 
+test('a figure may wear nothing', async () => {
+  const {dispatch, read, next} = hub
+  next('/equippedItems', {body: {profileIconInfo: {iconId: 'star'}}})
+  await dispatch(initInventory())
+  expect(read(KEY_FASHIONED_AVATAR)?.itemIds()).toEqual([])
+})
+
 test('marks that could not be had are asked for again; until then there are none to send back', async () => {
   const {dispatch, read, next, paths} = hub
   const asked = () => paths().filter(path => path.includes('hiddenAndFavorite')).length
