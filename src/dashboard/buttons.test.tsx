@@ -43,6 +43,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {answer, called, device, stored} from '~/platform/fake/current'
 import {playOptions} from '~/play/components/playOptions'
 import {getActiveGameModes} from '~/play/operations/gameModes'
+import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {NOW, stopClock, visitHub, type Hub} from '../../tests/visitHub'
 import {pressButton} from '../../tests/pressButton'
@@ -249,4 +250,12 @@ test.each([
   await hub.dispatch(getOwnClanOrOpenRequests())
   stopClock()
   expect(show(<ClanQuestSummaryViewWeb />).container.textContent).toMatch(text)
+})
+
+test('offers that depend on the inventory alone are there without the limited ones', async () => {
+  hub.next('/billing/rotatingLimitedOffers/v2', {status: 500})
+  show(<OfferButtons />)
+  expect(screen.queryByRole('button')).toBeNull()
+  await act(() => hub.dispatch(initDashboard()))
+  await screen.findByRole('button', {name: strings.custom_games_offer_title}, {timeout: 10_000})
 })
