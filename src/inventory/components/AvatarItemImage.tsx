@@ -6,8 +6,7 @@ import {Picture} from '~/ui/pictures/Picture'
 const RELOADS = 5
 
 interface AvatarItemImageProps {
-  /** From the cosmetics network, or a file on the device. */
-  imageInfo: ImageInfo | {readonly fileUri: string}
+  imageInfo: ImageInfo
   style?: StyleProp<ImageStyle>
   /** After every attempt: whether the picture is there. */
   onLoadEnd?: ((loaded: boolean) => void) | undefined
@@ -16,8 +15,7 @@ interface AvatarItemImageProps {
 export function AvatarItemImage({imageInfo, style, onLoadEnd}: AvatarItemImageProps) {
   const [errorRetryCount, setErrorRetryCount] = useState(0)
   const [failed, setFailed] = useState('')
-  const isLocal = 'fileUri' in imageInfo
-  const attempt = `${isLocal ? imageInfo.fileUri : imageInfo.fileName} ${errorRetryCount}`
+  const attempt = `${imageInfo.fileName} ${errorRetryCount}`
   useEffect(() => {
     if (failed !== attempt || errorRetryCount >= RELOADS) return
     const timer = setTimeout(
@@ -30,7 +28,7 @@ export function AvatarItemImage({imageInfo, style, onLoadEnd}: AvatarItemImagePr
   return (
     <Picture
       key={attempt}
-      source={isLocal ? {uri: imageInfo.fileUri} : imageInfo.imageSrc}
+      source={imageInfo.imageSrc}
       style={[style, failed === attempt && unseen]}
       onLoad={() => onLoadEnd?.(true)}
       onError={() => {
