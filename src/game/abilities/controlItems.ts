@@ -2,7 +2,13 @@
 import {type ModalId, showAlert, showModal} from '~/base/modals'
 import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {
+  MODAL_CHAT_STATS,
+  MODAL_DISCUSSION_TIME_INCREASE_DECREASE,
+  MODAL_HIGHLIGHT_CHAT_MSG,
+  MODAL_LAST_WILL,
+  MODAL_VOTING_HISTORY,
+} from '~/game/abilities/dialogIds'
 import {toggleAutopsyResults} from '~/game/abilities/operations'
 import {
   autopsyResultEnabled,
@@ -58,7 +64,7 @@ const ControlBarItemHighlightChatMsg: ControlItem = {
   caption: () => strings.control_highlight,
   text: highlightChatMsgCount,
   disabled: not(canActivateHighlightChatMsg),
-  press: open(abilityModalIds.MODAL_HIGHLIGHT_CHAT_MSG),
+  press: open(MODAL_HIGHLIGHT_CHAT_MSG),
 }
 const ControlBarItemLastWill: ControlItem = {
   when: whilePlaying(lastWillEnabled),
@@ -68,7 +74,7 @@ const ControlBarItemLastWill: ControlItem = {
   text: lastWillSaveCount,
   // Also without saves left: the will can still be read.
   disabled: not(canSubmitDayMessage),
-  press: open(abilityModalIds.MODAL_LAST_WILL),
+  press: open(MODAL_LAST_WILL),
 }
 const ControlBarItemDiscussionTimeIncreaseDecrease: ControlItem = {
   when: whilePlaying(discussionTimeIncreaseDecreaseEnabled),
@@ -77,7 +83,7 @@ const ControlBarItemDiscussionTimeIncreaseDecrease: ControlItem = {
   caption: () => strings.control_discussion_time,
   text: discussionTimeIncreaseDecreaseCount,
   disabled: not(canActivateDiscussionTimeIncreaseDecrease),
-  press: open(abilityModalIds.MODAL_DISCUSSION_TIME_INCREASE_DECREASE),
+  press: open(MODAL_DISCUSSION_TIME_INCREASE_DECREASE),
 }
 const ControlBarItemVotingHistory: ControlItem = {
   when: votingHistoryEnabled,
@@ -85,14 +91,14 @@ const ControlBarItemVotingHistory: ControlItem = {
   label: () => strings.game_ability_voting_history_title,
   caption: () => strings.control_voting_history,
   disabled: not(canViewVotingHistory),
-  press: open(abilityModalIds.MODAL_VOTING_HISTORY),
+  press: open(MODAL_VOTING_HISTORY),
 }
 const ControlBarItemChatStats: ControlItem = {
   when: chatStatsEnabled,
   imageSrc: 'icon_ability_chat_stats',
   label: () => strings.game_ability_chat_stats_title,
   caption: () => strings.control_chat_stats,
-  press: open(abilityModalIds.MODAL_CHAT_STATS),
+  press: open(MODAL_CHAT_STATS),
 }
 const ControlBarItemAutopsyResults: ControlItem = {
   when: whilePlaying(autopsyResultEnabled),

@@ -2,7 +2,18 @@ import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, passSeconds, type GameMoment} from '~/gallery/gameSteps'
 import {filled, press, row, run, see, step, type, world} from '~/gallery/steps'
-import {abilityModalIds as ids} from '~/game/abilities/dialogIds'
+import {
+  MODAL_AUTOPSY_RESULTS_HINT,
+  MODAL_CHAT_STATS,
+  MODAL_DISCUSSION_TIME_INCREASE_DECREASE,
+  MODAL_HIGHLIGHT_CHAT_MSG,
+  MODAL_LAST_WILL,
+  MODAL_LAST_WILL_PUBLISHED,
+  MODAL_NOTE,
+  MODAL_VOTE_WHEN_DEAD,
+  MODAL_VOTING_HISTORY,
+  MODAL_WHISPER,
+} from '~/game/abilities/dialogIds'
 import {gameModalIds} from '~/game/dialogIds'
 import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
@@ -22,10 +33,10 @@ const playing = (abilities: readonly string[], moment: GameMoment = {}) => [
   run(refreshRoleCards()),
   game({role: 'doctor', phase: 'day-discussion', ...moment}),
 ]
-const openOnSeat3 = (modalId: typeof ids.MODAL_NOTE | typeof ids.MODAL_WHISPER | typeof ids.MODAL_VOTE_WHEN_DEAD) =>
+const openOnSeat3 = (modalId: typeof MODAL_NOTE | typeof MODAL_WHISPER | typeof MODAL_VOTE_WHEN_DEAD) =>
   step(({dispatch, seats}) =>
     dispatch(
-      showModal(modalId as typeof ids.MODAL_NOTE, {
+      showModal(modalId as typeof MODAL_NOTE, {
         playerId: seats[2]!.id,
         playerUsername: '3 Giles',
       }),
@@ -48,21 +59,15 @@ export const rows = [
     act(1, 'game-chat-public-msg', {msg: 'Listen to 3', highlight: true, pId: 'line'}),
   ),
   row(SCREEN_GAME, 'card abilities: whom to whisper to', playing(TALKER), press('control_whisper')),
+  row(MODAL_WHISPER, 'written', playing(TALKER), openOnSeat3(MODAL_WHISPER), type('chat_type_message', 'I trust you')),
   row(
-    ids.MODAL_WHISPER,
-    'written',
-    playing(TALKER),
-    openOnSeat3(ids.MODAL_WHISPER),
-    type('chat_type_message', 'I trust you'),
-  ),
-  row(
-    ids.MODAL_HIGHLIGHT_CHAT_MSG,
+    MODAL_HIGHLIGHT_CHAT_MSG,
     'switched off',
     playing(TALKER, {settings: {disabledRoleCardAbilities: ['highlight-chat-msg']}}),
     press('game_ability_highlight_chat_msg_title'),
   ),
   row(
-    ids.MODAL_LAST_WILL,
+    MODAL_LAST_WILL,
     'saved',
     playing(TALKER),
     press('game_ability_last_will_title'),
@@ -71,31 +76,20 @@ export const rows = [
     see('game_ability_last_will_saved'),
   ),
   row(
-    ids.MODAL_LAST_WILL_PUBLISHED,
+    MODAL_LAST_WILL_PUBLISHED,
     'of the own player',
     playing(TALKER),
     act(1, 'save-last-will', {msg: 'I was the doctor, and 4 was attacked in the first night. Watch 9.'}),
     kill(1),
     press(filled('game_ability_last_will_of_player', 'Maren')),
   ),
-  row(
-    ids.MODAL_DISCUSSION_TIME_INCREASE_DECREASE,
-    'by day',
-    playing(TALKER),
-    press('game_ability_discussion_time_title'),
-  ),
-  row(
-    ids.MODAL_NOTE,
-    'highest tier',
-    playing(TALKER),
-    openOnSeat3(ids.MODAL_NOTE),
-    press('game_ability_player_note_suspect'),
-  ),
-  row(ids.MODAL_VOTING_HISTORY, 'after a vote', afterVote, press('game_ability_voting_history_title')),
-  row(ids.MODAL_CHAT_STATS, 'highest tier', playing(SLEUTH, {after: 45}), press('game_ability_chat_stats_title')),
-  row(ids.MODAL_VOTE_WHEN_DEAD, 'for a player', playing(SLEUTH, {dead: [1]}), openOnSeat3(ids.MODAL_VOTE_WHEN_DEAD)),
+  row(MODAL_DISCUSSION_TIME_INCREASE_DECREASE, 'by day', playing(TALKER), press('game_ability_discussion_time_title')),
+  row(MODAL_NOTE, 'highest tier', playing(TALKER), openOnSeat3(MODAL_NOTE), press('game_ability_player_note_suspect')),
+  row(MODAL_VOTING_HISTORY, 'after a vote', afterVote, press('game_ability_voting_history_title')),
+  row(MODAL_CHAT_STATS, 'highest tier', playing(SLEUTH, {after: 45}), press('game_ability_chat_stats_title')),
+  row(MODAL_VOTE_WHEN_DEAD, 'for a player', playing(SLEUTH, {dead: [1]}), openOnSeat3(MODAL_VOTE_WHEN_DEAD)),
   row(SCREEN_GAME, 'card abilities: autopsy', autopsy),
-  row(ids.MODAL_AUTOPSY_RESULTS_HINT, 'with times', playing(SLEUTH), run(showModal(ids.MODAL_AUTOPSY_RESULTS_HINT))),
+  row(MODAL_AUTOPSY_RESULTS_HINT, 'with times', playing(SLEUTH), run(showModal(MODAL_AUTOPSY_RESULTS_HINT))),
   row(
     gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
     'with the equipped card',

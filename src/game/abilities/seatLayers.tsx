@@ -5,7 +5,13 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
-import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {
+  MODAL_AUTOPSY_RESULTS_HINT,
+  MODAL_LAST_WILL_PUBLISHED,
+  MODAL_NOTE,
+  MODAL_VOTE_WHEN_DEAD,
+  MODAL_WHISPER,
+} from '~/game/abilities/dialogIds'
 import {setCardPerkUsed} from '~/game/abilities/operations'
 import {
   autopsyResultForPlayer,
@@ -67,7 +73,7 @@ const whisperTargets = targets({
   isSelected: KEY_WHISPER_SELECTED,
   canTarget: canActivateWhisperForPlayer,
   select: whisperSelectedSet,
-  modalId: abilityModalIds.MODAL_WHISPER,
+  modalId: MODAL_WHISPER,
   picture: 'ability_icon_whisper',
   label: 'game_ability_whisper_title',
 })
@@ -75,7 +81,7 @@ const voteWhenDeadTargets = targets({
   isSelected: KEY_VOTE_WHEN_DEAD_SELECTED,
   canTarget: canActivateVoteWhenDeadForPlayer,
   select: voteWhenDeadSelectedSet,
-  modalId: abilityModalIds.MODAL_VOTE_WHEN_DEAD,
+  modalId: MODAL_VOTE_WHEN_DEAD,
   picture: 'ability_icon_vote_when_dead',
   label: 'game_ability_vote_when_dead_target',
 })
@@ -102,7 +108,7 @@ function AutopsyResults({playerId}: SeatLayerProps) {
         noSound
         style={styles.fill}
         accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, findings.join(', '))}
-        onPress={() => dispatch(showModal(abilityModalIds.MODAL_AUTOPSY_RESULTS_HINT))}
+        onPress={() => dispatch(showModal(MODAL_AUTOPSY_RESULTS_HINT))}
       >
         <Motion name="swell" duration={1000} style={[styles.fill, styles.findings]}>
           {role && <GameRoleIconImage role={role} style={styles.cause} />}
@@ -139,7 +145,7 @@ function LastWillIcon({playerId}: SeatLayerProps) {
   const dispatch = useDispatch()
   const lastWillMsg = useQuery(lastWillOf(playerId))
   const playerUsername = useQuery(state => playerById(playerId)(state)?.username ?? '')
-  const modalId = abilityModalIds.MODAL_LAST_WILL_PUBLISHED
+  const modalId = MODAL_LAST_WILL_PUBLISHED
   return (
     <TouchableIcon
       name="grid_icon_last_will"
@@ -158,7 +164,7 @@ function NoteIcon({playerId}: SeatLayerProps) {
   const role = findRoleById(note?.roleId)
   function open() {
     dispatch(setCardPerkUsed())
-    dispatch(showModal(abilityModalIds.MODAL_NOTE, {playerId, playerUsername}))
+    dispatch(showModal(MODAL_NOTE, {playerId, playerUsername}))
   }
   const isEmpty = !note?.imageUri && !note?.roleId
   return (

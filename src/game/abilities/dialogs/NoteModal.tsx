@@ -5,7 +5,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {MODAL_NOTE} from '~/game/abilities/dialogIds'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {setPlayerNotes, type NoteContent} from '~/game/abilities/operations'
 import {cardAbilityIds} from '~/game/abilities/records'
@@ -46,7 +46,7 @@ const rolesToNote: Query<readonly Role[]> = state => {
 export function NoteModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const {playerId, playerUsername} = useDialogData(abilityModalIds.MODAL_NOTE)
+  const {playerId, playerUsername} = useDialogData(MODAL_NOTE)
   const isDisabled = useQuery(abilityIsDisabled(cardAbilityIds.PLAYER_NOTE))
   const tier = useQuery(playerNoteTier) || TEXT_TIER
   const roles = useQuery(rolesToNote, sameItems)

@@ -4,7 +4,7 @@ import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {MODAL_LAST_WILL_PUBLISHED, MODAL_WHISPER} from '~/game/abilities/dialogIds'
 import {AbilityDialog} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds} from '~/game/abilities/records'
 import {
@@ -87,7 +87,7 @@ function MessageDialog({onSend, obstacle, ...dialog}: MessageDialogProps) {
 }
 
 export function WhisperModal() {
-  const {playerId} = useDialogData(abilityModalIds.MODAL_WHISPER)
+  const {playerId} = useDialogData(MODAL_WHISPER)
   const name = useQuery(state => playerById(playerId)(state)?.username ?? '')
   const isAlive = useQuery(playerIsAlive(playerId))
   const canWhisper = useQuery(canActivateWhisper)
@@ -168,7 +168,7 @@ export function LastWillModal() {
 
 export function LastWillPublishedModal() {
   const {look} = useTheme()
-  const {lastWillMsg, playerUsername} = useDialogData(abilityModalIds.MODAL_LAST_WILL_PUBLISHED)
+  const {lastWillMsg, playerUsername} = useDialogData(MODAL_LAST_WILL_PUBLISHED)
   return (
     <AbilityDialog
       picture="ability_icon_last_will"

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {MODAL_VOTE_WHEN_DEAD} from '~/game/abilities/dialogIds'
 import {AbilityDialog, Warning} from '~/game/abilities/dialogs/AbilityDialog'
 import {cardAbilityIds, type VotingDay} from '~/game/abilities/records'
 import {
@@ -70,7 +70,7 @@ export function DiscussionTimeIncreaseDecreaseModal() {
 }
 
 export function VoteWhenDeadModal() {
-  const {playerId} = useDialogData(abilityModalIds.MODAL_VOTE_WHEN_DEAD)
+  const {playerId} = useDialogData(MODAL_VOTE_WHEN_DEAD)
   const name = useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex() ?? '')
   useCloseWhenOver(useQuery(canActivateVoteWhenDeadForPlayer(playerId)))
   return (
