@@ -45,9 +45,10 @@ test('from sign-in through the first steps into one game after the other, and ho
     await result.getByText('Continue').waitFor()
     gameEnds.push(await mark())
     if (game === 1) {
-      // The way on lies before the board's buttons, and those before the chat, which has the focus.
+      // The result takes the focus from a chat in which nothing is written.
+      await expect.poll(() => result.evaluate(node => node.contains(document.activeElement)), PATIENT).toBe(true)
       const isOnContinue = () => button(result, 'Continue').evaluate(node => node === document.activeElement)
-      for (let stops = 0; stops < 12 && !(await isOnContinue()); stops++) await page.keyboard.press('Shift+Tab')
+      for (let stops = 0; stops < 6 && !(await isOnContinue()); stops++) await page.keyboard.press('Tab')
       expect(await isOnContinue()).toBe(true)
     }
     // The result stands beside the unmasked board.

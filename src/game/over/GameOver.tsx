@@ -1,6 +1,6 @@
 /** Lies over the board from the moment the game has an end: who has won, and the way on. */
 import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, TextInput, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
@@ -31,6 +31,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
+import {isWriting} from '~/ui/inputs/keyFocus'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
@@ -121,8 +122,8 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
   const ending = endingOf(gameResult.status)
   const arrive = () => {
     setHasArrived(true)
-    // The next Tab is the way on, unless the player is writing.
-    if (isWeb() && !TextInput.State.currentlyFocusedField()) terrace.current?.focus()
+    // The next Tab is the way on. Letters still go to the chat.
+    if (isWeb() && !isWriting()) terrace.current?.focus()
   }
   return (
     <Touchable

@@ -2,3 +2,4 @@
 export const hasKeyboardFocus = () => false
 export const fieldHasFocus = () => false
 export const mayMoveFocus = () => false
+export const isWriting = () => false

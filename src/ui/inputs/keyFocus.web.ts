@@ -17,6 +17,7 @@ document.addEventListener(
 
 /** Somebody came to this control with the keyboard: it keeps its own keys, and Space and Enter press it. */
 export const hasKeyboardFocus = () => isMovingByKey && !nothingHasFocus()
+/** Something is written and not sent yet. */
+export const isWriting = () => fieldHasFocus() && !!(document.activeElement as HTMLInputElement).value
 /** Nobody is in the middle of something: the focus is nowhere, or a keyboard's user has left it in an empty field. */
-export const mayMoveFocus = () =>
-  nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !(document.activeElement as HTMLInputElement).value)
+export const mayMoveFocus = () => nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !isWriting())
