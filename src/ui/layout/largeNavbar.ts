@@ -44,15 +44,4 @@ export const largeNavbarStyles = StyleSheet.create({
     minWidth: 280,
     marginLeft: -100,
   },
-  newMessagesDot: {
-    width: 16,
-    height: 16,
-    position: 'absolute',
-    top: 3,
-    left: 3,
-    borderWidth: 2,
-    borderColor: 'white',
-    borderRadius: 12,
-    backgroundColor: 'red',
-  },
 })
