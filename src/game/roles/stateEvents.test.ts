@@ -54,3 +54,16 @@ test('each such state of a role is listed here', () => {
   )
   expect(events.map(([name]) => name).sort()).toEqual(Object.keys(states).sort())
 })
+
+test("yesterday's vote of a follower is none for today's", () => {
+  const store = createStore()
+  store.dispatch(gameMoment({role: 'wolffluencer', phase: 'night', day: 2}))
+  const told = (payload: object) => receive(store, 'wolffluencer-state', payload)
+  const voteKeys = () =>
+    Object.entries(store.getState().game ?? {}).filter(([key]) => /^wolffluencer-vote-(target|day)$/.test(key))
+  told({influencedPlayerId: 'p3', influencedDay: 2, voteTargetId: 'p4'})
+  const ofYesterday = voteKeys()
+  expect(ofYesterday).toHaveLength(2)
+  told({influencedPlayerId: 'p5', influencedDay: 3})
+  expect(voteKeys()).toEqual(ofYesterday)
+})

@@ -1,4 +1,5 @@
 /** Influences a player at night, and casts that player's vote on the next day. */
+import {UNCHANGED} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -55,6 +56,6 @@ export const playerIsVoteTarget = matchingAll(voteTarget.playerIsSelected, () =>
 export const events = {
   'wolffluencer-state': ({influencedPlayerId, influencedDay, voteTargetId}) => [
     follower.setState({targetPlayerId: influencedPlayerId, day: influencedDay}),
-    voteTarget.setState({targetPlayerId: voteTargetId, day: influencedDay}),
+    voteTarget.setState({targetPlayerId: voteTargetId, day: voteTargetId === UNCHANGED ? UNCHANGED : influencedDay}),
   ],
 } satisfies RoleState['events']
