@@ -2,7 +2,7 @@
 import type {ChatLine} from '~/game/protocol/chats'
 import type {Bot} from './bot.ts'
 import type {Other} from './mind.ts'
-import {SEERS} from './sides.ts'
+import {isEvil, SEERS} from './sides.ts'
 import {accuse, claimRole, nameOf, news, say, wordsOf} from './talk.ts'
 import type {Remark, Topic} from './understand.ts'
 
@@ -53,11 +53,11 @@ function takeSide(bot: Bot, {by, about}: Heard) {
   bot.hasSided.add(about)
   if (bot.mates.has(about.id)) return say(bot, bot.random.happens(0.6) ? 'doubt' : 'noIdea', by)
   if (about.suspicion > 0.45 && by.suspicion < 1) return say(bot, 'agree', about)
-  return (
-    about.suspicion < 0 && say(bot, bot.random.happens(0.5) ? 'trust' : 'doubt', bot.random.happens(0.5) ? about : by)
-  )
+  if (about.suspicion >= 0) return false
+  return bot.random.happens(0.5) ? say(bot, 'trust', about) : say(bot, 'doubt', by)
 }
 function judgeClaim(bot: Bot, {by}: Heard) {
+  if (isEvil(by.claim)) return say(bot, bot.mind.ropeRoles.includes('fool') ? 'sawThrough' : 'agree', by)
   return say(bot, bot.mind.isDiscredited(by) || by.suspicion > 0.4 ? 'doubt' : 'believe', by)
 }
 interface ToAll {

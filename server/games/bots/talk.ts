@@ -65,7 +65,8 @@ function tellFindings(bot: Bot) {
   const fool = fresh.find(([, what]) => what === 'fool')
   if (fool && bot.mind.votesFor(fool[0].id) > 1) return tell(bot, fool[0], 'seerFoundFool')
   const isOpen = bot.story === 'seer' || bot.day > 3
-  return isOpen && fresh.length > 0 && tell(bot, fresh[0]![0], 'seerCleared')
+  const good = fresh.find(([, what]) => isOfVillage(what))
+  return isOpen && !!good && tell(bot, good[0], 'seerCleared')
 }
 /** Bold, and soon found out if the real one lives. */
 function playSeer(bot: Bot) {
