@@ -11,6 +11,8 @@ import {linkedAccountApi} from '~/linking/accounts/api'
 import {eventApi} from '~/playerevents/api'
 import {profileApi} from '~/profile/api'
 import {shopApi} from '~/shop/api'
+import {battlePassApi} from '~/shop/battlePass/api'
+import {calendarApi} from '~/shop/calendars/api'
 import {ticketApi} from '~/support/tickets/api'
 import {wrappedApi} from '~/wrapped/api'
 import {gameServerUrl} from '../../tests/requests.ts'
@@ -33,6 +35,8 @@ test.each([
   ['no events', () => eventApi.getEventSummary({playerId}), 403, {message: 'No'}, undefined],
   ['no yearly summary', wrappedApi.getWrapped, 404, undefined, undefined],
   ['no price', () => shopApi.getCustomGamePremiumPrice(playerId), 404, undefined, undefined],
+  ['no calendar', calendarApi.getCurrentCalendarAndSeason, 404, {message: 'No'}, undefined],
+  ['no season of the battle pass', battlePassApi.getCurrentBattlePassAndSeason, 204, undefined, {}],
   ['no clan found', () => clanApi.searchForClan({name: 'x', onlyPublic: true}), 400, undefined, undefined],
   ['a refused flair', () => clanApi.setFlairForPlayer({playerId, flair: 'x'}), 200, {message: 'No'}, 'failed'],
   ['no linked account', linkedAccountApi.getDiscordLinkedAccount, 200, {discordUsername: null}, undefined],
