@@ -2,7 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {expect, test} from 'vitest'
 import {dialogs} from '~/app/dialogs'
 import {screens} from '~/app/screens'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import {roleDialogs} from '~/game/roles/shown'
 
 const loads = Object.entries({...screens, ...dialogs})
@@ -12,7 +12,7 @@ test('every screen and dialog loads, and nothing is declared twice in the whole 
 }, 120_000)
 
 /** The game draws these itself, over whatever else is open. */
-const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, ...Object.keys(roleDialogs)]
+const DRAWN_ELSEWHERE: readonly string[] = [MODAL_PHASE_TRANSITION_REMOVED, ...Object.keys(roleDialogs)]
 
 test('every screen and dialog that the app names is registered', () => {
   const files = (readdirSync('src', {recursive: true}) as string[]).filter(

@@ -4,7 +4,7 @@ import {adDialogs} from '~/ads/dialogs'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
-import {modalIds} from '~/base/modals'
+import {MODAL_LOADING} from '~/base/modals'
 import {challengeDialogs} from '~/challenges/dialogs'
 import {clanDialogs} from '~/clans/dialogs'
 import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
@@ -39,7 +39,7 @@ import {roleCardDialogs} from '~/rolecards/dialogs'
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
 export const dialogs: {readonly [id: string]: Load} = {
-  [modalIds.MODAL_LOADING]: plain,
+  [MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
   ...abilityDialogs,
   ...adDialogs,

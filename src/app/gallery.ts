@@ -1,5 +1,5 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
-import {modalIds, showModal, showRewardPreviewModal} from '~/base/modals'
+import {MODAL_LOADING, showModal, showRewardPreviewModal} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {
   allow,
@@ -64,9 +64,9 @@ export const rows = [
     run(clickPlayRankedGames()),
   ),
   row(
-    modalIds.MODAL_LOADING,
+    MODAL_LOADING,
     'waiting',
-    run(showModal(modalIds.MODAL_LOADING, {isLoading: true})),
+    run(showModal(MODAL_LOADING, {isLoading: true})),
     waits,
     allow('failure', 'whoever opens it closes it'),
   ),

@@ -10,7 +10,7 @@ import {
   hideAllModals,
   hideModal,
   modalId,
-  modalIds,
+  MODAL_LOADING,
   restoreBackupModalStack,
   showAlert,
   showModal,
@@ -90,7 +90,7 @@ test('closing all takes a question along, but no notice that is still unread', (
 test('the spinner goes when the work has ended, also with a failure', async () => {
   const {dispatch, open} = store()
   const work = dispatch(behindSpinner(() => Promise.reject(new Error('no'))))
-  expect(open()).toEqual([modalIds.MODAL_LOADING])
+  expect(open()).toEqual([MODAL_LOADING])
   await expect(work).rejects.toThrow('no')
   expect(open()).toEqual([])
 })

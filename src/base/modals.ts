@@ -60,11 +60,9 @@ export interface Alert extends Readonly<Buttons> {
 /** A reward as the preview shows it: its type and the id of what is given. */
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
 
-export const modalIds = {
-  MODAL_LOADING: modalId('MODAL_LOADING'),
-  MODAL_BATTLE_PASS: modalId<{highlightIndex?: number}>('MODAL_BATTLE_PASS'),
-  MODAL_LEARN_ROLE_OVERVIEW: modalId('MODAL_LEARN_ROLE_OVERVIEW'),
-}
+export const MODAL_LOADING = modalId('MODAL_LOADING')
+export const MODAL_BATTLE_PASS = modalId<{highlightIndex?: number}>('MODAL_BATTLE_PASS')
+export const MODAL_LEARN_ROLE_OVERVIEW = modalId('MODAL_LEARN_ROLE_OVERVIEW')
 
 const stackKeys = new WeakMap<ModalData<any>, number>()
 let lastStackKey = 0
@@ -154,7 +152,7 @@ export const clearBackupModalStack = () => changeStack(open => ({open, aside: NO
 export const behindSpinner =
   <R>(run: Operation<Promise<R>>): Operation<Promise<R>> =>
   async dispatch => {
-    const spinner = dispatch(showModal(modalIds.MODAL_LOADING, {isLoading: true, staysOpenOnTouchBeside: true}))
+    const spinner = dispatch(showModal(MODAL_LOADING, {isLoading: true, staysOpenOnTouchBeside: true}))
     try {
       return await dispatch(run)
     } finally {

@@ -89,6 +89,7 @@ const NOT_COMPARED: readonly Setting[] = [
   'randomRolesExcludedRoles',
   'disabledRoleCardAbilities',
   'backgroundOverride',
+  'finishedGameXp',
 ]
 const COMPARED = (Object.keys(stored) as Setting[]).filter(name => !NOT_COMPARED.includes(name))
 

@@ -20,33 +20,33 @@ export interface Report {
   readonly originalPosition?: number
 }
 
-export const gameModalIds = {
-  MODAL_REPORT_PLAYER: modalId<Report>('MODAL_REPORT_PLAYER'),
-  /** For confirmations of what can only be done in this phase: they close when its time is over. */
-  MODAL_PHASE_TRANSITION_REMOVED: modalId('MODAL_PHASE_TRANSITION_REMOVED'),
-  MODAL_GAME_SERVER_RESTARTING: modalId('MODAL_GAME_SERVER_RESTARTING'),
-  MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
-  MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
-  MODAL_GAME_PROFILE: modalId<{readonly playerId: string; readonly fakeUsername?: string | undefined}>(
-    'MODAL_GAME_PROFILE',
-  ),
-  MODAL_FORTUNE_TELLER_PICK_ROLE: modalId('MODAL_FORTUNE_TELLER_PICK_ROLE'),
-  MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
-  MODAL_ROLE_PRIVATE_MESSAGE: modalId<{readonly canSend: Query<boolean>}>('MODAL_ROLE_PRIVATE_MESSAGE'),
-  MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
-  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
-    'MODAL_PRIVATE_CHAT',
-  ),
-  MODAL_INFORMATION_ROLE_RESULT: modalId('MODAL_INFORMATION_ROLE_RESULT'),
-  MODAL_CONSUME_ROSES: modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
-  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>(
-    'MODAL_WOLF_SCIBRE_ABOTUARY',
-  ),
-}
+export const MODAL_REPORT_PLAYER = modalId<Report>('MODAL_REPORT_PLAYER')
+/** For confirmations of what can only be done in this phase: they close when its time is over. */
+export const MODAL_PHASE_TRANSITION_REMOVED = modalId('MODAL_PHASE_TRANSITION_REMOVED')
+export const MODAL_GAME_SERVER_RESTARTING = modalId('MODAL_GAME_SERVER_RESTARTING')
+export const MODAL_GAME_ROLES_OVERVIEW = modalId<{readonly detailsForRoleOnly?: Role | undefined}>(
+  'MODAL_GAME_ROLES_OVERVIEW',
+)
+export const MODAL_ADMIN_ROLE_SELECTION = modalId('MODAL_ADMIN_ROLE_SELECTION')
+export const MODAL_GAME_PROFILE = modalId<{readonly playerId: string; readonly fakeUsername?: string | undefined}>(
+  'MODAL_GAME_PROFILE',
+)
+export const MODAL_FORTUNE_TELLER_PICK_ROLE = modalId('MODAL_FORTUNE_TELLER_PICK_ROLE')
+export const MODAL_PUMPKIN_DEALER_DEAL_REQUEST = modalId('MODAL_PUMPKIN_DEALER_DEAL_REQUEST')
+export const MODAL_ROLE_PRIVATE_MESSAGE = modalId<{readonly canSend: Query<boolean>}>('MODAL_ROLE_PRIVATE_MESSAGE')
+export const MODAL_ROW_CHAT = modalId('MODAL_ROW_CHAT')
+export const MODAL_PRIVATE_CHAT = modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
+  'MODAL_PRIVATE_CHAT',
+)
+export const MODAL_INFORMATION_ROLE_RESULT = modalId('MODAL_INFORMATION_ROLE_RESULT')
+export const MODAL_CONSUME_ROSES = modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES')
+export const MODAL_WOLF_SCRIBE_ABOTUARY = modalId<{readonly playerId: string; readonly playerUsername: string}>(
+  'MODAL_WOLF_SCIBRE_ABOTUARY',
+)
 /** Nothing is asked in them, so they stay open when the game begins and when the player dies. */
 export const DIALOGS_TO_READ = [
-  gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
-  gameModalIds.MODAL_GAME_PROFILE,
+  MODAL_GAME_ROLES_OVERVIEW,
+  MODAL_GAME_PROFILE,
   MODAL_ROLE_DETAILS,
   MODAL_PROFILE,
   MODAL_CHALLENGES,

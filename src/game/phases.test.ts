@@ -8,7 +8,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import {secondsTillStart} from '~/game/reveal/state'
 import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
 import {KEY_UNREVEALED_FLED_PLAYERS, KEY_PLAYERS, KEY_AVATARS} from '~/game/state/players'
@@ -134,7 +134,7 @@ test('whoever watches is listed once: as a spectator, at the table, or among tho
 })
 
 describe('the countdown', () => {
-  const confirm = () => store.dispatch(showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED))
+  const confirm = () => store.dispatch(showModal(MODAL_PHASE_TRANSITION_REMOVED))
   const isOver = () => [now(KEY_PHASE_SECONDS_LEFT), now(KEY_PHASE_ACTION_TIME_IS_OVER), !now(frontDialog)]
 
   test('closes what can only be done in this phase, also when the device has slept over the end', () => {

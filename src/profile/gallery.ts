@@ -1,7 +1,7 @@
 import {showModal} from '~/base/modals'
 import {answer, as, flags, press, row, run, see} from '~/gallery/steps'
 import {game} from '~/gallery/gameSteps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import * as ids from '~/profile/dialogIds'
 import type {Operation} from '~/base/store'
@@ -33,18 +33,8 @@ export const rows = [
     run(showModal(MODAL_PROFILE, {playerId: 'resident-2'})),
     see('profile_load_failed'),
   ),
-  row(
-    gameModalIds.MODAL_GAME_PROFILE,
-    'with voice',
-    game({role: 'seer', settings: {voiceEnabled: true}}),
-    run(neighbour),
-  ),
-  row(
-    gameModalIds.MODAL_GAME_PROFILE,
-    'anonymous',
-    game({role: 'seer', settings: {anonymousPlayersEnabled: true}}),
-    run(neighbour),
-  ),
+  row(MODAL_GAME_PROFILE, 'with voice', game({role: 'seer', settings: {voiceEnabled: true}}), run(neighbour)),
+  row(MODAL_GAME_PROFILE, 'anonymous', game({role: 'seer', settings: {anonymousPlayersEnabled: true}}), run(neighbour)),
   row(
     ids.MODAL_ACHIEVEMENTS,
     'own',

@@ -12,7 +12,7 @@ import {HonorSeason} from '~/core/records/honor'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import * as ids from '~/profile/dialogIds'
@@ -258,7 +258,7 @@ describe('in a game', () => {
     )
     open(showCareerProfile('resident-2'))
     await screen.findByTestId('profile-favorites')
-    const shown = screen.getByTestId(gameModalIds.MODAL_GAME_PROFILE).textContent
+    const shown = screen.getByTestId(MODAL_GAME_PROFILE).textContent
     expect(shown).toContain('Masked')
     for (const secret of [username, String(personalMsg), 'Add friend', 'Your note']) expect(shown).not.toContain(secret)
   })

@@ -1,4 +1,4 @@
-import {modalIds} from '~/base/modals'
+import {MODAL_LEARN_ROLE_OVERVIEW} from '~/base/modals'
 import {SCREEN_HELP} from '~/base/screenIds'
 import {press, push, row} from '~/gallery/steps'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -6,8 +6,8 @@ import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 const book = [push(SCREEN_HELP), press('help_roles')]
 
 export const rows = [
-  row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'classic', book),
-  row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'all', book, press('roles_modal_all')),
-  row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'setups', book, press('common_setups')),
+  row(MODAL_LEARN_ROLE_OVERVIEW, 'classic', book),
+  row(MODAL_LEARN_ROLE_OVERVIEW, 'all', book, press('roles_modal_all')),
+  row(MODAL_LEARN_ROLE_OVERVIEW, 'setups', book, press('common_setups')),
   row(MODAL_ROLE_DETAILS, 'seer', book, press('role_seer_name')),
 ]

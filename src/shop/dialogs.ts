@@ -1,4 +1,4 @@
-import {modalIds} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/base/modals'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import * as ids from '~/shop/dialogIds'
 
@@ -16,7 +16,7 @@ export const shopDialogs = {
     import('~/shop/randomSets/purchaseModals').then(file => file.RandomItemSetPurchaseModal),
   [ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL]: () =>
     import('~/shop/randomSets/purchaseModals').then(file => file.RandomDirectItemSetPurchaseModal),
-  [modalIds.MODAL_BATTLE_PASS]: () => import('~/shop/battlePass/BattlePassModal').then(file => file.BattlePassModal),
+  [MODAL_BATTLE_PASS]: () => import('~/shop/battlePass/BattlePassModal').then(file => file.BattlePassModal),
   [ids.MODAL_GET_BATTLE_PASS]: () =>
     import('~/shop/battlePass/GetBattlePassModal').then(file => file.GetBattlePassModal),
   [ids.MODAL_BATTLE_PASS_CLAIM_TIER]: () =>

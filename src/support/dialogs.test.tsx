@@ -7,7 +7,7 @@ import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {called, device, stored} from '~/platform/fake/current'
 import {MODAL_RATE_APP, MODAL_SUPPORT_PIN} from '~/support/dialogIds'
 import {supportDialogs} from '~/support/dialogs'
@@ -52,7 +52,7 @@ const comment = (value: string) => fireEvent.change(screen.getByRole('textbox'),
 
 test('a chat report needs a comment, survives a failure, and arrives once', async () => {
   const player = new Player({id: 'resident-1', username: 'Quill'})
-  hub.dispatch(showModal(gameModalIds.MODAL_REPORT_PLAYER, {player, isClanChatReport: true}))
+  hub.dispatch(showModal(MODAL_REPORT_PLAYER, {player, isClanChatReport: true}))
   show()
   await press(strings.report_reason_chat_spam, 'Next')
   comment('123456789')

@@ -12,7 +12,7 @@ import {Player} from '~/core/records/player'
 import {showTemporaryBannedErrorModal} from '~/dashboard/operations/ban'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {answer, as, press, push, row, run, step, type, wait, world} from '~/gallery/steps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {
   MODAL_BANNED,
   MODAL_BLOCKED_PLAYERS,
@@ -23,7 +23,6 @@ import {
 } from '~/support/dialogIds'
 import {createGuardianTicket} from '~/support/tickets/operations'
 
-const {MODAL_REPORT_PLAYER} = gameModalIds
 const settings = push(SCREEN_SETTINGS)
 const proof = '<p><b>4 Maren</b> only an idiot would vote for me</p><p><b>9 Quill</b> Please stay friendly</p>'
 const banned = world('/ban', {proof})

@@ -10,7 +10,7 @@ import {
   frontDialog,
   hideModal,
   modalId,
-  modalIds,
+  MODAL_LOADING,
   showAlert,
   showModal,
   updateModalData,
@@ -22,7 +22,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
-const PLAIN = modalIds.MODAL_LOADING
+const PLAIN = MODAL_LOADING
 function open(dialog?: ReactNode | ((id: string) => ReactNode)) {
   const store = createStore()
   render(

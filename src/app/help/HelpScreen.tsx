@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_LEARN_ROLE_OVERVIEW, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
@@ -44,7 +44,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
           picture="icon_seer_filled"
           title={strings.help_roles}
           more={strings.help_roles_more}
-          onPress={() => dispatch(showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))}
+          onPress={() => dispatch(showModal(MODAL_LEARN_ROLE_OVERVIEW))}
         />
       </View>
       <Tabs

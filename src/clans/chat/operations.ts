@@ -7,7 +7,7 @@ import type {ClanChatMessage} from '~/clans/records/chat'
 import {mayInClan, KEY_OWN_CLAN, isClanCoLeader} from '~/clans/state/clan'
 import {Player} from '~/core/records/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 /** A report sends this many of the newest lines along, so only one of them can be reported. */
@@ -36,7 +36,7 @@ const reportMessage =
   (dispatch, getState) => {
     const member = KEY_OWN_CLAN(getState())?.member(message.playerId)
     dispatch(
-      showModal(gameModalIds.MODAL_REPORT_PLAYER, {
+      showModal(MODAL_REPORT_PLAYER, {
         player: new Player({id: message.playerId, username: message.getFormattedAuthor(member)}),
         dateStr: message.date,
         isClanChatReport: true,

@@ -1,7 +1,7 @@
 /** Side buttons for what can be collected. */
 import {adRewardVisible, KEY_WHEEL_SUPPORTED} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select, type Operation} from '~/base/store'
@@ -93,7 +93,7 @@ export const BattlePassButton = sideButton({
   isShown: showBattlePass,
   picture: state => KEY_BATTLE_PASS_SEASON(state)?.iconImageSource,
   label: () => strings.common_battle_pass,
-  press: () => showModal(modalIds.MODAL_BATTLE_PASS, {}),
+  press: () => showModal(MODAL_BATTLE_PASS, {}),
   isFinished: battlePassIsFinished,
 })
 export const ActiveXpBoosterButton = sideButton({

@@ -1,5 +1,5 @@
 import {View} from 'react-native'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'
@@ -21,7 +21,7 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
   let status: string | undefined
   if (!pass.claimed) status = strings.dashboard_web_battle_pass_available
   else if (rewardNumber > 0) status = strings.formatString(strings.battle_pass_reward, rewardNumber)
-  const open = () => dispatch(showModal(modalIds.MODAL_BATTLE_PASS, {}))
+  const open = () => dispatch(showModal(MODAL_BATTLE_PASS, {}))
   return (
     <DashboardSummaryCardWeb onPress={disabled ? undefined : open}>
       <View style={[styles.content, styles.row]}>

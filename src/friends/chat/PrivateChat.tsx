@@ -24,7 +24,7 @@ import type {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {isBeingSent, KEY_PRIVATE_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
 import {continuesRun} from '~/ui/chat/lineParts'
@@ -154,7 +154,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
     )
   const report = () =>
     dispatch(
-      showModal(gameModalIds.MODAL_REPORT_PLAYER, {
+      showModal(MODAL_REPORT_PLAYER, {
         player: new Player({id: partner.id, username: partner.username}),
         dateStr: message.date,
         isPrivateChatReport: true,

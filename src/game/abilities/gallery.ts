@@ -14,7 +14,7 @@ import {
   MODAL_VOTING_HISTORY,
   MODAL_WHISPER,
 } from '~/game/abilities/dialogIds'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_ROLES_OVERVIEW} from '~/game/dialogIds'
 import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {Roles} from '~/roles/records/roles'
@@ -90,11 +90,6 @@ export const rows = [
   row(MODAL_VOTE_WHEN_DEAD, 'for a player', playing(SLEUTH, {dead: [1]}), openOnSeat3(MODAL_VOTE_WHEN_DEAD)),
   row(SCREEN_GAME, 'card abilities: autopsy', autopsy),
   row(MODAL_AUTOPSY_RESULTS_HINT, 'with times', playing(SLEUTH), run(showModal(MODAL_AUTOPSY_RESULTS_HINT))),
-  row(
-    gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
-    'with the equipped card',
-    playing(TALKER),
-    run(showRoleInGame(Roles.DOCTOR)),
-  ),
+  row(MODAL_GAME_ROLES_OVERVIEW, 'with the equipped card', playing(TALKER), run(showRoleInGame(Roles.DOCTOR))),
   row(SCREEN_GAME, 'card abilities: advanced roles at the reveal', playing(TALKER, {phase: 'reveal'})),
 ]

@@ -6,7 +6,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {selfIsHost} from '~/game/state/queries/ownPlayer'
 import {playersToDisplayAsArray} from '~/game/state/queries/people'
@@ -62,7 +62,7 @@ export function LobbyNotices() {
     if (send(command)) setPressed(true)
   }
   const canStart = !isOver && !isRestarting && !isStarting
-  const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
+  const restarting = MODAL_GAME_SERVER_RESTARTING
   const explain = () => dispatch(showModal(restarting))
   const title = wasPressed
     ? strings.lobby_start_starting

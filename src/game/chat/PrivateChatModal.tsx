@@ -8,7 +8,7 @@ import {GameChatLines} from '~/game/chat/GameChatLines'
 import {privateLinesWith, sendPrivateChatMessage, type PrivateChat} from '~/game/chat/privateChat'
 import {inOneLine} from '~/game/chat/typed'
 import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PRIVATE_CHAT} from '~/game/dialogIds'
 import {selfIsMuted, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playerIsAlive} from '~/game/state/queries/people'
@@ -20,7 +20,7 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 export function PrivateChatModal() {
-  const {targetPlayerId, isSoulbinderChat} = useDialogData(gameModalIds.MODAL_PRIVATE_CHAT)
+  const {targetPlayerId, isSoulbinderChat} = useDialogData(MODAL_PRIVATE_CHAT)
   useCloseAtNightfall()
   if (!targetPlayerId) return null
   return (

@@ -3,7 +3,7 @@ import {act, game, passSeconds} from '~/gallery/gameSteps'
 import {filled, player, press, row, run, step, type, world} from '~/gallery/steps'
 import {write} from '~/game/chat/operations'
 import {openPrivateChat} from '~/game/chat/privateChat'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PRIVATE_CHAT, MODAL_ROW_CHAT} from '~/game/dialogIds'
 import {chatShownSet} from '~/game/state/chatView'
 
 const day = game({phase: 'day-discussion', day: 2, settings: {dayPrivateChatEnabled: true}})
@@ -26,10 +26,10 @@ export const rows = [
     run(chatShownSet({show: true})),
     run(write('It must have been number 7. '.repeat(6))),
   ),
-  row(gameModalIds.MODAL_PRIVATE_CHAT, 'empty', day, open),
-  row(gameModalIds.MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),
+  row(MODAL_PRIVATE_CHAT, 'empty', day, open),
+  row(MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),
   row(
-    gameModalIds.MODAL_ROW_CHAT,
+    MODAL_ROW_CHAT,
     'typed',
     game({phase: 'day-discussion', settings: {isRowWars: true}}),
     press('common_ok', 'row_chat_title'),

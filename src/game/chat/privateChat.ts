@@ -4,7 +4,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PRIVATE_CHAT} from '~/game/dialogIds'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
@@ -33,7 +33,7 @@ export const openPrivateChat =
   (dispatch, getState) => {
     const name = playerById(targetPlayerId)(getState())?.username ?? ''
     dispatch(
-      showModal(gameModalIds.MODAL_PRIVATE_CHAT, {
+      showModal(MODAL_PRIVATE_CHAT, {
         title: strings.formatString(strings.assassins_conference_private_chat_title, name),
         targetPlayerId,
         isSoulbinderChat,

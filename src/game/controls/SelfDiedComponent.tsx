@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native'
 import {hideAllModals} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {DIALOGS_TO_READ, gameModalIds} from '~/game/dialogIds'
+import {DIALOGS_TO_READ, MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
@@ -23,7 +23,7 @@ export function SelfDiedComponent() {
     wasAlive.current = isAlive
     if (!hasDied) return
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
-    dispatch(hideAllModals({except: [...DIALOGS_TO_READ, gameModalIds.MODAL_REPORT_PLAYER]}))
+    dispatch(hideAllModals({except: [...DIALOGS_TO_READ, MODAL_REPORT_PLAYER]}))
     let isHere = true
     const flash = async () => {
       for (const [name, duration] of [

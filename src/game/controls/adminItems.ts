@@ -5,7 +5,7 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_ADMIN_ROLE_ROTATION} from '~/game/controls/dialogIds'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ADMIN_ROLE_SELECTION} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_IS_ADMIN} from '~/game/state/status'
@@ -21,7 +21,7 @@ export const ControlBarItemAdminRoles: ControlItem = {
   label: () => strings.admin_roles,
   caption: () => strings.control_admin_role,
   press: () =>
-    showModal(gameModalIds.MODAL_ADMIN_ROLE_SELECTION, {
+    showModal(MODAL_ADMIN_ROLE_SELECTION, {
       positiveBtnText: strings.common_ok,
     }),
 }

@@ -5,7 +5,7 @@ import {strings, textOf} from '~/base/texts/strings'
 import {teamChat, type TeamChatType} from '~/game/chat/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {showFullScreenChatForType} from '~/game/controls/operations'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ROW_CHAT} from '~/game/dialogIds'
 import * as chat from '~/game/state/queries/chat'
 import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
@@ -60,5 +60,5 @@ export const ControlBarItemRowChat: ControlItem = {
   icon: 'comment-dots',
   label: () => strings.row_chat_title,
   caption: () => strings.control_row_chat,
-  press: () => showModal(gameModalIds.MODAL_ROW_CHAT),
+  press: () => showModal(MODAL_ROW_CHAT),
 }

@@ -22,7 +22,7 @@ import {GameNightControlContainer} from '~/game/controls/night/GameNightControlC
 import {roleRows, rolesInGame} from '~/game/controls/roles/state'
 import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
-import {gameModalIds, MODAL_ROSE_TRADE} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED, MODAL_REPORT_PLAYER, MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
 import {publicChatLineAdded, mutedPlayerIdsSet} from '~/game/state/chats'
@@ -289,8 +289,8 @@ test('the roles of a game: the own one first, the dead counted', () => {
 })
 
 test.each([
-  [gameModalIds.MODAL_REPORT_PLAYER, true],
-  [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false],
+  [MODAL_REPORT_PLAYER, true],
+  [MODAL_PHASE_TRANSITION_REMOVED, false],
 ])('the own death takes away what was being asked, but not a report: %s', (modalId, stays) => {
   play()
   show()

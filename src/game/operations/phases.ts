@@ -5,7 +5,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation, type RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_PROFILE, MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import {countdown} from '~/game/operations/countdown'
 import {nightMusic} from '~/game/operations/nightMusic'
 import {roleImagesFrom} from '~/game/operations/roleImages'
@@ -24,7 +24,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 /** A role's confirmation is valid only for the day or night in which it was opened. Whoever had not answered yet reads that nothing has happened. */
 const closeQuestion = (): Operation => (dispatch, getState) => {
-  const id = gameModalIds.MODAL_PHASE_TRANSITION_REMOVED
+  const id = MODAL_PHASE_TRANSITION_REMOVED
   const question = KEY_OPEN_DIALOGS(getState()).find(({modalId}) => modalId === id)
   if (!question) return
   dispatch(hideModal(id))
@@ -36,7 +36,7 @@ const closeQuestion = (): Operation => (dispatch, getState) => {
 
 /** Whoever is alive is needed at the seats. */
 const closeProfile = (): Operation => (dispatch, getState) => {
-  if (selfIsAlive(getState())) dispatch(hideModal(gameModalIds.MODAL_GAME_PROFILE))
+  if (selfIsAlive(getState())) dispatch(hideModal(MODAL_GAME_PROFILE))
 }
 
 let stop = () => {}

@@ -1,7 +1,7 @@
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_ROLES_OVERVIEW} from '~/game/dialogIds'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import type {Role} from '~/roles/records/role'
@@ -9,7 +9,7 @@ import type {Role} from '~/roles/records/role'
 /** Once opened, its button needs no hint any more. */
 export const showParticipatingRolesModal = (): Operation => dispatch => {
   dispatch(
-    showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+    showModal(MODAL_GAME_ROLES_OVERVIEW, {
       positiveBtnText: strings.common_ok,
     }),
   )
@@ -21,7 +21,7 @@ export const showRoleInGame =
   (detailsForRoleOnly: Role): Operation =>
   dispatch => {
     dispatch(
-      showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+      showModal(MODAL_GAME_ROLES_OVERVIEW, {
         positiveBtnText: strings.common_ok,
         detailsForRoleOnly,
       }),

@@ -7,7 +7,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {rosesSpent} from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {ChatMessage, INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
@@ -80,7 +80,7 @@ export const acceptRoseTrade =
 /** A second tap, while a receiver is being chosen, calls the choice off. */
 export const showConsumeRoseModal = (): Operation => (dispatch, getState) => {
   const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
-  const modalId = gameModalIds.MODAL_CONSUME_ROSES
+  const modalId = MODAL_CONSUME_ROSES
   dispatch(roses.rosePickSet())
   if (isChoosing) dispatch(hideModal(modalId))
   else dispatch(showModal(modalId, {}))

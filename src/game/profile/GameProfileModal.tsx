@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
 import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
 import {KEY_VOICE_VOLUME_PLAYER_IDS, KEY_VOICE_MUTED_PLAYER_IDS} from '~/game/state/voice'
@@ -54,7 +54,7 @@ function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
 }
 
 export function GameProfileModal() {
-  const {playerId, fakeUsername} = useDialogData(gameModalIds.MODAL_GAME_PROFILE)
+  const {playerId, fakeUsername} = useDialogData(MODAL_GAME_PROFILE)
   const isRankedGame = useQuery(isRanked)
   const isAnonymous = useQuery(isAnonymousPlayersEnabled)
   const isCensored = useQuery(censorPlayerStats(playerId))

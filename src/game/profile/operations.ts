@@ -8,7 +8,7 @@ import {friendsAcceptByTargetId, friendsAdd, friendsRequestDecline} from '~/frie
 import {friendRemove} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_PROFILE, MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
@@ -70,7 +70,7 @@ export const showCareerProfile =
     const report = () => {
       const player = KEY_PROFILE_PLAYER(getState())
       dispatch(
-        showModal(gameModalIds.MODAL_REPORT_PLAYER, {
+        showModal(MODAL_REPORT_PLAYER, {
           player,
           gameLogId,
           fakeUsername,
@@ -83,5 +83,5 @@ export const showCareerProfile =
     if (!isSelf && canReport) buttons.push({title: strings.common_report, onPress: report})
     if (!isSelf && !isAnonymous) buttons.push(...dispatch(friendButtons(playerId)))
     const positiveBtnText = strings.common_ok
-    dispatch(showModal(gameModalIds.MODAL_GAME_PROFILE, {playerId, fakeUsername, buttons, positiveBtnText}))
+    dispatch(showModal(MODAL_GAME_PROFILE, {playerId, fakeUsername, buttons, positiveBtnText}))
   }

@@ -4,7 +4,7 @@
  */
 import type {FunctionComponent} from 'react'
 import {useQuery} from '~/base/react'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import '~/game/roles/all'
 import type {Pieces, SeatPieceProps} from '~/game/roles/kit/role'
 import {controlSlots, roleDialogs, useRoleViews} from '~/game/roles/shown'
@@ -61,7 +61,7 @@ export function RoleControlItems() {
 export function RoleDialogs() {
   const isRunning = useQuery(gameIsRunning)
   const render = (id: string) => {
-    const isQuestion = id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED
+    const isQuestion = id === MODAL_PHASE_TRANSITION_REMOVED
     const RoleDialog = isQuestion ? Dialog : roleDialogs[id]
     return (
       RoleDialog && (

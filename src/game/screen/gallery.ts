@@ -3,12 +3,12 @@ import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
 import {press, row, run, see} from '~/gallery/steps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {votingIds} from '~/game/protocol/ids'
 import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {help} from '~/game/screen/navbar/entries'
 
-const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
+const restarting = MODAL_GAME_SERVER_RESTARTING
 const imageToShare = `${config.api.cosmeticsCdnUrl}/promos/harvest.png`
 
 export const rows = [

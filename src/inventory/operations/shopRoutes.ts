@@ -1,7 +1,7 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
 import {KEY_WHEEL_REWARD_ITEMS} from '~/ads/state'
 import {config} from '~/base/config'
-import {modalIds, showAlert, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -48,11 +48,11 @@ function openStarterPack(pack: StarterPack, state: RootState): Operation | undef
 export function openSource(source: ItemSource): Operation {
   switch (source.type) {
     case 'battlePass':
-      return showModal(modalIds.MODAL_BATTLE_PASS, {highlightIndex: source.highlightIndex})
+      return showModal(MODAL_BATTLE_PASS, {highlightIndex: source.highlightIndex})
     case 'battlePassPurchase':
       return showModal(shop.MODAL_GET_BATTLE_PASS)
     case 'coinShop':
-      return showModal(modalIds.MODAL_BATTLE_PASS)
+      return showModal(MODAL_BATTLE_PASS)
     case 'lootBox':
       return toScreen(SCREEN_LOOTBOX)
     case 'goldenWheel':

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {send} from '~/game/send'
 import {KEY_HOST_PLAYER_ID} from '~/game/state/lobby'
 import {selfIsHost} from '~/game/state/queries/ownPlayer'
-import {playerById} from '~/game/state/queries/people'
+import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {gameIsStarting, gameStatusIsLobbyOrIntro, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
@@ -18,7 +18,8 @@ import {ThemedText} from '~/ui/Text'
 
 /** After this the buttons come back, in case the game did not start. */
 const START_LOCK_MS = 4000
-const hostName: Query<string | undefined> = state => playerById(KEY_HOST_PLAYER_ID(state))(state)?.username
+const hostName: Query<string | undefined> = state =>
+  playerAndSpecsAsObject(state)[KEY_HOST_PLAYER_ID(state) ?? '']?.username
 
 const Note = ({text}: {readonly text: string}) => (
   <ThemedText variant="small" aria-live="polite" style={styles.note}>

@@ -5,7 +5,7 @@ import {ControlBarItemChallenges, voiceItem} from '~/game/controls/ControlBarIte
 import {ControlBarItemTalismans} from '~/game/controls/ControlBarItemsRight'
 import {controlItems} from '~/game/controls/ControlItems'
 import {SpectateButton} from '~/game/controls/SpectateButton'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {playerCountOfConnectedAndNotSpectating} from '~/game/state/queries/people'
@@ -34,7 +34,7 @@ export const LobbyControls = controlItems([
     label: () => strings.common_roses,
     press() {
       hideKeyboard()
-      return showModal(gameModalIds.MODAL_CONSUME_ROSES, {
+      return showModal(MODAL_CONSUME_ROSES, {
         isLobby: true,
       })
     },

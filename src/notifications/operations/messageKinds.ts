@@ -1,5 +1,6 @@
 /** What each message means to the app. A feature that receives messages adds its rows to these two tables. */
 import {isGameServer} from '~/base/http/serverUrls'
+import {timeout} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -46,12 +47,14 @@ async function openScreen(name: AnyScreenId, params?: Params) {
   return true
 }
 
+/** One game server may hang while the other has answered already. */
+const LONGEST_WAIT = 3000
 /** The message does not hold the password of a custom game, but the invitation that it is about does. */
 const invitedWithPassword =
   (gameId: string): Operation<Promise<string | undefined>> =>
   async (dispatch, getState) => {
     const find = () => KEY_GAME_INVITATIONS(getState()).find(each => each.gameIdAndServerUrl?.gameId === gameId)
-    if (!find()) await dispatch(loadGameInvitations())
+    if (!find()) await Promise.race([dispatch(loadGameInvitations()), timeout(LONGEST_WAIT)])
     return find()?.password
   }
 
@@ -65,6 +68,8 @@ const openLobby: MessageKind['open'] =
       gameMode,
       password: gameId && gameMode === GameMode.CUSTOM ? await dispatch(invitedWithPassword(gameId)) : undefined,
     }
+    // Somebody may have begun a game during the wait.
+    if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return false
     if (canGoBack()) return openScreen(SCREEN_LOBBY, params)
     await resetNavigationActions([SCREEN_HOME, SCREEN_PLAY, {name: SCREEN_LOBBY, params: {...params, coldStart: true}}])
     return true

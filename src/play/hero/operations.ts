@@ -5,7 +5,7 @@ import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation, type Query} from '~/base/store'
 import {clearGameState} from '~/game/operations/leave'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {gameId, gameIsRunning} from '~/game/state/queries/status'
+import {gameHasBegun, gameId, gameIsInDrafting} from '~/game/state/queries/status'
 import {KEY_SELF_IS_HERO} from '~/game/state/status'
 import {playApi} from '~/play/api'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
@@ -64,7 +64,8 @@ export const cancelHeroGameReservation = (): Operation => (dispatch, getState) =
 }
 
 /** Whoever lives in a game of their own would flee from it. */
-const wouldFlee: Query<boolean> = state => gameIsRunning(state) && selfIsAlive(state) && !KEY_SELF_IS_HERO(state)
+const wouldFlee: Query<boolean> = state =>
+  (gameHasBegun(state) || gameIsInDrafting(state)) && selfIsAlive(state) && !KEY_SELF_IS_HERO(state)
 
 export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const seat = KEY_RESERVED_HERO_GAME(getState())

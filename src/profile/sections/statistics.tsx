@@ -1,7 +1,7 @@
 /** The sections of a profile that are made of numbers. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_LEARN_ROLE_OVERVIEW, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {dateText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -79,7 +79,7 @@ export function TeamStats({player, isSelf}: ShownProfile) {
     wins: player[`total${team.name}WinCount`] ?? 0,
     losses: player[`total${team.name}LoseCount`] ?? 0,
   })).filter(({wins, losses}) => wins + losses > 0)
-  const showRoles = () => dispatch(showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))
+  const showRoles = () => dispatch(showModal(MODAL_LEARN_ROLE_OVERVIEW))
   return (
     <>
       {!teams.length && <ThemedText secondary>{strings.profile_no_games}</ThemedText>}

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalIds, showError, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -82,7 +82,7 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
 function SeasonDialog({season, battlePass}: Progress) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const {highlightIndex = -1} = useDialogData(modalIds.MODAL_BATTLE_PASS)
+  const {highlightIndex = -1} = useDialogData(MODAL_BATTLE_PASS)
   const hasCoinShop = useQuery(state => !!KEY_COIN_SHOP(state))
   const isRunning = useEachSecond(() => season.seasonIsRunning())
   const isLarge = useIsLargeWindow()

@@ -1,7 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, HOUR} from '~/base/durations'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
@@ -29,7 +29,7 @@ async function openPass({isNextSeason = false} = {}) {
   shop.owned.silverCount = 1500
   for (const load of [getCurrentBattlePassAndSeason, getBattlePassCoinShop, getGemOffers, loadInventory])
     await shop.dispatch<unknown>(load())
-  act(() => void shop.dispatch(showModal(modalIds.MODAL_BATTLE_PASS, {})))
+  act(() => void shop.dispatch(showModal(MODAL_BATTLE_PASS, {})))
   return {...shop, pass: () => shop.read(KEY_BATTLE_PASS)!}
 }
 
@@ -45,10 +45,7 @@ test.each([
     await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
     await press(String(5000 - gems))
   }
-  await waitFor(
-    () => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[modalIds.MODAL_BATTLE_PASS], true]),
-    SLOW,
-  )
+  await waitFor(() => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[MODAL_BATTLE_PASS], true]), SLOW)
   expect([ownsPass(shop.world, READY_PLAYER.id), shop.pass().xp, shop.owned.gemCount]).toEqual([true, xp, gems])
   if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)
 })
@@ -58,7 +55,7 @@ test('a pass that was paid for counts as bought, whatever fails afterwards', asy
   shop.next('/players/meAndCheckAppVersion', {status: 500, times: 9})
   await press(strings.common_buy)
   await press('1,500 gold')
-  await waitFor(() => expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS]), SLOW)
+  await waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS]), SLOW)
   expect([shop.alert(), shop.owned.silverCount]).toEqual([undefined, 0])
 })
 
@@ -67,7 +64,7 @@ test.each([500, 204])('a coin shop that answers %i is reported, and no dialog op
   shop.next('/battlePass/coinShop', {status, times: 9})
   await press(strings.loot_box_shop)
   await screen.findByText(strings.shop_load_failed, {}, SLOW)
-  expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS])
+  expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS])
 })
 
 test('a failed purchase for gold says so and leaves the offer open', async () => {
@@ -83,7 +80,7 @@ test('a tier is bought for gems, and an item for coins', async () => {
   const shop = await openPass()
   await press(strings.battle_pass_claim_reward)
   await press('12 gems')
-  await waitFor(() => expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS]), SLOW)
+  await waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS]), SLOW)
   expect([shop.pass().xp, shop.owned.gemCount]).toEqual([3200, 4988])
 
   await press(strings.loot_box_shop)

@@ -1,4 +1,4 @@
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {as, browserOnly, player, press, push, row, run, step, world} from '~/gallery/steps'
 import * as ids from '~/shop/dialogIds'
@@ -57,8 +57,8 @@ export const rows = [
     run(showModal(ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL, {avatarItemSet})),
   ),
 
-  row(modalIds.MODAL_BATTLE_PASS, 'owned', pass),
-  row(modalIds.MODAL_BATTLE_PASS, 'not owned', ...withoutPass, pass),
+  row(MODAL_BATTLE_PASS, 'owned', pass),
+  row(MODAL_BATTLE_PASS, 'not owned', ...withoutPass, pass),
   row(ids.MODAL_GET_BATTLE_PASS, 'explained', ...withoutPass, pass, press('common_buy')),
   row(ids.MODAL_BATTLE_PASS_CLAIM_TIER, 'for gems', pass, press('battle_pass_claim_reward')),
   row(ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS, 'rewards', run(showModal(ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))),

@@ -1,6 +1,6 @@
 /** The sections with wide pictures: offers from the table, and the ways to other parts of the shop. */
 import {StyleSheet} from 'react-native'
-import {modalIds, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CALENDARS_OFFERS, SCREEN_RANDOM_ITEM_SETS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
@@ -56,7 +56,7 @@ const shopLinks: readonly ShopLink[] = [
   {
     title: 'common_battle_pass',
     picture: 'bp20',
-    open: () => showModal(modalIds.MODAL_BATTLE_PASS, {}),
+    open: () => showModal(MODAL_BATTLE_PASS, {}),
     isShown: showBattlePass,
   },
   {

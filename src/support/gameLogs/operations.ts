@@ -3,7 +3,7 @@ import {showAlert, showModal} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {isWeb} from '~/platform/checks'
 import {gameLogApi} from '~/support/gameLogs/api'
 import {gameLogsSet} from '~/support/gameLogs/state'
@@ -20,7 +20,7 @@ export const handleLogMessage =
     if (!isPosition(position) || !isPosition(originalPosition)) return
     const openReport = () =>
       dispatch(
-        showModal(gameModalIds.MODAL_REPORT_PLAYER, {
+        showModal(MODAL_REPORT_PLAYER, {
           gameLogId,
           position,
           originalPosition,

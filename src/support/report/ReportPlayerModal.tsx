@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds, type Report} from '~/game/dialogIds'
+import {MODAL_REPORT_PLAYER, type Report} from '~/game/dialogIds'
 import {sendReport} from '~/support/report/operations'
 import {ReasonCards} from '~/support/report/ReasonCards'
 import {
@@ -32,7 +32,7 @@ export function ReportPlayerModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const report = useDialogData(gameModalIds.MODAL_REPORT_PLAYER)
+  const report = useDialogData(MODAL_REPORT_PLAYER)
   const [step, setStep] = useState<'REASON' | 'COMMENT' | 'REVIEW' | 'SENT'>('REASON')
   const [reasonPath, setReasonPath] = useState<readonly ReasonNode[]>([])
   const [reason, setReason] = useState<ReasonNode>()

@@ -12,11 +12,11 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {useDialogData} from '~/ui/dialog/context'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_ROLES_OVERVIEW} from '~/game/dialogIds'
 
 /** The roles of the game, or one of them. */
 export function GameRoleOverviewModal() {
-  const {detailsForRoleOnly: role} = useDialogData(gameModalIds.MODAL_GAME_ROLES_OVERVIEW)
+  const {detailsForRoleOnly: role} = useDialogData(MODAL_GAME_ROLES_OVERVIEW)
   return role ? <OneRole role={role} /> : <AllRoles />
 }
 

@@ -22,7 +22,7 @@ import {RoseReceivers} from '~/game/controls/roses/RoseReceivers'
 import {RoseRow} from '~/game/controls/roses/RoseRow'
 import {canTradeRoses, gifts, tooManyForBouquet, type Gift} from '~/game/controls/roses/state'
 import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {sendRoseToPlayer} from '~/game/operations/roses'
 import {rosePickSet} from '~/game/state/roses'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -32,7 +32,6 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
-const {MODAL_CONSUME_ROSES} = gameModalIds
 const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
 

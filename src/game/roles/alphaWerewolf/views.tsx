@@ -1,6 +1,6 @@
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
 import {growl} from '~/game/roles/alphaWerewolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews} from '~/game/roles/kit/role'
@@ -19,5 +19,5 @@ function AlphaWerewolfControlBarItem() {
 export const alphaWerewolf: RoleViews = {
   controlItem: AlphaWerewolfControlBarItem,
   // The instigator and the sect leader open it too.
-  dialogs: {[gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE]: RolePrivateMessageModal},
+  dialogs: {[MODAL_ROLE_PRIVATE_MESSAGE]: RolePrivateMessageModal},
 }

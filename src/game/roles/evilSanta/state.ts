@@ -4,7 +4,7 @@ import {pictureSource} from '~/base/pictures'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {severalPlayers} from '~/game/roles/kit/choice'
 import {explain} from '~/game/roles/kit/explain'
@@ -70,7 +70,7 @@ const askGiveOrKeep: Operation = (dispatch, getState) => {
     if (canDecide(getState()) && KEY_KILL_ACTIVE(getState()) !== gives) send('evil-santa-toggle-kill')
   }
   dispatch(
-    showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
+    showModal(MODAL_PHASE_TRANSITION_REMOVED, {
       title: strings.role_evil_santa_kill_hint_title,
       msg: strings.role_evil_santa_kill_hint_msg,
       hintImage: pictureSource('evil_santa_active_overlay'),

@@ -2,7 +2,7 @@
 import {showModal} from '~/base/modals'
 import {sameItems, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_FORTUNE_TELLER_PICK_ROLE} from '~/game/dialogIds'
 import {armedAbility, type BarAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
@@ -93,7 +93,7 @@ const canPlayCard = allOf(card.isUsable, canPerformAction)
 
 export const cardButton: BarAbility = {
   isEnabled: canPlayCard,
-  press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE)),
+  press: () => dispatch => void dispatch(showModal(MODAL_FORTUNE_TELLER_PICK_ROLE)),
 }
 
 export const playCard =

@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_FORTUNE_TELLER_PICK_ROLE} from '~/game/dialogIds'
 import {showHintModal} from '~/game/operations/hints'
 import {FortuneTellerPickRoleModal} from '~/game/roles/fortuneTeller/PickRoleModal'
 import {card, cardButton, giveCard, holdsUnplayedCard, roleShownByCard} from '~/game/roles/fortuneTeller/state'
@@ -104,7 +104,7 @@ export const fortuneTeller: RoleViews = {
   seatOverlay: FortuneTellerSeat,
   seatIcon: FortuneTellerSeatIcon,
   nightText: FortuneTellerNightControlView,
-  dialogs: {[gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE]: FortuneTellerPickRoleModal},
+  dialogs: {[MODAL_FORTUNE_TELLER_PICK_ROLE]: FortuneTellerPickRoleModal},
   everybody: {
     FortuneTellerPlayerOwnsCardBarItem: {Piece: FortuneTellerPlayerOwnsCardBarItem, while: card.KEY_OWNS},
     FortuneTellerRevealedCardIcon: {Piece: FortuneTellerRevealedRoleSeatIcon, on: showsCardRole},

@@ -3,7 +3,7 @@ import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {set, type Operation, type Query} from '~/base/store'
 import {enStrings, strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import type {SeatAbility} from '~/game/roles/kit/ability'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
@@ -67,7 +67,7 @@ const askForTeam =
       send('gambler-guess', {playerId, teamGuess, teamName: strings[name], teamNameEnglish: enStrings[name]})
     }
     dispatch(
-      showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
+      showModal(MODAL_PHASE_TRANSITION_REMOVED, {
         title: strings.role_gambler_guess_title,
         msg: strings.formatString(strings.role_gambler_guess_description, villageGuesses),
         hintImage: pictureSource('gambler_select'),

@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useCloseAfter} from '~/game/chat/useCloseAtNightfall'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -52,7 +52,7 @@ export function RolePrivateMessageModal() {
   const [msg, setMsg] = useState('')
   const [isOffline, setIsOffline] = useState(false)
   // Also when the last reader has died.
-  useCloseAfter(useDialogData(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE).canSend)
+  useCloseAfter(useDialogData(MODAL_ROLE_PRIVATE_MESSAGE).canSend)
   const channel = role && CHANNELS[role.id]
   if (!channel) return null
 

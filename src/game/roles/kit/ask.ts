@@ -3,7 +3,7 @@ import {type FrameData, showModal, showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
@@ -41,7 +41,7 @@ export const ask =
       handlePositive: confirm,
     }
     if (outlastsPhase) dispatch(showAlert(question))
-    else dispatch(showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, question))
+    else dispatch(showModal(MODAL_PHASE_TRANSITION_REMOVED, question))
   }
 
 /** In row wars the rows are the teams, so a villager in another row is an opponent. */

@@ -1,7 +1,7 @@
 /** The button of a leader who writes to the followers by day. */
 import {showModal} from '~/base/modals'
 import {not, type Query} from '~/base/store'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {allOf} from '~/game/roles/kit/gates'
 import {canPerformDayAction, selfIsMuted} from '~/game/state/queries/effects'
@@ -29,6 +29,6 @@ export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: 
   )
   return {
     isEnabled,
-    press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE, {canSend: isEnabled})),
+    press: () => dispatch => void dispatch(showModal(MODAL_ROLE_PRIVATE_MESSAGE, {canSend: isEnabled})),
   } satisfies BarAbility
 }

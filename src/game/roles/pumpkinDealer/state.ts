@@ -2,7 +2,7 @@
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PUMPKIN_DEALER_DEAL_REQUEST} from '~/game/dialogIds'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {knownVillager} from '~/game/roles/kit/ask'
 import {playerOfDay} from '~/game/roles/kit/choice'
@@ -54,7 +54,7 @@ export const hasDealToday = allOf(isDay, isToday(KEY_DEAL_RECEIVED_DAY))
 /** A blocked player may still answer. */
 export const dealButton: BarAbility = {
   isEnabled: allOf(hasDealToday, isOpenDay, selfIsAlive),
-  press: () => dispatch => void dispatch(showModal(gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST)),
+  press: () => dispatch => void dispatch(showModal(MODAL_PUMPKIN_DEALER_DEAL_REQUEST)),
 }
 
 export const answerDeal =

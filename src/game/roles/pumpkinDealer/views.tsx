@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PUMPKIN_DEALER_DEAL_REQUEST} from '~/game/dialogIds'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
@@ -86,7 +86,7 @@ export const pumpkinDealer: RoleViews = {
   seatOverlay: PumpkinDealerSeat,
   seatIcon: PumpkinDealerSeatIcon,
   nightText: PumpkinDealerNightControlView,
-  dialogs: {[gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST]: PumpkinDealerDealRequestModal},
+  dialogs: {[MODAL_PUMPKIN_DEALER_DEAL_REQUEST]: PumpkinDealerDealRequestModal},
   everybody: {
     PumpkinDealerOverlay,
     PumpkinDealerPlayerOwnsDealBarItem: {Piece: PumpkinDealerPlayerOwnsDealBarItem, while: deal.hasDealToday},

@@ -2,12 +2,10 @@ import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_INFORMATION_ROLE_RESULT} from '~/game/dialogIds'
 import type {RoleViews} from '~/game/roles/kit/role'
 import {InformationRoleResultModal} from '~/game/roles/seerApprentice/InformationRoleResultModal'
 import {KEY_INFORMATION_RESULTS} from '~/game/roles/seerApprentice/state'
-
-const {MODAL_INFORMATION_ROLE_RESULT} = gameModalIds
 
 function SeerApprenticeControlBarItem() {
   const dispatch = useDispatch()

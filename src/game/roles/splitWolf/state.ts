@@ -3,7 +3,7 @@ import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import {followsInstigator, outsideOwnBand} from '~/game/roles/juniorWerewolf/targets'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer} from '~/game/roles/kit/choice'
@@ -50,7 +50,7 @@ export const showBond =
     }
     dispatch(
       // Not an alert: a touch beside one counts as its negative button, and would undo the bond.
-      showModal(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, {
+      showModal(MODAL_PHASE_TRANSITION_REMOVED, {
         title: strings.role_split_wolf_name,
         msg: strings.role_split_wolf_bind_hint_rework,
         hintImage: pictureSource('splitwolf_bind_bar'),

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_WOLF_SCRIBE_ABOTUARY} from '~/game/dialogIds'
 import {CAUSE_SELECTION_LIMITS, EXTRA_HINT_ROLES, isAllowed, roleAfterCause} from '~/game/roles/wolfScribe/limits'
 import {
   canWriteAbout,
@@ -57,7 +57,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
 }
 
 export function ObituaryModal() {
-  const {playerId, playerUsername} = useDialogData(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY)
+  const {playerId, playerUsername} = useDialogData(MODAL_WOLF_SCRIBE_ABOTUARY)
   const close = useCloseDialog()
   const {look} = useTheme()
   const roles = useQuery(KEY_POSSIBLE_ROLES)

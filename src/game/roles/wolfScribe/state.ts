@@ -2,7 +2,7 @@
 import {showModal} from '~/base/modals'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_WOLF_SCRIBE_ABOTUARY} from '~/game/dialogIds'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -48,7 +48,7 @@ const openObituary =
     const playerUsername = playerById(playerId)(getState())?.getUsernameWithGridIndex() ?? ''
     dispatch(selection.set(false))
     dispatch(
-      showModal(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY, {
+      showModal(MODAL_WOLF_SCRIBE_ABOTUARY, {
         playerId,
         playerUsername,
       }),

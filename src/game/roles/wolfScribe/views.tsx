@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_WOLF_SCRIBE_ABOTUARY} from '~/game/dialogIds'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
@@ -42,5 +42,5 @@ export const wolfScribe: RoleViews = {
   controlItem: WolfScribeControlBarItem,
   seatOverlay: WolfScribeSeat,
   seatIcon: WolfScribeSeatIcon,
-  dialogs: {[gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY]: ObituaryModal},
+  dialogs: {[MODAL_WOLF_SCRIBE_ABOTUARY]: ObituaryModal},
 }

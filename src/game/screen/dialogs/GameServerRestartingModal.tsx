@@ -4,7 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {claimServerRestartingItem} from '~/inventory/operations/inventory'
 import {serverRestartRewardClaimed} from '~/inventory/state/inventory'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -15,7 +15,7 @@ export function GameServerRestartingModal() {
   const claimed = useQuery(serverRestartRewardClaimed)
   const [loading, setLoading] = useState(false)
   const frame = {
-    modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING,
+    modalId: MODAL_GAME_SERVER_RESTARTING,
     title: strings.server_restarting_title,
   } as const
   if (claimed) return <Dialog {...frame} msg={strings.server_restarting_claimed} positiveBtnText={strings.common_ok} />

@@ -6,7 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
@@ -39,7 +39,7 @@ export function GameNavbarTitle() {
   const isCramped = useIsCramped()
   const hasPhase = useQuery(state => gameIsRunning(state) && !!KEY_DAY(state))
   const themed = useStyles()
-  const open = () => dispatch(showModal(gameModalIds.MODAL_GAME_SERVER_RESTARTING))
+  const open = () => dispatch(showModal(MODAL_GAME_SERVER_RESTARTING))
   const isLong = text.length >= (isCramped ? 15 : 21)
   return (
     <Touchable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">

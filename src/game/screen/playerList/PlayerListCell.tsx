@@ -68,7 +68,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const isDead = hasBegun && player.isAlive === false && !isSpectator
   const press = async () => {
     if (givesRose) {
-      if (!isSelf) dispatch(sendRoseToPlayer(id))
+      if (!isSelf && !isGone) dispatch(sendRoseToPlayer(id))
       return hide()
     }
     setIsLoading(true)
@@ -87,7 +87,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
       >
         {!isSpectator && (
           <View style={styles.sign}>
-            {givesRose ? !isSelf && !hasFled(player) && <Rose /> : <Sign player={player} />}
+            {givesRose ? !isSelf && !isGone && !hasFled(player) && <Rose /> : <Sign player={player} />}
           </View>
         )}
         {!isSpectator && gridIdx >= 0 && !hasFled(player) && (

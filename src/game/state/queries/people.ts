@@ -17,9 +17,9 @@ export const playerAndSpecsAsObject = select([KEY_PLAYERS, KEY_SPECTATORS], (pla
 }))
 export const playersAsArray = selectList([KEY_PLAYERS], players => Object.values(players))
 export const playersAsArrayWithSpecs = selectList([playerAndSpecsAsObject], players => Object.values(players))
-/** Whoever left to a hero has no seat any more. */
+/** Whoever left to a hero has no seat any more, and a watcher who left never had one. */
 export const playersAsArrayWithoutHeroReplacedPlayers = selectList([playersAsArray], players =>
-  players.filter(player => player.gridIdx !== FLED),
+  players.filter(player => player.gridIdx !== FLED && !hasLeft(player)),
 )
 export const playersToDisplayAsArray = selectList([playersAsArray], players => players.filter(isAtTheTable))
 /** The seats of the board. */

@@ -1,7 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
 import {press, row, see, wait, withValue} from '~/gallery/steps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_INFORMATION_ROLE_RESULT} from '~/game/dialogIds'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
 const mixedPair = [pressSeat('werewolf'), pressSeat('doctor')]
@@ -38,7 +38,7 @@ export const rows = [
   row(SCREEN_GAME, 'gambler wins the bet', gameAs('gambler'), pressSeat('werewolf'), press('team_werewolves')),
   row(SCREEN_GAME, 'pumpkin oracle counts', gameAs('pumpkin-oracle'), mixedPair, pressSeat('seer')),
   row(
-    gameModalIds.MODAL_INFORMATION_ROLE_RESULT,
+    MODAL_INFORMATION_ROLE_RESULT,
     "seer apprentice reads the seer's notes",
     gameAs('seer-apprentice'),
     act('seer', 'seer-check', id => ({playerId: id('werewolf')})),

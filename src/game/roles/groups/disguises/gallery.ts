@@ -1,7 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat, type GameMoment} from '~/gallery/gameSteps'
 import {press, row, see, wait, withValue} from '~/gallery/steps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_WOLF_SCRIBE_ABOTUARY} from '~/game/dialogIds'
 
 const gameAs = (role: string, moment?: GameMoment) =>
   game({role, roles: ['werewolf', 'doctor', 'seer', 'serial-killer'], ...moment})
@@ -69,7 +69,7 @@ export const rows = [
     press('common_activate'),
     kill('doctor', 'WEREWOLVES_VOTE'),
   ),
-  row(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY, 'wolf scribe writes', obituary),
+  row(MODAL_WOLF_SCRIBE_ABOTUARY, 'wolf scribe writes', obituary),
   row(SCREEN_GAME, 'wolf scribe has written', obituary, press('common_ok')),
   row(
     SCREEN_GAME,

@@ -1,5 +1,5 @@
 import {SCREEN_GAME} from '~/base/screenIds'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_FORTUNE_TELLER_PICK_ROLE, MODAL_PUMPKIN_DEALER_DEAL_REQUEST} from '~/game/dialogIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
 import {press, row, withValue} from '~/gallery/steps'
 
@@ -44,7 +44,7 @@ export const rows = [
     pressSeat(3),
     press('fortune_teller_use_card'),
   ),
-  row(gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE, 'card with a bluff', cardInHand),
+  row(MODAL_FORTUNE_TELLER_PICK_ROLE, 'card with a bluff', cardInHand),
   row(SCREEN_GAME, 'fortune teller card played', cardInHand, press('common_reveal')),
   row(SCREEN_GAME, 'baker chooses', game({role: 'baker'}), pressSeat(3)),
   row(
@@ -76,7 +76,7 @@ export const rows = [
     press('role_pumpkin_dealer_deal'),
     pressSeat(3),
   ),
-  row(gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST, 'offer', dealOffered, press('role_pumpkin_dealer_deal_title')),
+  row(MODAL_PUMPKIN_DEALER_DEAL_REQUEST, 'offer', dealOffered, press('role_pumpkin_dealer_deal_title')),
   row(
     SCREEN_GAME,
     'pumpkin dealer bullet in hand',

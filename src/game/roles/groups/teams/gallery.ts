@@ -1,7 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
 import {press, row} from '~/gallery/steps'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
 
@@ -15,7 +15,7 @@ export const rows = [
     nextPhase,
   ),
   row(
-    gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE,
+    MODAL_ROLE_PRIVATE_MESSAGE,
     'alpha growls',
     game({role: 'alpha-werewolf', phase: 'day-discussion'}),
     press('role_alpha_werewolf_growl_title'),
