@@ -27,14 +27,14 @@ export class PrivateChatMessage extends record({
   }
 }
 
-export const idOf = ({date, authorId}: PrivateChatMessage) => `${date}-${authorId}`
+const timeOf = ({date}: PrivateChatMessage) => Date.parse(date ?? '') || 0
+/** Goes by the time, since a server may write the same date in another form than this device. */
+export const idOf = (line: PrivateChatMessage) => `${timeOf(line)}-${line.authorId}`
 /** Both lists as one chat, newest first; a line that stands in both is taken from `preferred`. */
 export function mergeMessages(
   preferred: readonly PrivateChatMessage[],
   others: readonly PrivateChatMessage[],
 ): PrivateChatMessage[] {
   const known = new Set(preferred.map(idOf))
-  return [...preferred, ...others.filter(line => !known.has(idOf(line)))].sort((a, b) =>
-    (a.date ?? '') < (b.date ?? '') ? 1 : a.date === b.date ? 0 : -1,
-  )
+  return [...preferred, ...others.filter(line => !known.has(idOf(line)))].sort((a, b) => timeOf(b) - timeOf(a))
 }
