@@ -524,6 +524,8 @@ test('a custom game that is played again keeps its host and its times', () => {
   maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true, nightDurationInMs: 40_000}})
   maren.does('custom-game-settings', maren.last('game-settings'))
   clock.runUntil(() => maren.last('game-finished'))
+  maren.does('get-game-state', {})
+  expect(maren.snapshot['lobby-info']!.hostPlayerId).toBe(maren.id)
   maren.does('custom-game-play-again', {})
   const {snapshot} = robin.come({gameId: robin.last('lobby-next-game').gameId, gameMode: 'custom'})
   expect(snapshot['lobby-info']!.hostPlayerId).toBe(maren.id)

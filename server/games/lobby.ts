@@ -12,13 +12,9 @@ const AUTOSTART_AFTER_MS = 2000
 const isHost = (table: Table, {person}: Member) => table.host === person.id && table.isInLobby
 
 export function lobbySnapshot(table: Table, id: string): GameSnapshot {
-  const {players, spectators, startVotes, host, settings, lobbyChat} = table
+  const {players, spectators, startVotes, settings, lobbyChat} = table
   const history = lobbyChat.historyFor(id)
   return {
-    'lobby-info': {
-      hostPlayerId: host,
-      minWinCount: table.minWinCount,
-    },
     ...(table.status === 'lobby' && {'lobby-start-voting': voting(table, startVotes)}),
     'game-settings': {gameSettings: settings},
     'game-players': {

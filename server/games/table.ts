@@ -129,8 +129,11 @@ export class Table {
   get minWinCount() {
     return Math.min(...this.people.map(({person}) => this.village.winsOf(person.id)), Number.MAX_SAFE_INTEGER)
   }
+  private get lobbyInfo() {
+    return {hostPlayerId: this.host, minWinCount: this.minWinCount}
+  }
   private tellLobbyInfo() {
-    this.tellAll('lobby-info', {hostPlayerId: this.host, minWinCount: this.minWinCount})
+    this.tellAll('lobby-info', this.lobbyInfo)
   }
   /** What fills the seats for which no role was chosen. */
   get setup() {
@@ -194,6 +197,8 @@ export class Table {
         gameLanguage: /^(?:advanced-|crazy-fun-)?([a-z]{2})(?:-ranked)?$/.exec(gameMode)?.[1],
         playerCountForGameMode: this.seatCount,
       },
+      // Also during the game: the host opens the next one.
+      'lobby-info': this.lobbyInfo,
       ...(this.deal.admin && {'admin-set-is-admin': {}}),
       ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
       ...talismanSnapshot(this, id),

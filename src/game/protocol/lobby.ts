@@ -6,7 +6,7 @@ export const refusals = ['banned', 'kicked', 'password', 'full', 'gone', 'outdat
 export type Refusal = (typeof refusals)[number]
 
 export const lobbyEvents = {
-  /** Still holds when the game has begun, though its snapshots lack it: after the game the host opens the next one. */
+  /** Still holds when the game has begun, though a snapshot may lack it: after the game the host opens the next one. */
   'lobby-info': {...state('lobby', {hostPlayerId: id, minWinCount: count}), ended: undefined},
   /** The vote to start early. */
   'lobby-start-voting': state('lobby', object({needed: count, votes: ids})),
