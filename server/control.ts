@@ -84,7 +84,6 @@ function announceRestart(world: World, body: unknown) {
 }
 function setMaintenance(world: World, body: unknown) {
   world.maintenance = checked(body, {enabled: or(flag, false)}).enabled
-  announceRestart(world, {restarting: world.maintenance})
   return {enabled: world.maintenance}
 }
 

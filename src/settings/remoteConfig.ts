@@ -7,14 +7,10 @@ import {slice, type Operation} from '~/base/store'
 export class RemoteConfig extends record({
   offerTutorialAfterIntro: or(flag, false),
   enableAlphaWerewolfRework: or(flag, true),
-}) {
-  static createDefault() {
-    return new RemoteConfig()
-  }
-}
+}) {}
 
 const remote = slice('remote-config', {ofDevice: true})
-export const KEY_REMOTE_CONFIG = remote.key('remote-config', RemoteConfig.createDefault())
+export const KEY_REMOTE_CONFIG = remote.key('remote-config', new RemoteConfig())
 const setRemoteConfig = remote.sets('REMOTE_CONFIG_SET_REMOTE_CONFIG', {remoteConfig: KEY_REMOTE_CONFIG})
 
 const getRemoteConfig = core.get('/remoteConfig', {}, RemoteConfig)

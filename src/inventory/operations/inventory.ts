@@ -112,7 +112,10 @@ const claimByButton =
   (ask: () => Promise<Inventory | undefined>): Claim<[]> =>
   () =>
     showOnFailure(claim(ask)(), showError(strings.reward_claim_failed))
-export const claimServerRestartingItem = claimByButton(() => inventoryApi.claimServerRestartingItem())
+/** No content means that it has been claimed before, perhaps by a request whose answer was lost. */
+export const claimServerRestartingItem = claimByButton(
+  async () => (await inventoryApi.claimServerRestartingItem()) ?? inventoryApi.getInventory({}),
+)
 export const claimBanPanItem = claimByButton(() => inventoryApi.claimBanPanItem())
 /** Found while playing. */
 export const claimVoteItem = claim(() => inventoryApi.claimVoteItem())
