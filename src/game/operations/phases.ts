@@ -11,7 +11,7 @@ import {nightMusic} from '~/game/operations/nightMusic'
 import {roleImagesFrom} from '~/game/operations/roleImages'
 import {roleRules} from '~/game/state/roleRules'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
-import {ChatMessage, SYSTEM_AUTHOR_ID} from '~/game/records/chatMessage'
+import {ChatMessage, INFO_AUTHOR_ID} from '~/game/records/chatMessage'
 import {mutedPlayerIdsSet, publicChatLineAdded} from '~/game/state/chats'
 import {startGameDelayOverrideSet} from '~/game/state/ownRole'
 import * as phase from '~/game/state/phase'
@@ -30,7 +30,7 @@ const closeQuestion = (): Operation => (dispatch, getState) => {
   dispatch(hideModal(id))
   if (!question.handlePositive) return
   const msgArgs = {text: 'chat_question_expired', args: []}
-  const line = new ChatMessage({authorId: SYSTEM_AUTHOR_ID, msgKey: 'game-role-result', msgArgs})
+  const line = new ChatMessage({authorId: INFO_AUTHOR_ID, msgKey: 'game-role-result', msgArgs})
   dispatch(publicChatLineAdded({chatMessage: line}))
 }
 
