@@ -13,7 +13,7 @@ shopping-cart sign-out-alt skull sliders-h star store theater-masks thumbs-up th
 user user-plus users volume-mute volume-up
 `
 
-/** The rest of the interface, game modes, brands and the signs of clans: loaded when one is asked for. */
+/** The rest of the interface, game modes, brands and the signs that clans can buy: loaded when one is asked for. */
 const laterNames = `
 arrow-down arrow-up award ban bell-slash bolt book brush bullhorn bug calendar chart-line check-double check-square circle-notch
 clipboard cloud-sun-rain coins comment comments dice dot-circle download edit ellipsis-h ellipsis-v exchange-alt
@@ -75,27 +75,41 @@ const words = (text: string) =>
 
 /** Width, height and path. */
 export type GlyphData = readonly [number, number, string]
+/** An alias is the name of another glyph. */
+type GlyphTable = Record<string, GlyphData | string>
 interface FontGlyph {
   iconName: string
   icon: [number, number, (string | number)[], string, string | string[]]
 }
 
 const require = createRequire(import.meta.url)
+const dataOf = ({icon}: FontGlyph): GlyphData => [icon[0], icon[1], [icon[4]].flat().join(' ')]
+const fontGlyphsOf = (set: string) =>
+  Object.values<FontGlyph>(require(`@fortawesome/${set}-svg-icons`)).filter(({icon}) => icon)
 
 function fontGlyphs(): Map<string, GlyphData> {
   const found = new Map<string, GlyphData>()
   for (const set of ['free-brands', 'free-solid']) {
-    const glyphs: Record<string, FontGlyph> = require(`@fortawesome/${set}-svg-icons`)
-    for (const {iconName, icon} of Object.values(glyphs)) {
-      if (!icon) continue
-      const data: GlyphData = [icon[0], icon[1], [icon[4]].flat().join(' ')]
-      for (const name of [iconName, ...icon[2]]) found.set(String(name), data)
+    for (const glyph of fontGlyphsOf(set)) {
+      const data = dataOf(glyph)
+      for (const name of [glyph.iconName, ...glyph.icon[2]]) found.set(String(name), data)
     }
   }
   return found
 }
 
-export async function makeGlyphs(): Promise<{first: Record<string, GlyphData>; later: Record<string, GlyphData>}> {
+/** The solid glyphs that the app does not name itself, also under their older names. */
+function otherGlyphs(known: object): GlyphTable {
+  const others: GlyphTable = {}
+  for (const glyph of fontGlyphsOf('free-solid')) {
+    const {iconName, icon} = glyph
+    if (!(iconName in known)) others[iconName] = dataOf(glyph)
+    for (const alias of icon[2]) if (typeof alias === 'string' && !(alias in known)) others[alias] ??= iconName
+  }
+  return others
+}
+
+export async function makeGlyphs() {
   const {glyph} = await import('./sources')
   const font = fontGlyphs()
   const find = (name: string): GlyphData => {
@@ -105,7 +119,9 @@ export async function makeGlyphs(): Promise<{first: Record<string, GlyphData>; l
   }
   const table = (names: string, aliases: Record<string, string>) =>
     Object.fromEntries([...words(names), ...Object.entries(aliases)].map(([name, drawn]) => [name, find(drawn)]))
-  return {first: table(firstNames, firstAliases), later: table(laterNames, laterAliases)}
+  const first = table(firstNames, firstAliases)
+  const later = table(laterNames, laterAliases)
+  return {first, later, others: otherGlyphs({...first, ...later})}
 }
 
 /** The path data of a one-colour drawing. */
@@ -123,7 +139,7 @@ export const glyphMaker: Maker = {
   name: 'glyphs',
   inputs: ['glyphs.ts', 'sources.ts', '../node_modules/@fortawesome/free-solid-svg-icons/package.json'],
   async make(out) {
-    const {first, later} = await makeGlyphs()
+    const {first, later, others} = await makeGlyphs()
     writeFileSync(
       join(out, 'glyphs.ts'),
       `// Made by "npm run assets".
@@ -134,10 +150,12 @@ ${union(Object.keys(first))}
 export type GlyphName =
   | FirstGlyph
 ${union(Object.keys(later))}
-/** At hand from the start; the others lie in "later-glyphs.json". */
+/** At hand from the start; the others lie in "later-glyphs.json" and "other-glyphs.json". */
 export const glyphs: Readonly<Record<FirstGlyph, GlyphData>> & Readonly<Partial<Record<string, GlyphData>>> = ${JSON.stringify(first)}
 `,
     )
     writeFileSync(join(out, 'later-glyphs.json'), JSON.stringify(later))
+    // For what only a server names, such as the badge of an old clan.
+    writeFileSync(join(out, 'other-glyphs.json'), JSON.stringify(others))
   },
 }

@@ -73,6 +73,21 @@ describe('a tap', () => {
     render(<Icon name="times" onPress={() => {}} />)
     expect(screen.getByRole('button', {name: 'Close'})).toBeTruthy()
   })
+  it.each([
+    ['angle-down', 'angle-down'],
+    ['jedi', 'jedi'],
+    ['apple-alt', 'apple-whole'],
+    ['no-such-glyph', 'unknown'],
+  ])('may carry any glyph that a server names: %s', async (name, same) => {
+    const pathOf = async (glyph: string) => {
+      const {container, unmount} = render(<Icon name={glyph} />)
+      const path = await vi.waitUntil(() => container.querySelector('path')?.getAttribute('d'), 5000)
+      unmount()
+      return path
+    }
+    expect(await pathOf(name)).toBe(await pathOf(same))
+    expect((await pathOf(name)) === (await pathOf('unknown'))).toBe(same === 'unknown')
+  })
 })
 
 describe('a button', () => {

@@ -24,29 +24,38 @@ export interface IconProps {
 const POINTS_SIDEWAYS = /-(left|right)$|^(paper-plane|sign-out-alt)$/
 
 const EMPTY: GlyphData = [1, 1, '']
-type Table = Readonly<Partial<Record<string, GlyphData>>>
-let fetched: Table | undefined
+/** An alias is the name of another glyph. */
+type Table = Readonly<Partial<Record<string, GlyphData | string>>>
 
-/** The rarer glyphs come in a file of their own. Their place stays empty for the moment it takes. */
+/** The rarer glyphs. Each file is fetched once a name is in none before it. */
+const FILES = [() => import('~assets/out/later-glyphs.json'), () => import('~assets/out/other-glyphs.json')]
+let fetched: readonly Table[] = []
+
+function findGlyph(name: string, tables: readonly Table[]): GlyphData | undefined {
+  const found = [glyphs, ...tables].find(table => Object.hasOwn(table, name))?.[name]
+  return typeof found === 'string' ? findGlyph(found, tables) : found
+}
+
+/** The place of a rarer glyph stays empty for the moment that it takes to fetch it. */
 function useGlyph(name: string) {
-  const [later, setLater] = useState(fetched)
-  const here = glyphs[name] ?? later?.[name]
-  const missing = !here && !later
+  const [tables, setTables] = useState(fetched)
+  const glyph = findGlyph(name, tables)
+  const nextFile = glyph ? undefined : FILES[tables.length]
   useEffect(() => {
-    if (!missing) return
+    if (!nextFile) return
     let shown = true
-    import('~assets/out/later-glyphs.json').then(
+    nextFile().then(
       file => {
-        fetched = file.default as unknown as Table
-        if (shown) setLater(fetched)
+        if (fetched.length === tables.length) fetched = [...fetched, file.default as unknown as Table]
+        if (shown) setTables(fetched)
       },
       () => {},
     )
     return () => {
       shown = false
     }
-  }, [missing])
-  return here ?? (missing ? EMPTY : glyphs.unknown)
+  }, [nextFile, tables])
+  return glyph ?? (nextFile ? EMPTY : glyphs.unknown)
 }
 
 export function Icon({
