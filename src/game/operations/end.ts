@@ -1,10 +1,11 @@
 /** The end of a game: who has won, and what the own player gets for it. */
+import {forAccount, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {stopPhaseTimer} from '~/game/operations/phases'
@@ -83,16 +84,20 @@ const showBattlePassReward = (): Operation<Promise<boolean>> => async dispatch =
     dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(battlePassSeason)))
   return !!battlePass && !!battlePassSeason
 }
+/** The player may leave the game before the reward comes, so this is no wait of the game's own. */
+const showClanQuestReward =
+  (delayMs: number): Operation<Promise<unknown>> =>
+  dispatch =>
+    succeeds(async () => {
+      if (delayMs) await forAccount(timeout(delayMs))
+      await dispatch(featureHooks().showClanQuestReward())
+    })
 /** Rewards are shown one after the other; the inventory is read again when it has grown. */
 const showRewards =
   (award: GameFinishedAward): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const game = currentGame()
     const isShowing = above0(award.battlePassRewards) && (await dispatch(showBattlePassReward()))
-    if (above0(award.clanQuestRewards)) {
-      if (isShowing) game.after(3000, () => dispatch(featureHooks().showClanQuestReward()))
-      else void dispatch(featureHooks().showClanQuestReward())
-    }
+    if (above0(award.clanQuestRewards)) void dispatch(showClanQuestReward(isShowing ? 3000 : 0))
     const own = ownPlayerId(getState())
     const roses =
       KEY_RECEIVED_ROSES_ALL(getState()).length > 0 ||
