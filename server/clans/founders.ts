@@ -7,7 +7,7 @@ const visitors = (first: number, last: number) =>
 
 export const VETERAN_CLAN = 'LAMP'
 
-/** The first member leads; the second, in a clan of four or more, is a co-leader. */
+/** Some badges show a sign that is no longer sold. The first member leads; the second, in a clan of four or more, is a co-leader. */
 export const FIRST_CLANS = [
   {
     tag: VETERAN_CLAN,
@@ -60,7 +60,7 @@ export const FIRST_CLANS = [
   {
     tag: 'TEA',
     name: 'Tea and Torches',
-    glyph: 'mug-hot',
+    glyph: 'mug-saucer',
     iconColor: '#B23A6F',
     joinType: 'PUBLIC',
     description: 'First the kettle, then the accusations.',

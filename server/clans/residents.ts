@@ -107,6 +107,7 @@ function furnish(clan: Clan, begin: number) {
     .residents.slice(-4)
     .map(({id}) => id) as [string, string, string, string]
 
+  clan.ownedIcons.add(iconOf('shield-halved'))
   clan.book({type: 'DONATE', playerId: leaderId, gold: 10_000, comment: 'For a proper badge.'}, begin - 3 * DAY)
   clan.book({type: 'CLAN_ICON', playerId: leaderId, gold: -2000}, begin - 2 * DAY)
   clan.say(

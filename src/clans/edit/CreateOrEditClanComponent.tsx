@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -16,6 +16,7 @@ import {cancelUpdateClan, createClan, setClanToEdit, updateClan} from '~/clans/o
 import {deleteClan} from '~/clans/operations/membership'
 import {ClanJoinTypes, JOIN_TYPES, type Clan} from '~/clans/records/clan'
 import {HIGHEST_MIN_LEVEL, MAX_LENGTH, MIN_NAME_LENGTH} from '~/clans/records/limits'
+import {KEY_OWN_CLAN} from '~/clans/state/clan'
 import {checkBalance} from '~/shop/purchase/operations'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -101,8 +102,10 @@ function Buttons({clan}: {clan: Clan}) {
   const dispatch = useDispatch()
   const [problem, setProblem] = useState<string>()
   const price = config.clans.createClanGoldCosts
+  /** An older clan may have a shorter name than is allowed today. */
+  const currentName = useQuery(KEY_OWN_CLAN)?.clan.name
   const submit = async () => {
-    if (clan.name.trim().length < MIN_NAME_LENGTH)
+    if (clan.name !== currentName && clan.name.trim().length < MIN_NAME_LENGTH)
       return setProblem(strings.formatString(strings.clan_name_too_short, MIN_NAME_LENGTH))
     setProblem(undefined)
     if (clan.id) setProblem(await dispatch(updateClan(clan)))

@@ -10,7 +10,7 @@ import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {claimClanIcon, getOwnClanIcons, setClanToEdit} from '~/clans/operations/edit'
 import type {Clan} from '~/clans/records/clan'
-import {DEFAULT_COLORS, FREE_ICONS, glyphOf, ICON_GROUPS, type IconGroup} from '~/clans/records/icons'
+import {DEFAULT_COLORS, FREE_ICONS, glyphOf, ICON_GROUPS, ownedIconsGroup, type IconGroup} from '~/clans/records/icons'
 import {KEY_OWN_CLAN, KEY_CLAN_TO_EDIT, isClanLeader, KEY_OWNED_CLAN_ICONS} from '~/clans/state/clan'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Price} from '~/shop/purchase/Price'
@@ -156,6 +156,7 @@ export function SelectClanIconModal() {
   if (!clan) return null
 
   const isOwned = (icon: string) => FREE_ICONS.includes(icon) || !!ownedIcons?.includes(icon)
+  const groups = [ownedIconsGroup(ownedIcons ?? []), ...ICON_GROUPS].filter(({icons}) => icons.length)
   const choose = (group: IconGroup, icon: string) => {
     if (isOwned(icon)) {
       dispatch(setClanToEdit(clan.copy({icon})))
@@ -199,7 +200,7 @@ export function SelectClanIconModal() {
     >
       <Hint readOnly={readOnly} />
       <LoadState load={load}>
-        {ICON_GROUPS.map(group => (
+        {groups.map(group => (
           <Group
             key={group.textKey}
             group={group}

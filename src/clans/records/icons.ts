@@ -41,6 +41,13 @@ export const ICON_GROUPS: readonly IconGroup[] = [
   ),
 ]
 export const FREE_ICONS = ICON_GROUPS[0]!.icons
+/** What the clan owns beyond the groups, such as an icon that is no longer sold. */
+export const ownedIconsGroup = (ownedIcons: readonly string[]): IconGroup => ({
+  textKey: 'clan_icons_owned',
+  goldPrice: 0,
+  minXp: 0,
+  icons: ownedIcons.filter(icon => !groupOf(icon)),
+})
 export const groupOf = (icon: string) => ICON_GROUPS.findLast(({icons}) => icons.includes(icon))
 
 export const DEFAULT_COLORS = [

@@ -5,6 +5,7 @@ import {dialogs} from '~/app/dialogs'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {getOwnClan} from '~/clans/operations/ownClan'
 import {Provider} from '~/base/react'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
 import {accountLeft} from '~/base/store'
@@ -114,6 +115,22 @@ test('the leader accepts, promotes, switches quests off and kicks', async () => 
   fireEvent.click(within(screen.getByTestId(MODAL_CLAN_MEMBER_KICK_REASON)).getByRole('button', {name: 'Remove'}))
   await waitFor(() => expect(screen.queryByText('Yorick')).toBeNull())
   expect(log.at(-1)).toMatchObject({type: 'PLAYER_KICKED', targetPlayerId: 'visitor-77', comment: 'Bit the baker'})
+})
+
+test('the leader of a clan with a short name can put its old badge back', async () => {
+  const hub = await visitClan({as: 'leader'})
+  const old = iconOf('jedi')
+  hub.clan.ownedIcons.add(old)
+  hub.clan.settings = {...hub.clan.settings, name: 'Eb'}
+  await hub.dispatch(getOwnClan())
+  await show(hub)
+  await press('Edit clan')
+  await press('Badge')
+  await screen.findByText('Owned by your clan')
+  await pressLabel('jedi')
+  await press('Save')
+  await screen.findByText('Edit clan')
+  expect(hub.clan.settings).toMatchObject({name: 'Eb', icon: old})
 })
 
 test('the leader buys an icon, saves it, and deletes the clan after two questions', async () => {

@@ -18,6 +18,7 @@ export const clans: Table = {
   clan_chat_message_pinned: 'ثبّت {0} رسالة.',
   clan_quests_shuffle: 'تبديل المهام',
   clan_quest_skip_wait: 'تخطي الانتظار',
+  clan_icons_owned: 'ملك عشيرتك',
   clan_icons_free: 'مجانية للجميع',
   clan_icons_village: 'حياة القرية',
   clan_icons_wilds: 'البراري',

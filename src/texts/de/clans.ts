@@ -18,6 +18,7 @@ export const clans: Table = {
   clan_chat_message_pinned: '{0} hat eine Nachricht angeheftet.',
   clan_quests_shuffle: 'Quests mischen',
   clan_quest_skip_wait: 'Warten überspringen',
+  clan_icons_owned: 'Im Besitz deines Clans',
   clan_icons_free: 'Gratis für alle',
   clan_icons_village: 'Dorfleben',
   clan_icons_wilds: 'Die Wildnis',

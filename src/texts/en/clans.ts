@@ -16,6 +16,7 @@ export const clans = {
   clan_chat_message_pinned: '{0} has pinned a message.',
   clan_quests_shuffle: 'Quest shuffle',
   clan_quest_skip_wait: 'Skipping the wait',
+  clan_icons_owned: 'Owned by your clan',
   clan_icons_free: 'Free for all',
   clan_icons_village: 'Village life',
   clan_icons_wilds: 'The wilds',

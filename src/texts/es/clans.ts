@@ -18,6 +18,7 @@ export const clans: Table = {
   clan_chat_message_pinned: '{0} ha fijado un mensaje.',
   clan_quests_shuffle: 'Cambio de misiones',
   clan_quest_skip_wait: 'Saltar la espera',
+  clan_icons_owned: 'De tu clan',
   clan_icons_free: 'Gratis para todos',
   clan_icons_village: 'Vida de aldea',
   clan_icons_wilds: 'Tierras salvajes',

@@ -18,6 +18,7 @@ export const clans: Table = {
   clan_chat_message_pinned: '{0} a épinglé un message.',
   clan_quests_shuffle: 'Mélange des quêtes',
   clan_quest_skip_wait: 'Attente passée',
+  clan_icons_owned: 'À ton clan',
   clan_icons_free: 'Gratuites',
   clan_icons_village: 'Vie du village',
   clan_icons_wilds: 'Terres sauvages',

@@ -18,6 +18,7 @@ export const clans: Table = {
   clan_chat_message_pinned: '{0} fixou uma mensagem.',
   clan_quests_shuffle: 'Troca de missões',
   clan_quest_skip_wait: 'Pular a espera',
+  clan_icons_owned: 'Do seu clã',
   clan_icons_free: 'Livres para todos',
   clan_icons_village: 'Vida na vila',
   clan_icons_wilds: 'Terras selvagens',
