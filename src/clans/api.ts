@@ -1,5 +1,5 @@
-import {core, maybe, nothing, optional, orNothing, withArgs} from '~/base/http/requests'
-import {flag, list, number, one, or, text, time} from '~/base/record'
+import {core, maybe, nothing, optional, orNothing, ServerError, withArgs} from '~/base/http/requests'
+import {flag, isPlain, list, number, one, or, text, time, type Field} from '~/base/record'
 import {ClanAnnouncement, ClanChatMessage} from '~/clans/records/chat'
 import {Clan, ClanWithDetails} from '~/clans/records/clan'
 import {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
@@ -36,6 +36,14 @@ const Ledger = list(one(ClanGoldTransaction))
 const Figures = list(one(MemberFigures))
 const Announcements = list(one(ClanAnnouncement))
 const ChatPage = withArgs((lines, {emojisById}: {emojisById: ById<Emoji> | undefined}) => ClanChatMessage.messagesFromArray(lines, emojisById))
+/** A refusal may have the status 200, and a message in place of the clan. */
+const ClanOrRefusal: Field<ClanWithDetails> = {
+  read(body) {
+    const clan = ClanWithDetails.fromObject(body)
+    if (!clan && isPlain(body) && typeof body.message === 'string') throw new ServerError(400, body.message)
+    return clan
+  },
+}
 const Vote = AvailableClanQuestsOverview
 const RunningQuest = ClaimedClanQuestOverview
 
@@ -68,7 +76,7 @@ export const clanApi = {
   changeLeader: core.post('/clans/changeLeader', player, ClanWithDetails),
   changeCoLeader: core.post('/clans/changeCoLeader', {coLeaderId: text, coLeader: flag}, ClanWithDetails, {query: ['coLeaderId', 'coLeader']}),
   resignAsCoLeader: core.post('/clans/resignAsCoLeader', {}, ClanWithDetails),
-  setFlairForPlayer: core.post('/clans/setMemberFlair', {...player, flair: text}, ClanWithDetails),
+  setFlairForPlayer: core.post('/clans/setMemberFlair', {...player, flair: text}, ClanOrRefusal),
   changeParticipateInQuests: core.post('/clans/changeParticipateInClanQuests', {...player, participateInClanQuests: flag}, ClanWithDetails),
   participateInClanQuestsChanged: core.put('/clans/members/participateInClanQuests/{participate}', {participate: flag}, ClanWithDetails),
   leaderChangeQuestParticipationForAll: core.put('/clans/members/allParticipateInClanQuests/{participate}', {participate: flag}, ClanWithDetails),

@@ -15,17 +15,27 @@ import {lastViewedAnnouncementTime} from '~/clans/storage'
 
 const FRESH_MS = 10 * MINUTE
 
+/** The newest announcements, before the older ones of a list that was loaded whole. */
+function withOlder(newest: readonly ClanAnnouncement[], loaded: readonly ClanAnnouncement[] = []) {
+  const oldest = Date.parse(newest.at(-1)?.timestamp ?? '')
+  return [...newest, ...loaded.filter(({timestamp}) => Date.parse(timestamp) < oldest)]
+}
+
 const store =
   (request: () => Promise<readonly ClanAnnouncement[]>): Operation<Promise<unknown>> =>
   dispatch =>
     dispatch(forClan(request(), announcements => dispatch(announcementsSet({announcements, lastLoaded: Date.now()}))))
 
-/** The `limited` load brings only the newest, and is skipped while the list is fresh. */
+/** The `limited` load asks only for the newest, and is skipped while the list is fresh. */
 export const getClanAnnouncements =
   (limited = false): Attempt =>
   async (dispatch, getState) => {
     if (limited && isFresh(KEY_CLAN_ANNOUNCEMENTS_LAST_LOADED(getState()), FRESH_MS)) return true
-    return succeeds(() => dispatch(store(() => clanApi.getClanAnnouncements({limit: limited}))))
+    const load = async () => {
+      const announcements = await clanApi.getClanAnnouncements({limit: limited})
+      return limited ? withOlder(announcements, KEY_CLAN_ANNOUNCEMENTS(getState())) : announcements
+    }
+    return succeeds(() => dispatch(store(load)))
   }
 
 export const postAnnouncement = (announcement: string) =>

@@ -1,5 +1,6 @@
 /** The clan's chat. What is stored may change during every request, so it is read again after each. */
 import {inOrder, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
@@ -30,13 +31,8 @@ const storeLatestPage =
 const latestPages = inOrder()
 
 export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
-  const clanId = ownClanId(getState())
-  const request = dispatch(forClan(clanApi.getClanChat({emojisById: emojisById(getState())}), () => {}))
-  return succeeds(() =>
-    latestPages(request, page => {
-      if (clanId === ownClanId(getState())) dispatch(storeLatestPage(page))
-    }),
-  )
+  const request = clanApi.getClanChat({emojisById: emojisById(getState())})
+  return succeeds(() => dispatch(forClan(request, page => dispatch(storeLatestPage(page)), latestPages)))
 }
 
 /** Appends the next older page. Does nothing while one is loading or when there is none. */
@@ -67,8 +63,9 @@ export const addChatMessageForClan =
       )
     const send = attempt(() =>
       dispatch(
-        forClan(clanApi.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), async () => {
-          if (!(await dispatch(getClanChatLatestMessages()))) keepLocal()
+        forClan(clanApi.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), () => {
+          keepLocal()
+          return dispatch(getClanChatLatestMessages())
         }),
       ),
     )
@@ -97,6 +94,14 @@ export const deleteChatMessageForClan = ({date}: ClanChatMessage) =>
     ),
   )
 
+/** The server adds a line about the pin. A page read at once may be older than the pin, and would undo it here. */
+const PIN_SETTLES_MS = 1000
+const readChatAfterPin = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const clanId = ownClanId(getState())
+  await timeout(PIN_SETTLES_MS)
+  if (clanId === ownClanId(getState())) await dispatch(getClanChatLatestMessages())
+}
+
 /** Pins a message, or unpins a pinned one. */
 export const pinChatMessageForClan =
   ({date, isPinned}: ClanChatMessage): Attempt =>
@@ -109,7 +114,6 @@ export const pinChatMessageForClan =
         ),
       ),
     )
-    // The server adds a line about the pin.
-    if (hasChanged) await dispatch(getClanChatLatestMessages())
+    if (hasChanged) void dispatch(readChatAfterPin())
     return hasChanged
   }

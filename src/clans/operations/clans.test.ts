@@ -16,8 +16,13 @@ import {
   updateLastViewedAnnouncementTime,
 } from '~/clans/operations/announcements'
 import {createClan, updateClan} from '~/clans/operations/edit'
-import {addToClanBlacklist, getClanLog, invitePlayerToJoinClan} from '~/clans/operations/members'
-import {getOwnClanOrOpenRequests, joinPublicClan, requestToJoinClan} from '~/clans/operations/membership'
+import {addToClanBlacklist, editFlairForPlayer, getClanLog, invitePlayerToJoinClan} from '~/clans/operations/members'
+import {
+  acceptClanInvitation,
+  getOwnClanOrOpenRequests,
+  joinPublicClan,
+  requestToJoinClan,
+} from '~/clans/operations/membership'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {searchForClan, setClanSearchOptions} from '~/clans/operations/search'
 import {donateGemsToClan, donateGoldToClan, getClanGoldTransactions, getDonatedDays7} from '~/clans/operations/treasury'
@@ -28,6 +33,7 @@ import {
   KEY_CLAN_CHAT_HAS_OLDER,
   KEY_CLAN_CHAT_PINNED_MESSAGES,
   hasNewClanAnnouncement,
+  KEY_CLAN_ANNOUNCEMENTS,
 } from '~/clans/state/chat'
 import {
   KEY_OWN_CLAN,
@@ -117,6 +123,31 @@ test('invitations: noted in the log, ended by the blacklist, and limited', async
   hub.next('/clans/invite', {status: 406})
   await hub.dispatch(invitePlayerToJoinClan('resident-21', ''))
   expect(alertOf(hub)).toMatch(/too many open invitations/)
+
+  // A 403 without words is the blacklist, unless the rank has been lost.
+  hub.next('/clans/invite', {status: 403, body: {}})
+  await hub.dispatch(invitePlayerToJoinClan('resident-21', ''))
+  expect(alertOf(hub)).toMatch(/on the blacklist/)
+  placeInClan(hub.world, {as: 'member'})
+  await hub.dispatch(invitePlayerToJoinClan('resident-21', ''))
+  expect(alertOf(hub)).toMatch(/rank/)
+})
+
+test('an accepted invitation is not lost to an answer about the time before', async () => {
+  const hub = await visitHub()
+  const {id} = placeInClan(hub.world, {tag: 'OAK', as: 'invited'})
+  hub.next('/clans/own', {status: 204})
+  hub.next(`/clans/byId/${id}/accept`, {delayMs: 30})
+  const accepting = hub.dispatch(acceptClanInvitation(id))
+  await hub.dispatch(getOwnClan())
+  expect([await accepting, hub.read(ownClanId)]).toEqual([true, id])
+})
+
+test('a flair that is refused with the status 200 says why and leaves the clan alone', async () => {
+  const hub = await visitClan({as: 'leader'})
+  hub.next('/clans/setMemberFlair', {body: {message: 'This flair is not allowed'}})
+  expect(await hub.dispatch(editFlairForPlayer(READY_PLAYER.id, 'Owl'))).toBe('This flair is not allowed')
+  expect(hub.read(ownClanId)).toBe(hub.clan.id)
 })
 
 test('the chat pages back to its beginning, and leaves no gap after a burst of new lines', async () => {
@@ -136,6 +167,26 @@ test('the chat pages back to its beginning, and leaves no gap after a burst of n
   await hub.dispatch(getClanChatLatestMessages())
   while (hub.read(KEY_CLAN_CHAT_HAS_OLDER)) await hub.dispatch(getClanChatHistory())
   expect(linesOf(hub)).toEqual(hub.clan.chat.map(({msg}) => msg).reverse())
+})
+
+test('a page that is a moment behind takes no sent message and no pin away', async () => {
+  const hub = await visitClan({as: 'coLeader', chatLines: 2})
+  await hub.dispatch(getClanChatLatestMessages())
+  const before = structuredClone(hub.clan.chat).reverse()
+  hub.next('/clans/chat/v2', {body: before})
+  await hub.dispatch(addChatMessageForClan('Evening'))
+  hub.next('/clans/chat/v2', {body: []})
+  await hub.dispatch(getClanChatLatestMessages())
+  expect(linesOf(hub)[0]).toBe('Evening')
+  hub.clan.say({playerId: 'resident-1', msg: 'Good evening'})
+  await hub.dispatch(getClanChatLatestMessages())
+  expect(linesOf(hub)).toEqual(['Good evening', 'Evening', 'Line 2', 'Line 1'])
+
+  const pages = () => hub.paths().filter(path => path.includes('/clans/chat/v2')).length
+  const asked = pages()
+  await hub.dispatch(pinChatMessageForClan(hub.read(shownClanChat)!.at(-1)!))
+  expect([hub.read(shownClanChat)!.at(-1)!.isPinned, pages()]).toEqual([true, asked])
+  await vi.waitFor(() => expect(linesOf(hub)[0]).toBe('Maren has pinned a message.'), 3000)
 })
 
 test('a refused message or deletion is undone, with a word', async () => {
@@ -158,7 +209,6 @@ test('pinned messages follow a new pin, and nothing of a clan outlasts the membe
   await hub.dispatch(getPinnedChatMessagesForClan())
   await hub.dispatch(pinChatMessageForClan(hub.read(shownClanChat)![1]!))
   await hub.dispatch(getPinnedChatMessagesForClan())
-  expect(linesOf(hub)[0]).toBe('Maren has pinned a message.')
   expect(hub.read(KEY_CLAN_CHAT_PINNED_MESSAGES)).toMatchObject([{msg: 'Line 1'}])
 
   placeInClan(hub.world, {as: 'kicked'})
@@ -203,4 +253,19 @@ test('an announcement is new until it has been viewed, also when the server is a
   hub.dispatch(updateLastViewedAnnouncementTime())
   await hub.dispatch(getOwnClanOrOpenRequests())
   expect(hub.read(hasNewClanAnnouncement)).toBe(false)
+})
+
+test('an open list of announcements keeps the older ones when only the newest are loaded', async () => {
+  const hub = await visitClan({as: 'leader'})
+  const ids = () => hub.read(KEY_CLAN_ANNOUNCEMENTS)!.map(({id}) => id)
+  for (let at = 0; at < 5; at++) {
+    hub.world.clockShift += MINUTE
+    await hub.dispatch(postAnnouncement(`News ${at}`))
+  }
+  const [newest, ...others] = ids()
+  hub.clan.announcements = hub.clan.announcements.filter(({id}) => id !== newest)
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * MINUTE)
+  await hub.dispatch(getClanAnnouncements(true))
+  vi.restoreAllMocks()
+  expect(ids()).toEqual(others)
 })

@@ -2,7 +2,7 @@
 import {behindSpinner} from '~/base/modals'
 import {succeeds} from '~/base/answers'
 import type {ServerError} from '~/base/http/requests'
-import type {Operation} from '~/base/store'
+import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {
@@ -17,16 +17,16 @@ import {
 import type {ClanWithDetails} from '~/clans/records/clan'
 import type {BlacklistEntry} from '~/clans/records/log'
 import {MemberDetailsSettings} from '~/clans/records/memberDetails'
-import {blacklistSet, clanLogSet} from '~/clans/state/clan'
+import {blacklistSet, clanLogSet, mayInClan} from '~/clans/state/clan'
 import {memberDetailsSettingsSet, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {MemberDetailsStorage} from '~/clans/storage'
 
 const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
 
-function explainInvitation({code, message}: ServerError) {
+function explainInvitation({code}: ServerError, state: RootState) {
   if (code === 406) return {title: strings.common_invite, msg: strings.no_clan_invitations_error}
-  // A lost rank is a 403 too.
-  if (code === 403 && /blacklist/i.test(message))
+  // A lost rank is a 403 too; the own clan has been loaded again by now.
+  if (code === 403 && mayInClan('invite')(state))
     return {title: strings.common_blacklist, msg: strings.clan_blacklisted_player}
   return undefined
 }

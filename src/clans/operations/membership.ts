@@ -55,7 +55,7 @@ const joining =
   }
 
 export const acceptClanInvitation = (clanId: string) =>
-  joining(dispatch => dispatch(storeOwnClan(clanApi.acceptClanInvitation({clanId}))))
+  joining(dispatch => dispatch(storeOwnClan(clanApi.acceptClanInvitation({clanId}), {isChange: true})))
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
 export const requestToJoinClan = (clanId: string, message: string) =>

@@ -12,7 +12,7 @@ import {
   SCREEN_CLANS,
   SCREEN_HOME,
 } from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
@@ -80,15 +80,20 @@ export const getOwnClan = (): Attempt => (dispatch, getState) =>
 /** Drops the cached log, so that it is loaded afresh. */
 export const clearClanLogEntries = () => clanLogSet({})
 
+/** As `inOrder`, but stores every response. */
+async function asTheyCome<R>(request: Promise<R>, store: (answer: R) => unknown) {
+  const answer = await forAccount(request)
+  await store(answer)
+  return answer
+}
+
 /** Hands over the answer unless the player has changed clans meanwhile. Failures reach the caller. */
 export const forClan =
-  <R>(request: Promise<R>, store: (answer: R) => unknown): Operation<Promise<R>> =>
+  <R>(request: Promise<R>, store: (answer: R) => unknown, order = asTheyCome): Operation<Promise<R>> =>
   async (dispatch, getState) => {
     const clanId = ownClanId(getState())
     try {
-      const answer = await forAccount(request)
-      if (clanId === ownClanId(getState())) await store(answer)
-      return answer
+      return await order(request, answer => (clanId === ownClanId(getState()) ? store(answer) : undefined))
     } catch (error) {
       await dispatch(checkMembership(error))
       throw error
@@ -108,7 +113,10 @@ export const failureText = (error: unknown) =>
 
 /** Runs a change, and tells the player when it fails. `explain` words the refusals that have texts of their own. */
 export const attempt =
-  (change: Operation<Promise<unknown>>, explain?: (error: ServerError) => Alert | undefined): Attempt =>
+  (
+    change: Operation<Promise<unknown>>,
+    explain?: (error: ServerError, state: RootState) => Alert | undefined,
+  ): Attempt =>
   async (dispatch, getState) => {
     const hadClan = isInClan(getState())
     try {
@@ -118,7 +126,7 @@ export const attempt =
       Logger.logFailure(error)
       const wasToldOfRemoval = hadClan && !isInClan(getState())
       if (error instanceof AccountLeftError || wasToldOfRemoval) return false
-      const explanation = error instanceof ServerError ? explain?.(error) : undefined
+      const explanation = error instanceof ServerError ? explain?.(error, getState()) : undefined
       dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))
       return false
     }

@@ -30,7 +30,12 @@ export class ClanChatMessage extends record({
   isPinned: or(flag, false),
 }) {
   static newLocalMsg(msg: string | undefined, emoji: Emoji | undefined, playerId: string | undefined) {
-    return new ClanChatMessage({...(emoji ? {emoji} : {msg}), playerId, date: new Date().toISOString(), isLocal: true})
+    return new ClanChatMessage({
+      ...(emoji ? {emoji, emojiId: emoji.id} : {msg}),
+      playerId,
+      date: new Date().toISOString(),
+      isLocal: true,
+    })
   }
   /** The server names an emoji by its id. */
   static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined) {
@@ -54,9 +59,19 @@ export type ClanChat = readonly ClanChatMessage[]
 
 export const isFullPage = (page: ClanChat) => page.length >= config.clanChatPageSize
 
+/** Whether a page that brings these new lines is newer than the message that was sent. */
+const isAfterSending = (sent: ClanChatMessage, news: ClanChat) =>
+  news.some(
+    line =>
+      line.date >= sent.date ||
+      // The server gives a message its own date when the device's clock is wrong.
+      (line.playerId === sent.playerId && line.msg === sent.msg && line.emojiId === sent.emojiId),
+  )
+
 /**
  * The newest page holds for its span of time; unchanged lines keep their record, so they are not rendered again.
  * Older lines stay only if the page reaches them: otherwise a gap would lie between the two.
+ * A page may be older than a message that was just sent, whose local copy then stays.
  */
 export function mergeLatestPage(stored: ClanChat, page: ClanChat): {messages: ClanChat; keptOlder: boolean} {
   const known = new Map(stored.filter(line => !line.isLocal).map(line => [line.date, line]))
@@ -66,7 +81,9 @@ export function mergeLatestPage(stored: ClanChat, page: ClanChat): {messages: Cl
   })
   const keptOlder = isFullPage(page) && page.some(line => known.has(line.date))
   const older = keptOlder ? [...known.values()].filter(line => line.date < page.at(-1)!.date) : []
-  return {messages: [...latest, ...older], keptOlder}
+  const news = page.filter(line => !known.has(line.date))
+  const justSent = stored.filter(line => line.isLocal && !isAfterSending(line, news))
+  return {messages: [...justSent, ...latest, ...older], keptOlder}
 }
 
 export class ClanAnnouncement extends record({

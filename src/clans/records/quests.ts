@@ -4,7 +4,6 @@ import {flag, list, number, one, or, record, table, text, time} from '~/base/rec
 import {Reward} from '~/core/records/rewards'
 
 export const ClanQuestFilters = {
-  ALL: 'ALL',
   OWNED: 'OWNED',
   NOT_OWNED: 'NOT_OWNED',
   GEMS: 'GEMS',

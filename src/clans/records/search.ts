@@ -2,7 +2,6 @@ import {flag, number, or, record, text} from '~/base/record'
 
 export const ClanSearchOptionTypes = {
   ALL: 'all',
-  LANGUAGE: 'language',
   SORT_XP: 'XP',
   SORT_CREATION_TIME: 'CREATION_TIME',
   SORT_QUEST_HISTORY_COUNT: 'QUEST_HISTORY_COUNT',
