@@ -219,7 +219,6 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
   },
   PUT: {
     '/friends/multiple/minimized': ({id}, {world, body}) => rows(world, id, valueIn(body, 'playerIds', list(text))),
-    '/friends/lastOnline': ({id}, {world}) => rows(world, id),
     '/friends/favourites/mark': ({id}, {world, body}) =>
       friendships(world).favour(id, valueIn(body, 'friendIds', list(text)), true),
     '/friends/favourites/unmark': ({id}, {world, body}) =>

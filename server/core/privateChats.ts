@@ -13,7 +13,8 @@ import {forVeteran} from './veteran.ts'
 import {villagers} from './villagers.ts'
 
 interface Line {
-  readonly msg: string
+  /** Absent for an emoji. */
+  readonly msg?: string | undefined
   readonly emojiId?: string
   readonly date: string
   readonly authorId: string
@@ -83,7 +84,12 @@ class PrivateChats {
     // Checks again when the timer fires: it may be a moment ahead of the world's clock.
     if (due > world.now()) return void setTimeout(() => this.announceWhenDue(letter), due - world.now()).unref()
     const title = villagers(world).find(line.authorId)?.profile.username ?? ''
-    push(world, to, {action: 'private-chat-message', friendId: line.authorId}, {title, body: line.msg})
+    push(
+      world,
+      to,
+      {action: 'private-chat-message', friendId: line.authorId},
+      {title, body: line.msg ?? 'Sent you an emoji'},
+    )
   }
   send(line: Line, to: string) {
     const {world} = this
@@ -96,7 +102,7 @@ class PrivateChats {
       world.chance('answers', to, line.date) < 0.2
     )
       return
-    const answers = ANSWERS.find(([about]) => about.test(line.msg))?.[1] ?? OTHERWISE
+    const answers = ANSWERS.find(([about]) => about.test(line.msg ?? ''))?.[1] ?? OTHERWISE
     const due = now + (world.fast ? 300 : 4000 + 9000 * world.chance('pause', line.date))
     this.post({
       line: {authorId: to, msg: world.pick(answers, to, line.date), date: iso(due)},
@@ -123,7 +129,7 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/privateChat'({id}, {world, body}) {
       const {targetId, msg, emojiId, date} = checked(body, {
         targetId: required(text),
-        msg: required(text),
+        msg: text,
         emojiId: text,
         date: or(time, ''),
       })
@@ -132,7 +138,8 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
       if (isBlockedBy(world, new Set([friend.id]), id)) throw new Refusal(403, 'This player has blocked you')
       if (!friendships(world).mayReach(id, friend, 'allowFriendRequestMessages'))
         throw new Refusal(403, 'Player has friend request message disabled')
-      if (msg.length > LONGEST || (!msg.trim() && !emojiId)) throw new Refusal(400, 'The message is empty or too long')
+      if ((msg ?? '').length > LONGEST || (!msg?.trim() && !emojiId))
+        throw new Refusal(400, 'The message is empty or too long')
       chats(world).send(
         {authorId: id, msg, emojiId, date: Number.isNaN(Date.parse(date)) ? iso(world.now()) : date},
         friend.id,

@@ -12,7 +12,6 @@ const asks = (from: string) => friendships(here.world).ask(from, OWN_ID)!.id
 testRequests(friendApi, {
   getFriends: [{expectedFriendsCount: 2}, Friend],
   getFriendsByIdsMinimized: [{playerIds: ['resident-1', 'stranger']}, Friend],
-  getFriendsLastOnline: [undefined, Friend],
   friendRemove: [{friendId: 'resident-3'}, nothing],
   markFriendAsFavourite: [{friendId: 'resident-1'}, nothing],
   unmarkFriendAsFavourite: [{friendId: 'resident-1'}, nothing],

@@ -35,7 +35,6 @@ export const friendApi = {
   getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) =>
     getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
   getFriendsByIdsMinimized: core.put('/friends/multiple/minimized', {playerIds: list(text)}, FriendRows),
-  getFriendsLastOnline: core.put('/friends/lastOnline', {}, FriendRows),
   friendRemove: core.delete('/friends/{friendId}', friendId),
   markFriendAsFavourite: core.put('/friends/{friendId}/favourite', friendId),
   unmarkFriendAsFavourite: core.delete('/friends/{friendId}/favourite', friendId),
@@ -62,7 +61,7 @@ export const friendApi = {
   getPrivateChats: core.get('/privateChat', {}, chat),
   getPrivateChat: core.post('/privateChat/{friendId}', {...friendId, date: optional(time)}, chat),
   /** Answers like `getPrivateChats`. */
-  sendPrivateChats: core.post('/privateChat', {targetId: text, msg: text, emojiId: optional(text), date: time}, chat),
+  sendPrivateChats: core.post('/privateChat', {targetId: text, msg: optional(text), emojiId: optional(text), date: time}, chat),
   deletePrivateChatMessage: core.post('/privateChat/{friendId}/delete', {...friendId, message: one(PrivateChatMessage)}),
 
   loadGameInvitations: async (at: AtGameServer) =>

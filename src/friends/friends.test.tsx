@@ -1,10 +1,10 @@
-import {act, fireEvent, screen} from '@testing-library/react'
-import {Fragment, useState} from 'react'
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {Activity, Fragment, useState} from 'react'
 import {expect, test, vi} from 'vitest'
-import {showModal} from '~/base/modals'
+import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
-import {useQuery} from '~/base/react'
+import {Provider, useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
@@ -16,19 +16,23 @@ import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
 import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {friendsAdd} from '~/friends/operations/friendRequests'
-import {joinGameOfAFriend} from '~/friends/operations/listActions'
-import {KEY_FRIENDS} from '~/friends/state/friends'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {joinGameOfAFriend, showCareerProfile} from '~/friends/operations/listActions'
+import {friendsSet, KEY_FRIENDS} from '~/friends/state/friends'
 import {Friend} from '~/friends/records/friend'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {KEY_DRAWER_OPEN, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
+import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {size} from '~/platform/fake/current'
 import {splitMentions} from '~/ui/chat/mentions'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {featureFlags} from '../../server/core/flags.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {gameServers} from '../../server/games/gameServer.ts'
+import {visitHub} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => ({
@@ -105,6 +109,53 @@ test('selected friends are marked as favourites, and removed after a question', 
   await press('Remove')
   await screen.findByText('Friends (7)', {}, SLOW)
   expect(friendships(world).of(ME).size).toBe(7)
+})
+
+test('the drawer knows at once who is playing, though the list on the device is hours old', async () => {
+  const hub = await visitHub()
+  await hub.dispatch(getFriendsAndFriendRequests())
+  const friends = hub.read(KEY_FRIENDS).map(friend => friend.copy({lastOnline: ago(5)}))
+  hub.dispatch(friendsSet({friends}))
+  hub.asked.length = 0
+  render(
+    <Provider store={hub}>
+      <FriendsList closeDrawer={() => {}} />
+    </Provider>,
+  )
+  await vi.waitFor(() => expect(hub.paths().filter(path => path.endsWith('idsOfPlayers')).length).toBeGreaterThan(0))
+})
+
+test('a search is still there when a screen that covered it closes', async () => {
+  const Covered = ({isCovered}: {isCovered: boolean}) => (
+    <Activity mode={isCovered ? 'hidden' : 'visible'}>
+      <SearchFriendScreen />
+    </Activity>
+  )
+  const hub = await visitHub()
+  const draw = (isCovered: boolean) => (
+    <Provider store={hub}>
+      <Covered isCovered={isCovered} />
+    </Provider>
+  )
+  const {rerender} = render(draw(false))
+  fireEvent.change(screen.getByPlaceholderText('Search'), {target: {value: 'Winif'}})
+  await screen.findByText(/Winifred/, {}, SLOW)
+  rerender(draw(true))
+  rerender(draw(false))
+  expect(screen.getByText(/Winifred/)).toBeTruthy()
+})
+
+test('a pending request offers a chat only where the server allows it', async () => {
+  const {world, dispatch, read} = await visitHub()
+  await dispatch(getFriendsAndFriendRequests())
+  const buttons = () => {
+    dispatch(showCareerProfile('resident-13', {withChat: true}))
+    return read(KEY_OPEN_DIALOGS)[0]!.buttons!.map(button => button && button.title)
+  }
+  expect(buttons()).toEqual(['Decline', 'Chat'])
+  featureFlags(world).friendRequestChatEnabled = false
+  await dispatch(loadFeatureFlags())
+  expect(buttons()).toEqual(['Decline'])
 })
 
 test('typing searches from five letters on, and a hit can be asked', async () => {

@@ -81,7 +81,7 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   const selfIsRequestTarget = !!request && request.target?.id === own
   const lines = messages.toReversed()
   // A message that fails stays in the list, with a button to send it again.
-  const send = (text = '', emoji?: Emoji) => {
+  const send = (text: string | undefined, emoji?: Emoji) => {
     void dispatch(sendPrivateChatMessage(text, emoji, own ?? '', friendId))
     list.current?.scrollToEnd(false)
   }

@@ -33,10 +33,13 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const refresh = (): Operation<Promise<boolean>> => (dispatch, getState) => {
-  if (!KEY_FRIENDS(getState()).length) return dispatch(getFriendsAndFriendRequests())
-  void dispatch(getGameIdsOfFriends())
-  return dispatch(getMostImportantFriendsAndFriendRequests())
+const refresh = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const hasFriends = KEY_FRIENDS(getState()).length > 0
+  const load = hasFriends ? getMostImportantFriendsAndFriendRequests : getFriendsAndFriendRequests
+  const hasLoaded = await dispatch(load())
+  // Games are looked up for friends who were online lately, so their times must be up to date.
+  if (KEY_FRIENDS(getState()).length) void dispatch(getGameIdsOfFriends())
+  return hasLoaded
 }
 
 function keyOf(row: FriendsListRow) {

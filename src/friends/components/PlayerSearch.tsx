@@ -1,5 +1,5 @@
 /** Finding players by name: the state behind a `SearchField`, and the list of its results. */
-import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {useRef, useState, type ReactNode} from 'react'
 import {config} from '~/base/config'
 import {isFresh} from '~/base/loads'
 import {useDispatch, useQuery} from '~/base/react'
@@ -19,7 +19,6 @@ export function usePlayerSearch() {
   const [term, setTerm] = useState('')
   const [status, setStatus] = useState<'idle' | 'searching' | 'failed'>('idle')
   const lastSearch = useRef<number>(undefined)
-  useEffect(() => () => dispatch(clearSearchPlayersByUsername()), [dispatch])
 
   const search = async (name: string) => {
     lastSearch.current = Date.now()

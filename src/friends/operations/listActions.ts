@@ -107,7 +107,8 @@ export const showCareerProfile =
     } else if (playerId !== own) {
       buttons.push({title: strings.friends_add, onPress: closing(orAlert(friendsAdd(playerId)))})
     }
-    if (withChat && (friend || request))
+    const hasRequestChat = featureFlag('friendRequestChatEnabled')(getState())
+    if (withChat && (friend || (request && hasRequestChat)))
       buttons.push({title: strings.common_chat, onPress: closing(openPrivateChat(friend ?? request))})
     dispatch(showModal(MODAL_PROFILE, {...dialog, buttons, playerId}))
   }

@@ -14,8 +14,12 @@ import {
   KEY_UNREAD_PRIVATE_MESSAGES,
   unreadPrivateMessageCount,
 } from '~/friends/state/privateChat'
+import {friendsRequestDecline} from '~/friends/operations/friendRequests'
+import {friendRemove, getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {KEY_FRIEND_REQUESTS} from '~/friends/state/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {ownedEmojis} from '~/inventory/state/emojis'
 import {stored} from '~/platform/fake/current'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -73,6 +77,7 @@ test('what is sent joins the chat as it stands by then, and is kept when it was 
 
 test('news are counted for the chats that are not open', async () => {
   const {dispatch, read} = hub
+  await dispatch(getFriendsAndFriendRequests())
   const news = (...lines: object[]) => dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
   dispatch(setPrivateChatPlayerId(A))
   await news(line(A, 'a', 1), line(B, 'b', 1), line(B, 'c', 2))
@@ -87,6 +92,31 @@ test('news are counted for the chats that are not open', async () => {
   expect([read(KEY_UNREAD_PRIVATE_MESSAGES), shown()]).toEqual([{}, 'd,c,b'])
   await dispatch(deletePrivateChatMessage(read(KEY_PRIVATE_CHAT)[1]!))
   expect([shown(), kept(B)]).toEqual(['d,b', 'b,d'])
+})
+
+test('nothing is counted for a chat that can no longer be opened', async () => {
+  const {dispatch, read} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const request = read(KEY_FRIEND_REQUESTS)[0]!
+  const stranger = request.originator!.id
+  await dispatch(updatePrivateChats([A, stranger].map(id => new PrivateChatMessage(line(id, 'hello', 1)))))
+  expect(read(unreadPrivateMessageCount)).toBe(2)
+  await dispatch(friendsRequestDecline(request))
+  expect(read(unreadPrivateMessageCount)).toBe(1)
+  await dispatch(friendRemove(A))
+  expect(read(unreadPrivateMessageCount)).toBe(0)
+})
+
+test('an emoji is sent and kept without a text', async () => {
+  const emoji = hub.read(ownedEmojis)![0]!
+  await hub.dispatch(loadPrivateChatMessages(A))
+  expect(await hub.dispatch(sendPrivateChatMessage(undefined, emoji, ME, A))).toBe(true)
+  expect(hub.read(KEY_PRIVATE_CHAT)[0]).toMatchObject({emoji: {id: emoji.id}})
+  expect(JSON.parse(stored.get(`private-chats${A}`)!).at(-1)).toEqual({
+    emojiId: emoji.id,
+    authorId: ME,
+    date: expect.any(String),
+  })
 })
 
 test('a request opens the chat with the other side', () => {

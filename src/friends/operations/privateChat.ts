@@ -119,7 +119,12 @@ export const updatePrivateChats =
 const ONLY_FRIENDS = 'player has friend request message disabled'
 /** Shows the line at once. False when it was not sent: it then stays in the chat, marked as failed. */
 export const sendPrivateChatMessage =
-  (msg: string, emoji: Emoji | undefined, authorId: string, friendId: string): Operation<Promise<boolean>> =>
+  (
+    msg: string | undefined,
+    emoji: Emoji | undefined,
+    authorId: string,
+    friendId: string,
+  ): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const date = new Date().toISOString()
     const message = new PrivateChatMessage({msg, emoji, authorId, date})
@@ -152,7 +157,7 @@ export const resendPrivateChatMessage =
   async (dispatch, getState) => {
     const friendId = KEY_PRIVATE_CHAT_FRIEND_ID(getState())
     if (!friendId || !(await dispatch(deletePrivateChatMessage(message)))) return false
-    return dispatch(sendPrivateChatMessage(message.msg ?? '', message.emoji, message.authorId ?? '', friendId))
+    return dispatch(sendPrivateChatMessage(message.msg, message.emoji, message.authorId ?? '', friendId))
   }
 
 /** Only in the open chat. */

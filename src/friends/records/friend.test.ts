@@ -111,7 +111,7 @@ test('whoever has asked can be accepted, whoever was asked cannot be asked again
     false,
     true,
   ])
-  expect(['a', 'b'].map(id => FriendRequest.canAcceptFriend(id, friends, requests)?.id)).toEqual(['a-me', undefined])
+  expect(['a', 'b'].map(id => FriendRequest.sentBy(id, requests)?.id)).toEqual(['a-me', undefined])
   expect([
     FriendRequest.getOwnRequests('me', requests).map(({id}) => id),
     FriendRequest.getTargetRequests('me', requests).map(({id}) => id),

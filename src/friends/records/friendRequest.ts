@@ -14,7 +14,7 @@ export class FriendRequest extends record({
   }
 
   /** The request that this player has sent. */
-  static canAcceptFriend(playerId: string, _friends: readonly Friend[], requests: readonly FriendRequest[]) {
+  static sentBy(playerId: string, requests: readonly FriendRequest[]) {
     return requests.find(request => request.originator?.id === playerId)
   }
   /** Also true for somebody who has asked: adding then means accepting. */

@@ -1,7 +1,9 @@
 /** The conversation that is open, and how many lines of others wait to be read. */
 import {get, select, set, slice, update, type Query} from '~/base/store'
 import {reuseEqual} from '~/base/reuseEqual'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {mergeMessages, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 
 const chat = slice('private-chat')
@@ -51,6 +53,11 @@ export const isBeingSent =
   state =>
     KEY_SENDING(state).some(outgoing => outgoing.message === message)
 
-export const unreadPrivateMessageCount: Query<number> = select([KEY_UNREAD_PRIVATE_MESSAGES], counts =>
-  Object.values(counts).reduce((sum, count) => sum + count, 0),
+/** Without the messages of former friends, and of those whose request has ended: their chats can no longer be opened. */
+export const unreadPrivateMessageCount: Query<number> = select(
+  [KEY_UNREAD_PRIVATE_MESSAGES, KEY_FRIENDS, KEY_FRIEND_REQUESTS, ownPlayerId],
+  (counts, friends, requests, ownId) => {
+    const partners = new Set([...friends, ...requests.map(request => request.otherSide(ownId))].map(one => one?.id))
+    return Object.entries(counts).reduce((sum, [id, count]) => (partners.has(id) ? sum + count : sum), 0)
+  },
 )

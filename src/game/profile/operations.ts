@@ -21,7 +21,7 @@ const friendButtons =
   (dispatch, getState) => {
     const friends = KEY_FRIENDS(getState())
     const requests = KEY_FRIEND_REQUESTS(getState())
-    const request = FriendRequest.canAcceptFriend(playerId, friends, requests)
+    const request = FriendRequest.sentBy(playerId, requests)
     const orError = async (isDone: Promise<boolean>) => {
       if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
     }
