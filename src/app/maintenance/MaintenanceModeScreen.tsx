@@ -1,12 +1,10 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
+import {maintenanceApi} from '~/app/maintenance/api'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {config} from '~/base/config'
-import {server} from '~/base/http/requests'
-import {ServerUrlManager} from '~/base/http/serverUrls'
 import {Logger} from '~/base/logger'
 import {NavigationService} from '~/base/navigation'
-import {flag, record} from '~/base/record'
 import {SCREEN_MAINTENANCE_MODE, SCREEN_SPLASH} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
@@ -15,12 +13,6 @@ import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 
 const PAUSE_IN_MS = 30_000
-class ServerState extends record({maintenanceModeEnabled: flag}) {}
-const maintenanceApi = {
-  getServerState: server(ServerUrlManager.getBaseUrlServerCore).get('/maintenanceMode/serverState', {}, ServerState, {
-    signedOut: true,
-  }),
-}
 
 /** Only an answer that says so ends the maintenance: a server that fails would send the player round in circles. */
 export async function checkServerState() {
