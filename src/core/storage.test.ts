@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {MetaItemsCacheStorage, PurchasableItemsCacheStorage} from '~/core/storage'
+import {loadStoredMetaItems, storeMetaItems, loadStoredCatalogue, storeCatalogue} from '~/core/storage'
 import {answer, stored} from '~/platform/fake/current'
 
 const CATALOGUE = 'purchasable-items-cache-items-min-v2'
@@ -12,31 +12,31 @@ test.each([
   ['what is no catalogue', '{"message":"no"}', undefined],
 ])('a start with %s on the device', async (_, text, expected) => {
   if (text) stored.set(CATALOGUE, text)
-  expect(await PurchasableItemsCacheStorage.getItems()).toEqual(expected)
+  expect(await loadStoredCatalogue()).toEqual(expected)
 })
 
 test('a new catalogue takes the place of the old form, and a device that fails breaks nothing', async () => {
   stored.set('purchasable-items-cache-items-min', 'old')
-  await PurchasableItemsCacheStorage.setItems(catalogue)
+  await storeCatalogue(catalogue)
   expect([...stored.keys()]).toEqual([CATALOGUE])
   for (const name of ['getItem', 'setItem', 'removeItem'])
     answer(`device.storage.${name}`, () => {
       throw new Error('broken')
     })
-  expect(await PurchasableItemsCacheStorage.getItems()).toBeUndefined()
-  await PurchasableItemsCacheStorage.setItems(catalogue)
+  expect(await loadStoredCatalogue()).toBeUndefined()
+  await storeCatalogue(catalogue)
 })
 
 test('what comes with the catalogue is kept as it was sent', async () => {
-  expect(await MetaItemsCacheStorage.getItems()).toBeUndefined()
+  expect(await loadStoredMetaItems()).toBeUndefined()
   const sent = {
     gemOffers: [{type: 'GOLD_1', costInGems: 5}],
     hash: 'h',
     merchShop: {bannerImageBaseName: 'b', storeUrl: 'https://shop.example'},
     featureFlags: {honorEnabled: true, ofTomorrow: true},
   }
-  await MetaItemsCacheStorage.setItems(sent)
-  const items = (await MetaItemsCacheStorage.getItems())!
+  await storeMetaItems(sent)
+  const items = (await loadStoredMetaItems())!
   expect([items.hash, items.merchShop!.url, items.gemOffers[0]!.costInGems, items.featureFlags!.honorEnabled]).toEqual([
     'h',
     'https://shop.example',
@@ -44,6 +44,6 @@ test('what comes with the catalogue is kept as it was sent', async () => {
     true,
   ])
   expect(stored.get('meta-items')).toBe(JSON.stringify(sent))
-  await MetaItemsCacheStorage.setItems({...sent, gemOffers: []})
-  expect(await MetaItemsCacheStorage.getItems()).toBeUndefined()
+  await storeMetaItems({...sent, gemOffers: []})
+  expect(await loadStoredMetaItems()).toBeUndefined()
 })

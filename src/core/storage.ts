@@ -16,35 +16,29 @@ const NOTHING_YET: CompactCatalogue = {lastUpdateTime: 0}
 const OLD_CATALOGUE = 'purchasable-items-cache-items-min'
 const catalogue = cache(`${OLD_CATALOGUE}-v2`)
 
-export const PurchasableItemsCacheStorage = {
-  /** Nothing for a catalogue without clothes or emojis: the whole one is asked for. */
-  async getItems(): Promise<CompactCatalogue | undefined> {
-    const last = await catalogue.read()
-    if (last.state !== 'found') return last.state === 'nothing' ? NOTHING_YET : undefined
-    const items = compactCatalogueSent.read(last.value)
-    return items?.avatarItems?.length && items.emojis?.length ? items : undefined
-  },
-  async setItems(items: CompactCatalogue) {
-    await AsyncStorageHelper.removeItem(OLD_CATALOGUE).catch(error =>
-      Logger.logErrorDev('Removing the old catalogue failed', error),
-    )
-    await catalogue.set(items as unknown as PlainObject)
-  },
+/** Nothing for a catalogue without clothes or emojis: the whole one is asked for. */
+export async function loadStoredCatalogue(): Promise<CompactCatalogue | undefined> {
+  const last = await catalogue.read()
+  if (last.state !== 'found') return last.state === 'nothing' ? NOTHING_YET : undefined
+  const items = compactCatalogueSent.read(last.value)
+  return items?.avatarItems?.length && items.emojis?.length ? items : undefined
+}
+export async function storeCatalogue(items: CompactCatalogue) {
+  await AsyncStorageHelper.removeItem(OLD_CATALOGUE).catch(error =>
+    Logger.logErrorDev('Removing the old catalogue failed', error),
+  )
+  await catalogue.set(items as unknown as PlainObject)
 }
 
 const metaItems = cache('meta-items')
-export const MetaItemsCacheStorage = {
-  async getItems(): Promise<MetaItems | undefined> {
-    const sent = sentMetaItems.read(await metaItems.get())
-    if (!sent) return undefined
-    const items = new MetaItems(sent)
-    const isIntact =
-      items.gemOffers.filter(offer => offer.type).length === sent.gemOffers.length && isPlain(sent.featureFlags ?? {})
-    // Without the hash the server sends them again.
-    return isIntact ? items : items.copy({hash: undefined})
-  },
-  /** As the server sent them: a newer version of the app may know more of their fields. */
-  setItems: async (items: SentMetaItems) => {
-    await metaItems.set(items)
-  },
+export async function loadStoredMetaItems(): Promise<MetaItems | undefined> {
+  const sent = sentMetaItems.read(await metaItems.get())
+  if (!sent) return undefined
+  const items = new MetaItems(sent)
+  const isIntact =
+    items.gemOffers.filter(offer => offer.type).length === sent.gemOffers.length && isPlain(sent.featureFlags ?? {})
+  // Without the hash the server sends them again.
+  return isIntact ? items : items.copy({hash: undefined})
 }
+/** As the server sent them: a newer version of the app may know more of their fields. */
+export const storeMetaItems = (items: SentMetaItems) => metaItems.set(items)

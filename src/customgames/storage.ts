@@ -4,9 +4,9 @@ import {stored} from '~/base/storage'
 
 const plainList = (value: unknown) => (Array.isArray(value) ? value.filter(isPlain) : undefined)
 
-export const CustomGamesStorage = {
-  settings: stored<PlainObject>('custom-game-settings', value => (isPlain(value) ? value : undefined)),
-  history: stored<readonly PlainObject[]>('custom-games-history', plainList),
-  customRandomRoles: stored<readonly PlainObject[]>('custom-random-roles', plainList),
-  showMoreSettings: stored<boolean>('custom-games-show-more-settings', flag.read),
-}
+export const storedGameSettings = stored<PlainObject>('custom-game-settings', value =>
+  isPlain(value) ? value : undefined,
+)
+export const storedGameHistory = stored<readonly PlainObject[]>('custom-games-history', plainList)
+export const storedRandomRoles = stored<readonly PlainObject[]>('custom-random-roles', plainList)
+export const storedShowMore = stored<boolean>('custom-games-show-more-settings', flag.read)

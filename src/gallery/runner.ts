@@ -4,7 +4,7 @@ import {store} from '~/app/App'
 import {changeCookiePermissions, CookiePermissions} from '~/app/start/consent'
 import {authApi} from '~/auth/api'
 import {playerHub} from '~/auth/operations/playerHub'
-import {GDPRAcceptedStorage} from '~/auth/operations/terms'
+import {storeTermsAccepted} from '~/auth/operations/terms'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {timeout} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
@@ -15,7 +15,7 @@ import {describeError, installProbes, probes, realNow, steer} from '~/gallery/pr
 import type {Account, Driver, Finding, FindingKind, Row, Stage} from '~/gallery/row'
 import {clearGameState} from '~/game/operations/leave'
 import {Settings} from '~/settings/records/settings'
-import {SettingsStorage} from '~/settings/storage'
+import {storeSettings} from '~/settings/storage'
 
 export interface OpenOptions {
   readonly dark: boolean
@@ -78,9 +78,9 @@ async function signIn(account: Account): Promise<string | undefined> {
 
 async function prepareDevice({dark, language}: OpenOptions, isFirstVisit: boolean) {
   const quiet = {soundEffects: false, backgroundMusic: false}
-  await SettingsStorage.saveSettings(Settings.createDefault().copy({...quiet, darkMode: dark, appLanguage: language}))
+  await storeSettings(Settings.createDefault().copy({...quiet, darkMode: dark, appLanguage: language}))
   if (isFirstVisit) return
-  await GDPRAcceptedStorage.setAcceptedV2()
+  await storeTermsAccepted()
   const essentials = new CookiePermissions({essentials: true})
   await store.dispatch(changeCookiePermissions(essentials))
 }

@@ -2,10 +2,12 @@ import {expect, test} from 'vitest'
 import {DEFAULT_LOADING_SCREEN} from '~/core/records/scenery'
 import {Inventory} from '~/inventory/records/inventory'
 import {
-  EquippedLoadingScreenStorage,
-  EquippedRoleIconsStorage,
-  InventoryCacheStorage,
-  InventoryColumnsCountStorage,
+  storeLoadingScreen,
+  loadStoredLoadingScreen,
+  multipleIconsOf,
+  storeInventory,
+  loadStoredInventory,
+  storedColumnsCount,
 } from '~/inventory/storage'
 import {stored} from '~/platform/fake/current'
 
@@ -19,9 +21,9 @@ test('each player of a device has an inventory and role icons of their own', asy
     ownedRoseSkins: [],
   }
   stored.set('inventory-cache', 'old')
-  await InventoryCacheStorage.save('ann', Inventory.fromObject({...lists, silverCount: 1, cacheQuery: 'q'})!)
-  await InventoryCacheStorage.save('bob', Inventory.fromObject({...lists, silverCount: 2})!)
-  const [ann, bob, eve] = await Promise.all(['ann', 'bob', 'eve'].map(InventoryCacheStorage.load))
+  await storeInventory('ann', Inventory.fromObject({...lists, silverCount: 1, cacheQuery: 'q'})!)
+  await storeInventory('bob', Inventory.fromObject({...lists, silverCount: 2})!)
+  const [ann, bob, eve] = await Promise.all(['ann', 'bob', 'eve'].map(loadStoredInventory))
   expect([ann?.silverCount, ann?.cacheQuery, bob?.silverCount, eve, stored.has('inventory-cache')]).toEqual([
     1,
     'q',
@@ -30,21 +32,16 @@ test('each player of a device has an inventory and role icons of their own', asy
     false,
   ])
 
-  EquippedRoleIconsStorage.saveEquipMultipleIcons('ann', {seer: true})
-  expect([
-    await EquippedRoleIconsStorage.loadEquipMultipleIcons('ann'),
-    await EquippedRoleIconsStorage.loadEquipMultipleIcons('bob'),
-  ]).toEqual([{seer: true}, undefined])
+  await multipleIconsOf('ann').set({seer: true})
+  expect([await multipleIconsOf('ann').get(), await multipleIconsOf('bob').get()]).toEqual([{seer: true}, undefined])
 })
 
 test('the loading screen for the next start is kept; a damaged one counts as none', async () => {
-  await EquippedLoadingScreenStorage.saveEquippedLoadingScreen(DEFAULT_LOADING_SCREEN)
-  expect((await EquippedLoadingScreenStorage.loadEquippedLoadingScreen())?.toObject()).toEqual(
-    DEFAULT_LOADING_SCREEN.toObject(),
-  )
+  await storeLoadingScreen(DEFAULT_LOADING_SCREEN)
+  expect((await loadStoredLoadingScreen())?.toObject()).toEqual(DEFAULT_LOADING_SCREEN.toObject())
   for (const damaged of ['{"id":', '{"id":"x"}', '7']) {
     stored.set('equipped-loading-screen', damaged)
-    expect(await EquippedLoadingScreenStorage.loadEquippedLoadingScreen()).toBeUndefined()
+    expect(await loadStoredLoadingScreen()).toBeUndefined()
   }
 })
 
@@ -54,5 +51,5 @@ test.each([
   ['', undefined],
 ])('the number of columns stored as "%s" reads as %s', async (text, count) => {
   stored.set('inventory-columns-count', text)
-  expect(await InventoryColumnsCountStorage.getInventoryColumnsCount()).toBe(count)
+  expect(await storedColumnsCount.get()).toBe(count)
 })

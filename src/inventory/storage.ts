@@ -7,49 +7,32 @@ import {Inventory} from '~/inventory/records/inventory'
 
 const plain = (value: unknown) => (isPlain(value) ? value : undefined)
 
-const columnsCount = stored('inventory-columns-count', number.read)
-export const InventoryColumnsCountStorage = {
-  getInventoryColumnsCount: columnsCount.get,
-  setInventoryColumnsCount: async (count: number) => {
-    await columnsCount.set(count)
-  },
-}
+export const storedColumnsCount = stored('inventory-columns-count', number.read)
 
 const equippedLoadingScreen = stored<PlainObject>('equipped-loading-screen', plain)
 /** Shown while the app starts, before the player is known. */
-export const EquippedLoadingScreenStorage = {
-  async loadEquippedLoadingScreen() {
-    const screen = LoadingScreen.fromObject((await equippedLoadingScreen.get()) as unknown)
-    return screen?.imageLarge && screen
-  },
-  saveEquippedLoadingScreen: async (screen: LoadingScreen) => {
-    await equippedLoadingScreen.set(screen.toObject())
-  },
+export async function loadStoredLoadingScreen() {
+  const screen = LoadingScreen.fromObject((await equippedLoadingScreen.get()) as unknown)
+  return screen?.imageLarge && screen
 }
+export const storeLoadingScreen = (screen: LoadingScreen) => equippedLoadingScreen.set(screen.toObject())
 
 /** Without the player's id: from before the device knew several players. */
 const OLD_CACHE = 'inventory-cache'
 const cacheOf = (playerId: string) => stored<PlainObject>(`${OLD_CACHE}-${playerId}`, plain)
-export const InventoryCacheStorage = {
-  load: async (playerId: string): Promise<Inventory | undefined> => Inventory.fromObject(await cacheOf(playerId).get()),
-  async save(playerId: string, inventory: Inventory) {
-    await cacheOf(playerId).set(inventory.toObject())
-    AsyncStorageHelper.removeItem(OLD_CACHE).catch(error =>
-      Logger.logErrorDev('Removing the old inventory cache failed', error),
-    )
-  },
+export const loadStoredInventory = async (playerId: string): Promise<Inventory | undefined> =>
+  Inventory.fromObject(await cacheOf(playerId).get())
+export async function storeInventory(playerId: string, inventory: Inventory) {
+  await cacheOf(playerId).set(inventory.toObject())
+  AsyncStorageHelper.removeItem(OLD_CACHE).catch(error =>
+    Logger.logErrorDev('Removing the old inventory cache failed', error),
+  )
 }
 
 /** The roles, by id, of which the player wants to equip several icons at once. */
 export type EquipMultipleIcons = Readonly<Record<string, boolean>>
-const multipleIconsOf = (playerId: string) =>
+export const multipleIconsOf = (playerId: string) =>
   stored<EquipMultipleIcons>(`equipped-role-icons-multiple-${playerId}`, table(flag).read)
-export const EquippedRoleIconsStorage = {
-  loadEquipMultipleIcons: (playerId: string) => multipleIconsOf(playerId).get(),
-  saveEquipMultipleIcons: (playerId: string, roles: EquipMultipleIcons) => {
-    void multipleIconsOf(playerId).set(roles)
-  },
-}
 
 /** Whether home puts on a random loading screen each time it opens. */
 export const shuffleLoadingScreens = stored('settings-shuffle-loading-screen', value => value === true)

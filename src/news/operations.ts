@@ -5,7 +5,7 @@ import type {Operation} from '~/base/store'
 import {newsApi} from '~/news/api'
 import {FEEDS, type Feed} from '~/news/records'
 import {announcementsLoaded, KEY_NEWS_LAST_LOADED, KEY_NEWS_LAST_VIEWED, lastViewedSet, newsOf} from '~/news/state'
-import {lastViewedStorage} from '~/news/storage'
+import {lastViewedTimes} from '~/news/storage'
 
 const THROTTLE_MS = 10 * MINUTE
 const VIEWED_MARGIN_MS = 10_000
@@ -26,9 +26,9 @@ export const loadAnnouncements =
 const restoreLastViewed =
   (feed: Feed): Operation<Promise<void>> =>
   async dispatch => {
-    const read = await lastViewedStorage[feed].read()
+    const read = await lastViewedTimes[feed].read()
     const lastViewedTime = read.state === 'found' ? read.value : Date.now()
-    if (read.state === 'nothing') void lastViewedStorage[feed].set(lastViewedTime)
+    if (read.state === 'nothing') void lastViewedTimes[feed].set(lastViewedTime)
     dispatch(lastViewedSet({feed, lastViewedTime}))
   }
 
@@ -45,6 +45,6 @@ export const markAllAsViewed =
     const posted = Date.parse(newsOf(feed)(getState())?.[0]?.timestamp ?? '')
     if (Number.isNaN(posted)) return
     const lastViewedTime = posted + VIEWED_MARGIN_MS
-    void lastViewedStorage[feed].set(lastViewedTime)
+    void lastViewedTimes[feed].set(lastViewedTime)
     dispatch(lastViewedSet({feed, lastViewedTime}))
   }

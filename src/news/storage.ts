@@ -2,7 +2,7 @@ import {number} from '~/base/record'
 import {stored} from '~/base/storage'
 
 /** In milliseconds. They belong to the device, so they hold for every account on it. */
-export const lastViewedStorage = {
+export const lastViewedTimes = {
   announcements: stored('last-viewed-announcement-time', number.read),
   changelogs: stored('last-viewed-changelogs-time', number.read),
   discordEvents: stored('last-viewed-discordEvents-time', number.read),

@@ -34,7 +34,7 @@ import {
   seasonInfoSet,
   showsVideoAdSet,
 } from '~/ranked/state'
-import {LeaderboardChoiceStorage} from '~/ranked/storage'
+import {storeLeaderboardChoice} from '~/ranked/storage'
 import {READY_PLAYER} from '../../server/auth/accounts'
 import {belongings} from '../../server/core/belongings'
 import {villagers} from '../../server/core/villagers'
@@ -145,9 +145,9 @@ test.each([false, true])('the game starts after the ad unless the screen was lef
 test('the last leaderboard is remembered, without what is no longer offered', async () => {
   const hub = await visitHub()
   await hub.dispatch(getActiveGameModes())
-  await LeaderboardChoiceStorage.set({language: 'de', type: 'GONE'})
+  await storeLeaderboardChoice({language: 'de', type: 'GONE'})
   expect(await hub.dispatch(restoreLeaderboardChoice())).toEqual({language: 'de', type: ''})
-  await LeaderboardChoiceStorage.set({language: 'xx', type: 'STANDARD'})
+  await storeLeaderboardChoice({language: 'xx', type: 'STANDARD'})
   expect(await hub.dispatch(restoreLeaderboardChoice())).toEqual({language: '', type: 'STANDARD'})
 })
 

@@ -13,8 +13,9 @@ const read = async (key: string) => (await AsyncStorageHelper.getItem(key).catch
 const write = (key: string, value: string) =>
   value ? AsyncStorageHelper.setItem(key, value) : AsyncStorageHelper.removeItem(key)
 
-export const LeaderboardChoiceStorage = {
-  get: async (): Promise<LeaderboardChoice> => ({language: await read(LANGUAGE), type: await read(TYPE)}),
-  set: ({language, type}: LeaderboardChoice) =>
-    succeeds(() => Promise.all([write(LANGUAGE, language), write(TYPE, type)])),
-}
+export const loadLeaderboardChoice = async (): Promise<LeaderboardChoice> => ({
+  language: await read(LANGUAGE),
+  type: await read(TYPE),
+})
+export const storeLeaderboardChoice = ({language, type}: LeaderboardChoice) =>
+  succeeds(() => Promise.all([write(LANGUAGE, language), write(TYPE, type)]))

@@ -8,22 +8,19 @@ const OWNED = 'owned-role-cards-v2'
 const copyOf = (playerId: string) => stored(`${OWNED}-${playerId}`, plainObject)
 
 /** The last answer, so that an unchanged collection need not be sent again. Never fails. */
-export const OwnedRoleCardsStorage = {
-  load: async (playerId: string, abilities: AbilityTable) =>
-    GetOwnedRoleCardsResponse.fromJsonObject(await copyOf(playerId).get(), abilities),
-  async save(playerId: string, response: GetOwnedRoleCardsResponse) {
-    await copyOf(playerId).set(response.toObject())
-    // Older versions kept one copy for all players.
-    await stored(OWNED)
-      .remove()
-      .catch(() => {})
-  },
+export const loadStoredRoleCards = async (playerId: string, abilities: AbilityTable) =>
+  GetOwnedRoleCardsResponse.fromJsonObject(await copyOf(playerId).get(), abilities)
+export async function storeRoleCards(playerId: string, response: GetOwnedRoleCardsResponse) {
+  await copyOf(playerId).set(response.toObject())
+  // Older versions kept one copy for all players.
+  await stored(OWNED)
+    .remove()
+    .catch(() => {})
 }
 
 /** By base role id: whether several of its cards may be equipped at once. */
 export type EquipMultiple = Readonly<Record<string, boolean>>
-export const equipMultipleStorage = stored<EquipMultiple>('multiple-equipped-role-cards', table(flag).read)
+export const storedEquipMultiple = stored<EquipMultiple>('multiple-equipped-role-cards', table(flag).read)
 
-const autoEquip = stored('auto-equip-advanced-roles', plainObject)
 /** What older versions kept on the device, and the server keeps now: an object whose keys are base role ids. */
-export const AutoEquipAdvancedRoleStorage = {loadPreferences: autoEquip.get, deletePreferences: autoEquip.remove}
+export const oldAutoEquipPreferences = stored('auto-equip-advanced-roles', plainObject)

@@ -6,14 +6,12 @@ import {RolesMetaData} from '~/roles/records/rolesMetaData'
 
 const answer = stored<PlainObject>('roles-meta-data', value => (isPlain(value) ? value : undefined))
 
-export const RolesMetaDataStorage = {
-  /** What ships with the app takes the place of an answer that is missing or says nothing. */
-  async getItems() {
-    const last = RolesMetaData.fromObject(await answer.get())
-    const isUsable = last?.rolesMapping.size && Object.values(last.roles).some(role => role.team)
-    return isUsable ? last : new RolesMetaData(builtInRoles)
-  },
-  setItems: async (information: RolesMetaData) => {
-    await answer.set(information.toObject())
-  },
+/** What ships with the app takes the place of an answer that is missing or says nothing. */
+export async function loadStoredRoles() {
+  const last = RolesMetaData.fromObject(await answer.get())
+  const isUsable = last?.rolesMapping.size && Object.values(last.roles).some(role => role.team)
+  return isUsable ? last : new RolesMetaData(builtInRoles)
+}
+export const storeRoles = async (information: RolesMetaData) => {
+  await answer.set(information.toObject())
 }

@@ -15,7 +15,14 @@ import {
   rankedLanguageSet,
   settingsSet,
 } from '~/settings/state'
-import {SettingsStorage, type GameLanguage, type GameLanguages} from '~/settings/storage'
+import {
+  storeSettings,
+  keepGameLanguages,
+  storeGameLanguage,
+  loadStoredSettings,
+  type GameLanguage,
+  type GameLanguages,
+} from '~/settings/storage'
 
 /** `settings.copy({darkMode: true})`: shown at once, stored unless told otherwise. */
 export const setSettings =
@@ -24,7 +31,7 @@ export const setSettings =
     const before = KEY_SETTINGS(getState())
     dispatch(settingsSet({settings}))
     SoundEffectsManager.setSettings(settings)
-    if (store) void SettingsStorage.saveSettings(settings, before)
+    if (store) void storeSettings(settings, before)
     void dispatch(subscribeToTopics())
   }
 
@@ -47,14 +54,14 @@ const setLanguages =
   async dispatch => {
     const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
     dispatch(gameLanguagesSet(languages))
-    void SettingsStorage.keepLanguages(languages)
+    void keepGameLanguages(languages)
   }
 const setLanguage =
   (kind: GameLanguage, show: typeof gameLanguageSet) =>
   (language: string): Operation<Promise<void>> =>
   async dispatch => {
     dispatch(show({language}))
-    void SettingsStorage.saveLanguage(kind, language)
+    void storeGameLanguage(kind, language)
   }
 
 export const setGameLanguage = setLanguage('gameLanguage', gameLanguageSet)
@@ -65,7 +72,7 @@ export const setRankedLanguage = setLanguage('rankedLanguage', rankedLanguageSet
 
 /** Once, early in the start-up. Never fails: a device that cannot be read gets the defaults, and keeps what it has. */
 export const initSettings = (): Operation<Promise<Settings>> => async dispatch => {
-  const {settings, readable, ...languages} = await SettingsStorage.loadSettings()
+  const {settings, readable, ...languages} = await loadStoredSettings()
   void dispatch(setSettings(settings, readable))
   void dispatch(setLanguages(languages))
   await LanguageUtils.init(settings.appLanguage ?? '')

@@ -37,37 +37,35 @@ const merged = (old: PlainObject, before: PlainObject, now: PlainObject) =>
     ),
   }).toObject()
 
-export const SettingsStorage = {
-  /** On a new device the game languages stay open: they follow the language of the app. */
-  async loadSettings(): Promise<Loaded> {
-    const found = await record.read()
-    if (found.state !== 'found') return {settings: Settings.createDefault(), readable: found.state === 'nothing'}
-    const settings = Settings.fromObject(found.value)
-    const chosen = await Promise.all(
-      kinds.map(async kind => {
-        const {place, older} = languages[kind]
-        return [kind, (await place.get()) || settings[older] || withoutRegion(settings.appLanguage)] as const
-      }),
-    )
-    return {settings, readable: true, ...Object.fromEntries(chosen)}
-  },
+/** On a new device the game languages stay open: they follow the language of the app. */
+export async function loadStoredSettings(): Promise<Loaded> {
+  const found = await record.read()
+  if (found.state !== 'found') return {settings: Settings.createDefault(), readable: found.state === 'nothing'}
+  const settings = Settings.fromObject(found.value)
+  const chosen = await Promise.all(
+    kinds.map(async kind => {
+      const {place, older} = languages[kind]
+      return [kind, (await place.get()) || settings[older] || withoutRegion(settings.appLanguage)] as const
+    }),
+  )
+  return {settings, readable: true, ...Object.fromEntries(chosen)}
+}
 
-  /**
-   * Stores what differs from `before`, so that defaults shown after a failed read, or an older tab of the browser,
-   * change nothing but what the player has changed. What could not be stored is stored with the next change.
-   */
-  async saveSettings(settings: Settings, before?: Settings) {
-    const from = before && (unsaved ??= before)
-    const saved = await record.update(old =>
-      old && from ? merged(old, from.toObject(), settings.toObject()) : settings.toObject(),
-    )
-    if (!saved) unsaved ??= from
-    else if (unsaved === from) unsaved = undefined
-    return saved
-  },
-  saveLanguage: (kind: GameLanguage, code: string) => languages[kind].place.set(code),
-  /** Keeps what is there: a language that could not be read is only guessed at. */
-  async keepLanguages(chosen: GameLanguages) {
-    await Promise.all(kinds.map(kind => chosen[kind] && languages[kind].place.update(old => old || chosen[kind]!)))
-  },
+/**
+ * Stores what differs from `before`, so that defaults shown after a failed read, or an older tab of the browser,
+ * change nothing but what the player has changed. What could not be stored is stored with the next change.
+ */
+export async function storeSettings(settings: Settings, before?: Settings) {
+  const from = before && (unsaved ??= before)
+  const saved = await record.update(old =>
+    old && from ? merged(old, from.toObject(), settings.toObject()) : settings.toObject(),
+  )
+  if (!saved) unsaved ??= from
+  else if (unsaved === from) unsaved = undefined
+  return saved
+}
+export const storeGameLanguage = (kind: GameLanguage, code: string) => languages[kind].place.set(code)
+/** Keeps what is there: a language that could not be read is only guessed at. */
+export async function keepGameLanguages(chosen: GameLanguages) {
+  await Promise.all(kinds.map(kind => chosen[kind] && languages[kind].place.update(old => old || chosen[kind]!)))
 }

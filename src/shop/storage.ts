@@ -5,18 +5,13 @@ import {stored} from '~/base/storage'
 const ofAccount = {ofAccount: true}
 /** A text within a text: so has it been stored since the first version. */
 const offers = stored<string>('bought-offers', text.read, ofAccount)
-const lastBought = stored<string>('last-bought-date', text.read, ofAccount)
+export const lastBoughtDate = stored<string>('last-bought-date', text.read, ofAccount)
 
-export const BillingStorage = {
-  async loadBoughtAvatarItemOffer(): Promise<readonly string[]> {
-    try {
-      return list(text).read(JSON.parse((await offers.get()) ?? '[]')) ?? []
-    } catch {
-      return []
-    }
-  },
-  saveBoughtAvatarItemOffer: (ids: readonly string[]) => offers.set(JSON.stringify(ids)),
-  saveLastBoughtDate: async (date?: Date) => {
-    await (date ? lastBought.set(date.toISOString()) : lastBought.remove())
-  },
+export async function loadBoughtOutfits(): Promise<readonly string[]> {
+  try {
+    return list(text).read(JSON.parse((await offers.get()) ?? '[]')) ?? []
+  } catch {
+    return []
+  }
 }
+export const storeBoughtOutfits = (ids: readonly string[]) => offers.set(JSON.stringify(ids))

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
 import {AuthContainerView, LegalLinks} from '~/auth/components/AuthContainerView'
-import {GDPRAcceptedStorage} from '~/auth/operations/terms'
+import {storeTermsAccepted, areTermsAccepted} from '~/auth/operations/terms'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_GDPR, SCREEN_LOGIN_CHOOSER} from '~/base/screenIds'
@@ -17,7 +17,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 const LEAST_AGE = 16
 
 async function accept() {
-  await GDPRAcceptedStorage.setAcceptedV2()
+  await storeTermsAccepted()
   await NavigationService.reset(SCREEN_LOGIN_CHOOSER)
 }
 
@@ -29,7 +29,7 @@ export function GdprScreen() {
   const [pomp, setPomp] = useState(false)
   const [tos, setTos] = useState(false)
   useEffect(() => {
-    void GDPRAcceptedStorage.getAcceptedV2().then(accepted => (accepted ? accept() : setIsAsking(true)))
+    void areTermsAccepted().then(accepted => (accepted ? accept() : setIsAsking(true)))
   }, [])
   if (!isAsking) return null
   return (

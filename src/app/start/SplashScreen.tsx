@@ -9,7 +9,7 @@ import {setNoResponse} from '~/core/operations/appVersion'
 import {DEFAULT_LOADING_SCREEN, type LoadingScreen} from '~/core/records/scenery'
 import {equippedLoadingScreen} from '~/inventory/state/inventory'
 import {KEY_NO_SERVER_RESPONSE, markInitCompleted} from '~/core/state/startUp'
-import {EquippedLoadingScreenStorage} from '~/inventory/storage'
+import {loadStoredLoadingScreen} from '~/inventory/storage'
 import {device} from '~/platform/current'
 import {LoadingScreenImageLarge} from '~/inventory/components/LoadingScreenImage'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -29,7 +29,7 @@ export function SplashScreen() {
   const [stored, setStored] = useState<LoadingScreen>()
 
   useEffect(() => {
-    void EquippedLoadingScreenStorage.loadEquippedLoadingScreen().then(setStored)
+    void loadStoredLoadingScreen().then(setStored)
     void device
       .isOnline()
       .catch(() => true)

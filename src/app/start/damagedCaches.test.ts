@@ -1,15 +1,15 @@
 /** A cache with a valid checksum but damaged values must not keep the server from sending them again. */
 import {expect, test} from 'vitest'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
-import {MetaItemsCacheStorage} from '~/core/storage'
+import {loadStoredMetaItems} from '~/core/storage'
 import {createStore} from '~/base/createStore'
-import {FriendsCacheStorage} from '~/friends/storage/friendsCacheStorage'
+import {loadStoredFriends} from '~/friends/storage/friendsCacheStorage'
 import {initIntros} from '~/intros/operations'
 import {KEY_INTROS} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
-import {InventoryCacheStorage} from '~/inventory/storage'
+import {storeInventory, loadStoredInventory} from '~/inventory/storage'
 import {stored} from '~/platform/fake/current'
-import {RolesMetaDataStorage} from '~/roles/storage'
+import {loadStoredRoles} from '~/roles/storage'
 import {visitWorld} from '../../../tests/visitWorld'
 
 const damage = (key: string, changes: object) =>
@@ -20,10 +20,10 @@ test.each([{avatarItemIds: [true, {}]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{
   async changes => {
     visitWorld()
     const whole = await inventoryApi.getInventory()
-    await InventoryCacheStorage.save('me', whole)
-    expect((await InventoryCacheStorage.load('me'))?.cacheQuery).toBe(whole.cacheQuery)
+    await storeInventory('me', whole)
+    expect((await loadStoredInventory('me'))?.cacheQuery).toBe(whole.cacheQuery)
     damage('inventory-cache-me', changes)
-    expect(await inventoryApi.getInventory({previous: await InventoryCacheStorage.load('me')})).toEqual(whole)
+    expect(await inventoryApi.getInventory({previous: await loadStoredInventory('me')})).toEqual(whole)
   },
 )
 
@@ -31,10 +31,7 @@ test('damaged offers and roles lose their hash', async () => {
   visitWorld()
   const {dispatch} = createStore()
   await Promise.all([dispatch(getAllPurchasableItems()), dispatch(getServerRoleInfo())])
-  const hashes = async () => [
-    (await MetaItemsCacheStorage.getItems())?.hash,
-    (await RolesMetaDataStorage.getItems()).hash,
-  ]
+  const hashes = async () => [(await loadStoredMetaItems())?.hash, (await loadStoredRoles()).hash]
   expect(await hashes()).toEqual([expect.any(String), expect.any(String)])
   damage('meta-items', {gemOffers: [{type: false}]})
   damage('roles-meta-data', {roles: {seer: {team: false}}})
@@ -43,7 +40,7 @@ test('damaged offers and roles lose their hash', async () => {
 
 test('damaged friends and intros are left out', async () => {
   stored.set('friends-cache-storage-me', JSON.stringify({a: {id: 'a', username: 'Ada'}, b: {id: 'b', username: false}}))
-  expect((await FriendsCacheStorage.getFriends('me'))?.map(({id}) => id)).toEqual(['a'])
+  expect((await loadStoredFriends('me'))?.map(({id}) => id)).toEqual(['a'])
   stored.set('intros', JSON.stringify({kept: 2, damaged: 'many'}))
   const {dispatch, getState} = createStore()
   await dispatch(initIntros())

@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {GdprScreen} from '~/app/start/GdprScreen'
 import {OutdatedVersionScreen} from '~/app/start/OutdatedVersionScreen'
-import {GDPRAcceptedStorage} from '~/auth/operations/terms'
+import {areTermsAccepted} from '~/auth/operations/terms'
 import {createStore} from '~/base/createStore'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
@@ -23,10 +23,10 @@ test.each([0, 1])('the terms are accepted only with both boxes ticked, beginning
     return act(async () => fireEvent.click(screen.getByRole('button', {name: strings.tos_accept})))
   }
   await tickAndAccept(first)
-  expect(await GDPRAcceptedStorage.getAcceptedV2()).toBe(false)
+  expect(await areTermsAccepted()).toBe(false)
   await tickAndAccept(1 - first)
   await vi.waitFor(() => expect(reset).toHaveBeenCalledWith(SCREEN_LOGIN_CHOOSER))
-  expect(await GDPRAcceptedStorage.getAcceptedV2()).toBe(true)
+  expect(await areTermsAccepted()).toBe(true)
 })
 
 test.each([true, false])('an outdated app offers its store only where that can be opened: %s', async canOpen => {

@@ -11,7 +11,7 @@ import {
   unlinkFacebook,
 } from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
-import {AuthTokenManager, AuthTokensStorage} from '~/auth/operations/tokens'
+import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {errorCodeToMsg} from '~/auth/records/failures'
 import {KEY_AUTH_ERROR, KEY_AUTH_ERROR_AUTH_PROVIDER_ID, KEY_SHOW_SIGN_UP} from '~/auth/state'
 import {playerHub} from '~/auth/operations/playerHub'
@@ -155,7 +155,7 @@ test('signing out leaves nothing of the account, in the store or on the device; 
     undefined,
     [],
   ])
-  expect(device.has(AuthTokensStorage.KEY)).toBe(false)
+  expect(device.has(AUTH_TOKENS_KEY)).toBe(false)
   expect(read(KEY_SHOW_SIGN_UP)).toBe(false)
   await dispatch(toggleShowSignUp())
   expect(read(KEY_SHOW_SIGN_UP)).toBe(true)

@@ -1,7 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {
   CloudflareTurnstileManager as manager,
-  CloudflareTurnstileStorage,
+  loadClearance,
+  isResetRequested,
   keepClearanceFresh,
 } from '~/auth/operations/botCheck'
 import {botChecks} from '~/auth/operations/botCheckWidget'
@@ -38,7 +39,7 @@ test('two who need a clearance wait for one check, and the clearance outlives th
   await pass()
   const [one, two] = await both
   expect(one).toBeTruthy()
-  expect([two, manager.getJwt(), await CloudflareTurnstileStorage.getJwt()]).toEqual([one, one, one])
+  expect([two, manager.getJwt(), await loadClearance()]).toEqual([one, one, one])
   expect(verified().map(({body}) => Object.keys(body))).toEqual([['token', 'siteKey']])
   expect(botChecks.now()).toEqual([])
 })
@@ -119,5 +120,5 @@ test('the mark in the storage makes the next one start afresh', async () => {
   stored.set('cloudflare-turnstile-reset-global-promise', 'true')
   void manager.createNewTurnstileJwt(undefined, false, 'afresh')
   await shown(2)
-  expect(await CloudflareTurnstileStorage.getResetGlobalPromise()).toBe(false)
+  expect(await isResetRequested()).toBe(false)
 })

@@ -14,12 +14,10 @@ const RENEWAL_IN_MS = 600_000
 const TRY_AGAIN = '300030'
 const LAST_TRY = '-retry-retry-retry'
 
-export const CloudflareTurnstileStorage = {
-  getJwt: () => AsyncStorageHelper.getItem(KEY_JWT),
-  setJwt: (jwt: string) => AsyncStorageHelper.setItem(KEY_JWT, jwt),
-  getResetGlobalPromise: async () => (await AsyncStorageHelper.getItem(KEY_RESET)) === 'true',
-  setResetGlobalPromise: (reset: boolean) => AsyncStorageHelper.setItem(KEY_RESET, String(reset)),
-}
+export const loadClearance = () => AsyncStorageHelper.getItem(KEY_JWT)
+const storeClearance = (jwt: string) => AsyncStorageHelper.setItem(KEY_JWT, jwt)
+export const isResetRequested = async () => (await AsyncStorageHelper.getItem(KEY_RESET)) === 'true'
+const storeResetRequest = (reset: boolean) => AsyncStorageHelper.setItem(KEY_RESET, String(reset))
 
 interface Creation {
   readonly visible: boolean
@@ -38,7 +36,7 @@ async function create(
   try {
     const jwt = await authApi.createCloudflareTurnstileJwt(await getToken(siteKey, visible, tag), siteKey, idToken)
     if (!jwt) return undefined
-    await CloudflareTurnstileStorage.setJwt(jwt)
+    await storeClearance(jwt)
     return (held = jwt)
   } catch (error) {
     if (String(error) !== TRY_AGAIN || tag.endsWith(LAST_TRY)) return undefined
@@ -53,7 +51,7 @@ const forget = (creation: Creation) => {
 
 export const CloudflareTurnstileManager = {
   async init() {
-    held ??= await CloudflareTurnstileStorage.getJwt().catch(() => undefined)
+    held ??= await loadClearance().catch(() => undefined)
   },
   getJwt: () => held,
   clearCreateNewTurnstileJwtPromise() {
@@ -67,8 +65,8 @@ export const CloudflareTurnstileManager = {
     tag: string,
   ): Promise<string | undefined> {
     try {
-      if (await CloudflareTurnstileStorage.getResetGlobalPromise()) pending = undefined
-      await CloudflareTurnstileStorage.setResetGlobalPromise(false)
+      if (await isResetRequested()) pending = undefined
+      await storeResetRequest(false)
     } catch (error) {
       Logger.logErrorDev('The bot check cannot use the storage', error)
     }

@@ -1,6 +1,6 @@
 import {expect, test, vi} from 'vitest'
 import {authApi} from '~/auth/api'
-import {AuthTokenManager, AuthTokensStorage} from '~/auth/operations/tokens'
+import {AuthTokenManager, AUTH_TOKENS_KEY, readAuthTokens, removeAuthTokens} from '~/auth/operations/tokens'
 import {AuthCoreUser, AuthTokens} from '~/auth/records/account'
 import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -36,11 +36,11 @@ test('the pair lies where it always lay, and what is no pair is no sign-in', asy
   await enter()
   expect(Object.keys(JSON.parse(stored.get('com.hollowquills.online.authokens')!))).toEqual(['idToken', 'refreshToken'])
   for (const damaged of ['{', '"text"', '{"idToken":"a"}']) {
-    stored.set(AuthTokensStorage.KEY, damaged)
-    expect(await AuthTokensStorage.read()).toBeUndefined()
+    stored.set(AUTH_TOKENS_KEY, damaged)
+    expect(await readAuthTokens()).toBeUndefined()
   }
-  await AuthTokensStorage.clear()
-  expect(await AuthTokensStorage.read()).toBeUndefined()
+  await removeAuthTokens()
+  expect(await readAuthTokens()).toBeUndefined()
 })
 
 test('an old id token is renewed once for all who wait, and kept while it is fresh', async () => {
@@ -90,7 +90,7 @@ test.each([
   if (failure) await expect(token).rejects.toMatchObject({code: 401, message: failure})
   else expect(await token).toBeUndefined()
   expect(alert()?.msg).toBe(strings[words])
-  expect(stored.has(AuthTokensStorage.KEY)).toBe(false)
+  expect(stored.has(AUTH_TOKENS_KEY)).toBe(false)
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_SPLASH))
 })
 

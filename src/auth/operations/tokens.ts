@@ -7,21 +7,20 @@ import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {device, PlatformServices} from '~/platform/current'
 
-export const AuthTokensStorage = {
-  /** Spelled as it lies on players' devices. */
-  KEY: 'com.hollowquills.online.authokens',
-  async read() {
-    try {
-      const text = await device.storage.getItem(AuthTokensStorage.KEY)
-      return text === undefined ? undefined : AuthTokens.answer.read(JSON.parse(text))
-    } catch (error) {
-      Logger.logErrorDev('Failed to parse credentials', error)
-      return undefined
-    }
-  },
-  write: (tokens: AuthTokens) => device.storage.setItem(AuthTokensStorage.KEY, JSON.stringify(tokens.toObject())),
-  clear: () => device.storage.removeItem(AuthTokensStorage.KEY),
+/** Spelled as it lies on players' devices. */
+export const AUTH_TOKENS_KEY = 'com.hollowquills.online.authokens'
+export async function readAuthTokens() {
+  try {
+    const text = await device.storage.getItem(AUTH_TOKENS_KEY)
+    return text === undefined ? undefined : AuthTokens.answer.read(JSON.parse(text))
+  } catch (error) {
+    Logger.logErrorDev('Failed to parse credentials', error)
+    return undefined
+  }
 }
+const writeAuthTokens = (tokens: AuthTokens) =>
+  device.storage.setItem(AUTH_TOKENS_KEY, JSON.stringify(tokens.toObject()))
+export const removeAuthTokens = () => device.storage.removeItem(AUTH_TOKENS_KEY)
 
 interface Held {
   readonly tokens: AuthTokens
@@ -49,7 +48,7 @@ function freshUntil(tokens: AuthTokens, isNew: boolean) {
 async function current() {
   if (held) return held
   const before = changes
-  const tokens = await AuthTokensStorage.read()
+  const tokens = await readAuthTokens()
   if (tokens && before === changes) held ??= {tokens, freshUntil: freshUntil(tokens, false)}
   return held
 }
@@ -57,7 +56,7 @@ async function keep(tokens: AuthTokens) {
   held = {tokens, freshUntil: freshUntil(tokens, true)}
   changes++
   // A full device costs the next start's sign-in, not this one.
-  await AuthTokensStorage.write(tokens).catch(error => Logger.logErrorDev('Storing the tokens failed', error))
+  await writeAuthTokens(tokens).catch(error => Logger.logErrorDev('Storing the tokens failed', error))
 }
 
 const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED]
@@ -127,7 +126,7 @@ export const AuthTokenManager = {
     held = undefined
     changes++
     endAccountEpoch()
-    const steps = await Promise.allSettled([AuthTokensStorage.clear(), PlatformServices.firebaseAuth.signOut()])
+    const steps = await Promise.allSettled([removeAuthTokens(), PlatformServices.firebaseAuth.signOut()])
     for (const step of steps)
       if (step.status === 'rejected') Logger.logErrorDev('Forgetting the tokens failed', step.reason)
   },

@@ -6,7 +6,7 @@ import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialo
 import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
 import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
 import {KEY_MEMBER_DETAILS_SETTINGS, sortedMemberDetails} from '~/clans/state/memberDetails'
-import {MemberDetailsStorage} from '~/clans/storage'
+import {storedMemberDetails} from '~/clans/storage'
 import {showClan} from '../../../tests/showClan'
 import {press, SLOW} from '../../../tests/visitShop'
 
@@ -34,7 +34,7 @@ test('chosen columns load once the choice is applied, a failure can be retried, 
   await press('Sort by Level')
   expect(levels()).toEqual(levels().sort((a, b) => a - b))
   await press('Sort by Donated: All time (Gems)')
-  expect(await MemberDetailsStorage.get()).toMatchObject({sortBy: SORT_KEYS.indexOf('gemsAll'), desc: false})
+  expect(await storedMemberDetails.get()).toMatchObject({sortBy: SORT_KEYS.indexOf('gemsAll'), desc: false})
 })
 
 test('the lead goes to an accepted member after a question', async () => {

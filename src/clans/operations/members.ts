@@ -19,7 +19,7 @@ import type {BlacklistEntry} from '~/clans/records/log'
 import {MemberDetailsSettings} from '~/clans/records/memberDetails'
 import {blacklistSet, clanLogSet, mayInClan} from '~/clans/state/clan'
 import {memberDetailsSettingsSet, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
-import {MemberDetailsStorage} from '~/clans/storage'
+import {storedMemberDetails} from '~/clans/storage'
 
 const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
 
@@ -83,12 +83,12 @@ export const getClanLog = (): Attempt => dispatch =>
 /** A choice that is made while the device is being read wins. */
 export const initMemberDetailSettings = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const before = KEY_MEMBER_DETAILS_SETTINGS(getState())
-  const settings = (await MemberDetailsStorage.get()) ?? MemberDetailsSettings.createDefault()
+  const settings = (await storedMemberDetails.get()) ?? MemberDetailsSettings.createDefault()
   if (before === KEY_MEMBER_DETAILS_SETTINGS(getState())) dispatch(memberDetailsSettingsSet({settings}))
 }
 export const updateMemberDetailSettings =
   (settings: MemberDetailsSettings): Operation =>
   dispatch => {
     dispatch(memberDetailsSettingsSet({settings}))
-    void MemberDetailsStorage.set(settings)
+    void storedMemberDetails.set(settings)
   }

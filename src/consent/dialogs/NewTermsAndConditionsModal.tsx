@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {GDPRAcceptedStorage} from '~/auth/operations/terms'
+import {storeTermsAccepted} from '~/auth/operations/terms'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {hideModal} from '~/base/modals'
@@ -21,7 +21,7 @@ export function NewTermsAndConditionsModal() {
   const accept = async () => {
     setIsLoading(true)
     try {
-      await Promise.all([GDPRAcceptedStorage.setAcceptedV2(), dispatch(giveTermsAndConditionsV2Consent())])
+      await Promise.all([storeTermsAccepted(), dispatch(giveTermsAndConditionsV2Consent())])
       dispatch(hideModal(MODAL_NEW_TERMS_AND_CONDITIONS))
     } catch (error) {
       Logger.logError(error)

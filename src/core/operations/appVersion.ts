@@ -3,7 +3,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {AsyncStorageHelper} from '~/base/storage'
 import type {Operation} from '~/base/store'
-import {AuthTokensStorage} from '~/auth/operations/tokens'
+import {AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {coreApi} from '~/core/api'
 import {appVersionSet, noResponseSet} from '~/core/state/startUp'
 import {ConnectionError} from '~/base/errors'
@@ -38,7 +38,7 @@ const PROTECTED: readonly string[] = [
   LAST_RUN,
 ]
 /** Only an order that spells them out does: the sign-in, and the list of what belongs to the account. */
-const NOT_BY_PATTERN: readonly string[] = [AuthTokensStorage.KEY, 'keys-of-account']
+const NOT_BY_PATTERN: readonly string[] = [AUTH_TOKENS_KEY, 'keys-of-account']
 
 /** "*" stands for any letters and "?" for one; upper and lower case are the same. */
 function matching(order: string) {

@@ -7,7 +7,7 @@ import {coreApi} from '~/core/api'
 import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
 import {MetaItems} from '~/core/records/metaItems'
-import {MetaItemsCacheStorage, PurchasableItemsCacheStorage} from '~/core/storage'
+import {loadStoredMetaItems, storeMetaItems, storeCatalogue, loadStoredCatalogue} from '~/core/storage'
 import {
   avatarItemsById,
   KEY_ROLES_META_DATA,
@@ -18,7 +18,7 @@ import {
 } from '~/core/state/catalogue'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {updateCatalogue, type RolesMetaData} from '~/roles/records/rolesMetaData'
-import {RolesMetaDataStorage} from '~/roles/storage'
+import {loadStoredRoles, storeRoles} from '~/roles/storage'
 import {setFeatureFlags} from '~/settings/featureFlags/operations'
 import {setting} from '~/settings/state'
 
@@ -28,7 +28,7 @@ function show(dispatch: Dispatch, compact: CompactCatalogue) {
   return purchasable
 }
 const keep = (compact: CompactCatalogue) => {
-  void PurchasableItemsCacheStorage.setItems(compact)
+  void storeCatalogue(compact)
 }
 
 /** The server compares the number of items with its own and sends everything when they differ. */
@@ -40,16 +40,13 @@ async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
 }
 
 const load = shareInFlight(async (dispatch: Dispatch) => {
-  const [known, knownMeta] = await Promise.all([
-    PurchasableItemsCacheStorage.getItems(),
-    MetaItemsCacheStorage.getItems(),
-  ])
+  const [known, knownMeta] = await Promise.all([loadStoredCatalogue(), loadStoredMetaItems()])
   // Prices that are late hold nothing up: each request is judged alone.
   const [changes, sentMeta] = await Promise.allSettled([
     coreApi.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}),
     coreApi.getMetaItems({responseHash: knownMeta?.hash}),
   ])
-  if (sentMeta.status === 'fulfilled' && sentMeta.value) void MetaItemsCacheStorage.setItems(sentMeta.value)
+  if (sentMeta.status === 'fulfilled' && sentMeta.value) void storeMetaItems(sentMeta.value)
   const meta = sentMeta.status === 'fulfilled' && sentMeta.value ? MetaItems.fromObject(sentMeta.value) : knownMeta
   dispatch(metaItemsSet({items: meta}))
   dispatch(setFeatureFlags(meta?.featureFlags))
@@ -81,7 +78,7 @@ const newestRoles = latest()
 export const updateRolesMetaData =
   (locale: string | undefined): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const known = await RolesMetaDataStorage.getItems()
+    const known = await loadStoredRoles()
     const show = (rolesMetaData: RolesMetaData) => {
       updateCatalogue(rolesMetaData)
       dispatch(rolesMetaDataSet({rolesMetaData}))
@@ -89,7 +86,7 @@ export const updateRolesMetaData =
     try {
       await newestRoles(coreApi.getRolesMetaData({responseHash: known.hash, locale}), answer => {
         show(answer ?? known)
-        if (answer) void RolesMetaDataStorage.setItems(answer)
+        if (answer) void storeRoles(answer)
       })
     } catch (error) {
       Logger.logError(error)

@@ -7,7 +7,7 @@ import * as editor from '~/customgames/editor/state'
 import {getCurrentCustomGames} from '~/customgames/openGames'
 import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/operations'
 import {openCustomGames} from '~/customgames/state'
-import {CustomGamesStorage} from '~/customgames/storage'
+import {storedGameHistory, storedGameSettings} from '~/customgames/storage'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
@@ -47,7 +47,7 @@ test('a hosted game comes back after a restart, without its password and without
   hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday', isRowWars: true}).withPassword('OWL')))
   await hub.dispatch(operations.createGame())
   await hub.dispatch(operations.createGame())
-  expect(JSON.stringify(await CustomGamesStorage.history.get())).not.toContain('OWL')
+  expect(JSON.stringify(await storedGameHistory.get())).not.toContain('OWL')
 
   hub = await visitHub()
   belongings(hub.world, READY_PLAYER.id).silverCount = 5000
@@ -59,7 +59,7 @@ test('a hosted game comes back after a restart, without its password and without
 })
 
 test('a game that was hosted on a server that has moved is hosted on the main one', async () => {
-  await CustomGamesStorage.settings.set(edited().copy({gameServerBaseUrl: 'https://moved.example/games'}).toObject())
+  await storedGameSettings.set(edited().copy({gameServerBaseUrl: 'https://moved.example/games'}).toObject())
   hub = await visitHub()
   await hub.dispatch(operations.openEditor(false))
   expect(edited().gameServerBaseUrl).toBe(config.api.gamesUrl)

@@ -16,7 +16,7 @@ import {customLanguage} from '~/customgames/openGames'
 import {getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
 import {GameSettings} from '~/customgames/records'
 import {allCustomGameRoles} from '~/customgames/state'
-import {CustomGamesStorage} from '~/customgames/storage'
+import {storedGameSettings, storedGameHistory, storedRandomRoles, storedShowMore} from '~/customgames/storage'
 import {connection} from '~/game/connection/socket'
 import {lastPassword, rememberPassword} from '~/game/operations/leave'
 import {send} from '~/game/send'
@@ -172,10 +172,10 @@ export const openEditor =
   async (dispatch, getState) => {
     const [lastHosted, history, ownRoles = [], show = false, ...loaded] = await forAccount(
       Promise.all([
-        CustomGamesStorage.settings.get(),
-        CustomGamesStorage.history.get(),
-        CustomGamesStorage.customRandomRoles.get(),
-        CustomGamesStorage.showMoreSettings.get(),
+        storedGameSettings.get(),
+        storedGameHistory.get(),
+        storedRandomRoles.get(),
+        storedShowMore.get(),
         dispatch(getAllCustomGameRoles()),
         dispatch(getOwnCustomGameRoleIds()),
         succeeds(() => dispatch(getAllPurchasableItems())),
@@ -211,7 +211,7 @@ export const showMoreSettings =
   (show: boolean): Operation =>
   dispatch => {
     dispatch(editor.showMoreSettingsSet({show}))
-    void CustomGamesStorage.showMoreSettings.set(show)
+    void storedShowMore.set(show)
   }
 
 const roleSetOf = ({roles}: PlainObject) => (list(text).read(roles) ?? []).toSorted().join()
@@ -223,8 +223,8 @@ const addCustomGameToHistory =
     const plain = entry.toObject()
     const older = editor.customGameHistory(getState()).filter(other => !other.hasEqualRoles(entry))
     dispatch(editor.historySet({history: [entry, ...older]}))
-    void CustomGamesStorage.settings.set(plain)
-    void CustomGamesStorage.history.update((stored = []) => [
+    void storedGameSettings.set(plain)
+    void storedGameHistory.update((stored = []) => [
       plain,
       ...stored.filter(other => roleSetOf(other) !== roleSetOf(plain)),
     ])
@@ -253,10 +253,7 @@ export const setCustomRandomRole =
   (dispatch, getState) => {
     const others = editor.customRandomRoles(getState()).filter(({id}) => id !== role.id)
     dispatch(editor.customRandomRolesSet({roles: [...others, role]}))
-    void CustomGamesStorage.customRandomRoles.update((stored = []) => [
-      ...stored.filter(({id}) => id !== role.id),
-      role.toObjectWithIds(),
-    ])
+    void storedRandomRoles.update((stored = []) => [...stored.filter(({id}) => id !== role.id), role.toObjectWithIds()])
     const index = edited(getState()).roles.findIndex(({id}) => id === role.id)
     if (index >= 0) dispatch(edit(settings => settings.withRoleReplaced(role, index)))
   }
@@ -265,7 +262,7 @@ export const deleteCustomRandomRole =
   (dispatch, getState) => {
     const isKept = ({id}: {readonly id?: unknown}) => id !== roleId
     dispatch(editor.customRandomRolesSet({roles: editor.customRandomRoles(getState()).filter(isKept)}))
-    void CustomGamesStorage.customRandomRoles.update((stored = []) => stored.filter(isKept))
+    void storedRandomRoles.update((stored = []) => stored.filter(isKept))
     const {roles} = edited(getState())
     if (!roles.every(isKept)) dispatch(setRoles(roles.filter(isKept)))
   }

@@ -8,7 +8,7 @@ import {sendOldPalsNewHowlsInvitation} from '~/friends/oldPals/operations'
 import {AnswerButtons, Bullets, InfoButton} from '~/friends/oldPals/parts'
 import type {OldPalsNewHowlsFriendState} from '~/friends/oldPals/records'
 import {oldPalsNewHowlsEventInfo} from '~/friends/oldPals/state'
-import {OldPalsNewHowlsStorage} from '~/friends/oldPals/storage'
+import {isEventPanelFolded} from '~/friends/oldPals/storage'
 import {orAlert} from '~/friends/operations/listActions'
 import type {Friend} from '~/friends/records/friend'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -35,7 +35,13 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
   const dispatch = useDispatch()
   const load = useLoad(() => oldPalsApi.getOldPalsNewHowlsFriendState({friendId: id}), id)
   const [isCollapsed, setIsCollapsed] = useState(false)
-  useEffect(() => void OldPalsNewHowlsStorage.loadCollapsedState(id).then(setIsCollapsed), [id])
+  useEffect(
+    () =>
+      void isEventPanelFolded(id)
+        .get()
+        .then(isFolded => setIsCollapsed(!!isFolded)),
+    [id],
+  )
   const state = load.value
   if (state?.status === 'NOT_FRIENDS') return null
 
@@ -43,7 +49,7 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
   const isOpen = !!state && !state.hasAccepted && !isIneligible
   const toggle = () => {
     setIsCollapsed(!isCollapsed)
-    OldPalsNewHowlsStorage.saveCollapsedState(id, !isCollapsed)
+    void isEventPanelFolded(id).set(!isCollapsed)
   }
   const invite = async () => {
     await dispatch(orAlert(sendOldPalsNewHowlsInvitation(id)))

@@ -15,17 +15,21 @@ import {
 } from '~/friends/state/friends'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
-import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorage'
+import {
+  loadStoredFriends,
+  loadFriendsFetched,
+  storeFriends,
+  storeFriendsFetched,
+  storeFriend,
+  isStale,
+} from '~/friends/storage/friendsCacheStorage'
 
 // Ordered separately: a refresh covers only some friends, so it must not make a full load obsolete.
 const fullLoads = inOrder()
 const refreshes = inOrder()
 
 async function keptOnDevice(id: string) {
-  const [friends, lastFetched] = await Promise.all([
-    FriendsCacheStorage.getFriends(id),
-    FriendsCacheStorage.getLastFetched(id),
-  ])
+  const [friends, lastFetched] = await Promise.all([loadStoredFriends(id), loadFriendsFetched(id)])
   return isStale(lastFetched) ? [] : (friends ?? [])
 }
 
@@ -39,8 +43,8 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
       Promise.all([friendApi.getFriends({expectedFriendsCount: known.length}), friendApi.getPendingFriendRequests()]),
       ([answer, friendRequests]) => {
         if (answer) {
-          void FriendsCacheStorage.setFriends(id, answer)
-          void FriendsCacheStorage.markLastFetched(id)
+          void storeFriends(id, answer)
+          void storeFriendsFetched(id)
         }
         // While the answer was on its way a friend may have been marked or removed: what the store holds is newer than what was known.
         const current = KEY_FRIENDS(getState())
@@ -75,7 +79,7 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
         const byId = new Map(newer.map(friend => [friend.id, friend]))
         const friends = KEY_FRIENDS(getState()).map(friend => byId.get(friend.id) ?? friend)
         dispatch(friendsAndRequestsSet({friends, friendRequests}))
-        if (newer.length) void FriendsCacheStorage.setFriends(id, friends)
+        if (newer.length) void storeFriends(id, friends)
       },
     )
   })
@@ -85,14 +89,14 @@ const store =
   (dispatch, getState) => {
     dispatch(friendSet({friend}))
     const id = ownPlayerId(getState())
-    if (id) void FriendsCacheStorage.setFriend(id, friend)
+    if (id) void storeFriend(id, friend)
   }
 const storeAll =
   (friends: readonly Friend[]): Operation =>
   (dispatch, getState) => {
     dispatch(friendsSet({friends}))
     const id = ownPlayerId(getState())
-    if (id) void FriendsCacheStorage.setFriends(id, friends)
+    if (id) void storeFriends(id, friends)
   }
 
 /** A profile that was opened tells more than the list. */

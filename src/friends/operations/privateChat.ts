@@ -24,7 +24,7 @@ import {setDrawerOpen} from '~/friends/state/drawer'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
-import {PrivateChatStorage} from '~/friends/storage/privateChatStorage'
+import {updateStoredChat, loadStoredChat, updateStoredUnreadCounts} from '~/friends/storage/privateChatStorage'
 import {isSmallWindow} from '~/platform/checks'
 
 type Messages = readonly PrivateChatMessage[]
@@ -57,7 +57,7 @@ const change =
   async (dispatch, getState) => {
     const id = ownPlayerId(getState())
     if (!id) return
-    const chat = await forAccount(PrivateChatStorage.updatePrivateChat(id, friendId, emojisOf(getState()), how))
+    const chat = await forAccount(updateStoredChat(id, friendId, emojisOf(getState()), how))
     dispatch(show(friendId, chat))
   }
 const show =
@@ -78,9 +78,7 @@ export const loadPrivateChatMessages =
         dispatch(
           show(
             friendId,
-            await forAccount(
-              PrivateChatStorage.loadPrivateChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState())),
-            ),
+            await forAccount(loadStoredChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState()))),
           ),
         )
         const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
@@ -106,7 +104,7 @@ export const updatePrivateChats =
       if (!id) return
       await Promise.all(authors.map(author => dispatch(change(author, old => mergeMessages(from(author), old)))))
       const unread = await forAccount(
-        PrivateChatStorage.updatePrivateChatUnreadCounts(id, counts => {
+        updateStoredUnreadCounts(id, counts => {
           const more = Object.fromEntries(authors.map(author => [author, (counts[author] ?? 0) + from(author).length]))
           const {[KEY_PRIVATE_CHAT_FRIEND_ID(getState()) ?? '']: _, ...left} = {...counts, ...more}
           return left

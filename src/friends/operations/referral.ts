@@ -6,7 +6,7 @@ import {friendApi} from '~/friends/api'
 import {invitationRewardsSet} from '~/friends/state/friends'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
-import {FriendReferralLinkStorage} from '~/friends/storage/friendReferralLinkStorage'
+import {storeInviterId, loadInviterId, removeInviterId} from '~/friends/storage/friendReferralLinkStorage'
 import {PlatformServices} from '~/platform/current'
 
 const INVITED_BY = 'invitedBy='
@@ -45,8 +45,8 @@ export const initFriendReferral = (): Operation<Promise<boolean>> => () =>
             .slice(at + INVITED_BY.length)
             .split(/[&#]/)[0]!
             .slice(0, ID_LENGTH)
-    if (id) await FriendReferralLinkStorage.saveInvitedByPlayerId(id)
+    if (id) await storeInviterId(id)
   })
 export const getInvitedByFriendId = (): Operation<Promise<string | undefined>> => () =>
-  FriendReferralLinkStorage.loadInvitedByPlayerId().catch(() => undefined)
-export const clearInvitedByFriendId = (): Operation<Promise<boolean>> => () => succeeds(FriendReferralLinkStorage.clear)
+  loadInviterId().catch(() => undefined)
+export const clearInvitedByFriendId = (): Operation<Promise<boolean>> => () => succeeds(removeInviterId)

@@ -2,8 +2,6 @@
 import {AsyncStorageHelper} from '~/base/storage'
 
 const KEY = 'friend-referral-link-storage'
-export const FriendReferralLinkStorage = {
-  loadInvitedByPlayerId: () => AsyncStorageHelper.getItem(KEY),
-  saveInvitedByPlayerId: (id: string) => AsyncStorageHelper.setItem(KEY, id),
-  clear: () => AsyncStorageHelper.removeItem(KEY),
-}
+export const loadInviterId = () => AsyncStorageHelper.getItem(KEY)
+export const storeInviterId = (id: string) => AsyncStorageHelper.setItem(KEY, id)
+export const removeInviterId = () => AsyncStorageHelper.removeItem(KEY)

@@ -25,32 +25,30 @@ const quietly = async <R>(what: string, run: () => Promise<R>) => {
 }
 const forget = (key: string) => void quietly(`Removing ${key}`, () => AsyncStorageHelper.removeItem(key))
 
-export const FriendsCacheStorage = {
-  async getFriends(ownId: string): Promise<Friend[] | undefined> {
-    const friends = Friend.fromObjectArray(Object.values((await cacheOf(ownId).get()) ?? {})).filter(
-      friend => friend.id && friend.username,
-    )
-    return friends.length ? friends : undefined
-  },
-  async setFriends(ownId: string, friends: readonly Friend[]) {
-    await cacheOf(ownId).set(Object.fromEntries(friends.map(friend => [friend.id, friend.toObject()])))
-    forget(OLD_FRIENDS)
-  },
-  async setFriend(ownId: string, friend: Friend) {
-    await cacheOf(ownId).update(cache => ({...cache, [friend.id]: friend.toObject()}))
-  },
-  async markLastFetched(ownId: string) {
-    await quietly('Marking the friends as fetched', () =>
-      AsyncStorageHelper.setItem(_getKeyFriendsLastFetched(ownId), new Date().toISOString()),
-    )
-    forget(OLD_FETCHED)
-  },
-  async getLastFetched(ownId: string): Promise<Date | undefined> {
-    const mark = await quietly('Reading when the friends were fetched', () =>
-      AsyncStorageHelper.getItem(_getKeyFriendsLastFetched(ownId)),
-    )
-    return mark ? new Date(mark) : undefined
-  },
+export async function loadStoredFriends(ownId: string): Promise<Friend[] | undefined> {
+  const friends = Friend.fromObjectArray(Object.values((await cacheOf(ownId).get()) ?? {})).filter(
+    friend => friend.id && friend.username,
+  )
+  return friends.length ? friends : undefined
+}
+export async function storeFriends(ownId: string, friends: readonly Friend[]) {
+  await cacheOf(ownId).set(Object.fromEntries(friends.map(friend => [friend.id, friend.toObject()])))
+  forget(OLD_FRIENDS)
+}
+export async function storeFriend(ownId: string, friend: Friend) {
+  await cacheOf(ownId).update(cache => ({...cache, [friend.id]: friend.toObject()}))
+}
+export async function storeFriendsFetched(ownId: string) {
+  await quietly('Marking the friends as fetched', () =>
+    AsyncStorageHelper.setItem(_getKeyFriendsLastFetched(ownId), new Date().toISOString()),
+  )
+  forget(OLD_FETCHED)
+}
+export async function loadFriendsFetched(ownId: string): Promise<Date | undefined> {
+  const mark = await quietly('Reading when the friends were fetched', () =>
+    AsyncStorageHelper.getItem(_getKeyFriendsLastFetched(ownId)),
+  )
+  return mark ? new Date(mark) : undefined
 }
 /** Without a mark, or a week after it, the list is asked for in full. */
 export const isStale = (lastFetched: Date | undefined) => !lastFetched || !(Date.now() - lastFetched.getTime() <= WEEK)

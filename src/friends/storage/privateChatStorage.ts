@@ -62,30 +62,28 @@ const held = (lines: readonly unknown[] | undefined, emojisById: EmojisById) =>
 const written = (messages: readonly PrivateChatMessage[]) => messages.map(message => message.toObject()).reverse()
 
 /** Chats are given and taken newest first. */
-export const PrivateChatStorage = {
-  loadPrivateChat: (ownId: string, friendId: string, emojisById: EmojisById) =>
-    forAccount(ownId, async () => held(await chatWith(friendId).get(), emojisById), []),
-  /** Changes the chat as it stands when its turn comes, and gives the new one: nothing that arrives meanwhile is lost. */
-  updatePrivateChat: (
-    ownId: string,
-    friendId: string,
-    emojisById: EmojisById,
-    change: (messages: readonly PrivateChatMessage[]) => readonly PrivateChatMessage[],
-  ) =>
-    forAccount(ownId, async () => {
-      let messages: readonly PrivateChatMessage[] | undefined
-      await chatWith(friendId).update(lines => written((messages = change(held(lines, emojisById)))))
-      return messages ?? change([])
-    }, []),
+export const loadStoredChat = (ownId: string, friendId: string, emojisById: EmojisById) =>
+  forAccount(ownId, async () => held(await chatWith(friendId).get(), emojisById), [])
+/** Changes the chat as it stands when its turn comes, and gives the new one: nothing that arrives meanwhile is lost. */
+export const updateStoredChat = (
+  ownId: string,
+  friendId: string,
+  emojisById: EmojisById,
+  change: (messages: readonly PrivateChatMessage[]) => readonly PrivateChatMessage[],
+) =>
+  forAccount(ownId, async () => {
+    let messages: readonly PrivateChatMessage[] | undefined
+    await chatWith(friendId).update(lines => written((messages = change(held(lines, emojisById)))))
+    return messages ?? change([])
+  }, [])
 
-  updatePrivateChatUnreadCounts: (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
-    forAccount<UnreadCounts>(
-      ownId,
-      async () => {
-        let counts: UnreadCounts | undefined
-        await unread.update(old => (counts = change(old ?? {})))
-        return counts ?? change({})
-      },
-      {},
-    ),
-}
+export const updateStoredUnreadCounts = (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
+  forAccount<UnreadCounts>(
+    ownId,
+    async () => {
+      let counts: UnreadCounts | undefined
+      await unread.update(old => (counts = change(old ?? {})))
+      return counts ?? change({})
+    },
+    {},
+  )

@@ -3,8 +3,15 @@ import {AsyncStorageHelper} from '~/base/storage'
 import {Emoji} from '~/core/records/emoji'
 import {Friend} from '~/friends/records/friend'
 import {mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
-import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorage'
-import {PrivateChatStorage} from '~/friends/storage/privateChatStorage'
+import {
+  loadStoredFriends,
+  storeFriend,
+  storeFriends,
+  loadFriendsFetched,
+  storeFriendsFetched,
+  isStale,
+} from '~/friends/storage/friendsCacheStorage'
+import {updateStoredChat, updateStoredUnreadCounts, loadStoredChat} from '~/friends/storage/privateChatStorage'
 import {resetPlatform, stored} from '~/platform/fake/current'
 
 beforeEach(resetPlatform)
@@ -14,9 +21,9 @@ const line = (msg: string, minute: number, authorId = 'fay') =>
   new PrivateChatMessage({msg, authorId, date: `2026-05-01T12:${minute}:00.000Z`})
 const words = (messages: readonly PrivateChatMessage[]) => messages.map(({msg}) => msg).join(' ')
 const save = (ownId: string, messages: readonly PrivateChatMessage[]) =>
-  PrivateChatStorage.updatePrivateChat(ownId, 'fay', emojis, () => messages)
-const unreadCounts = (ownId: string) => PrivateChatStorage.updatePrivateChatUnreadCounts(ownId, counts => counts)
-const load = async (ownId: string) => words(await PrivateChatStorage.loadPrivateChat(ownId, 'fay', emojis))
+  updateStoredChat(ownId, 'fay', emojis, () => messages)
+const unreadCounts = (ownId: string) => updateStoredUnreadCounts(ownId, counts => counts)
+const load = async (ownId: string) => words(await loadStoredChat(ownId, 'fay', emojis))
 
 test('a chat is stored oldest first and comes back newest first, with its emojis', async () => {
   const date = '2026-05-01T12:20:00.000Z'
@@ -26,10 +33,10 @@ test('a chat is stored oldest first and comes back newest first, with its emojis
     {msg: 'hello', authorId: 'fay', date: '2026-05-01T12:10:00.000Z'},
     {emojiId: 'wave', authorId: 'me', date: '2026-05-01T12:20:00.000Z'},
   ])
-  expect(await PrivateChatStorage.loadPrivateChat('me', 'fay', emojis)).toEqual([wave, line('hello', 10)])
-  const [withoutCatalogue] = await PrivateChatStorage.loadPrivateChat('me', 'fay', undefined)
+  expect(await loadStoredChat('me', 'fay', emojis)).toEqual([wave, line('hello', 10)])
+  const [withoutCatalogue] = await loadStoredChat('me', 'fay', undefined)
   expect([withoutCatalogue!.emoji, withoutCatalogue!.toObject().emojiId]).toEqual([undefined, 'wave'])
-  expect(await PrivateChatStorage.loadPrivateChat('me', 'nobody', emojis)).toEqual([])
+  expect(await loadStoredChat('me', 'nobody', emojis)).toEqual([])
 })
 
 test('another account never sees the chats, and they are there again for the first one', async () => {
@@ -61,7 +68,7 @@ test('chats that cannot be put aside are not shown to the other account, and not
 
 test('lines that arrive at once are all kept', async () => {
   const arrive = (message: PrivateChatMessage) =>
-    PrivateChatStorage.updatePrivateChat('me', 'fay', emojis, chat => mergeMessages([message], chat))
+    updateStoredChat('me', 'fay', emojis, chat => mergeMessages([message], chat))
   await Promise.all([
     arrive(line('two', 12)),
     arrive(line('one', 11)),
@@ -69,8 +76,7 @@ test('lines that arrive at once are all kept', async () => {
     arrive(line('also', 11, 'me')),
   ])
   expect(await load('me')).toBe('two also one')
-  const count = () =>
-    PrivateChatStorage.updatePrivateChatUnreadCounts('me', counts => ({...counts, fay: (counts.fay ?? 0) + 1}))
+  const count = () => updateStoredUnreadCounts('me', counts => ({...counts, fay: (counts.fay ?? 0) + 1}))
   await Promise.all([count(), count(), count()])
   expect(await unreadCounts('me')).toEqual({fay: 3})
 })
@@ -78,24 +84,24 @@ test('lines that arrive at once are all kept', async () => {
 test('the friends of an account are kept by id, and one can be changed alone', async () => {
   const friend = (id: string, level = 1) => Friend.fromObject({id, username: id, level})
   stored.set('friends-cache-storage', '[]')
-  expect(await FriendsCacheStorage.getFriends('me')).toBeUndefined()
-  await FriendsCacheStorage.setFriend('me', friend('a'))
-  await FriendsCacheStorage.setFriends('me', [friend('a'), friend('b')])
-  await FriendsCacheStorage.setFriend('me', friend('b', 5))
-  expect((await FriendsCacheStorage.getFriends('me'))!.map(({id, level}) => [id, level])).toEqual([
+  expect(await loadStoredFriends('me')).toBeUndefined()
+  await storeFriend('me', friend('a'))
+  await storeFriends('me', [friend('a'), friend('b')])
+  await storeFriend('me', friend('b', 5))
+  expect((await loadStoredFriends('me'))!.map(({id, level}) => [id, level])).toEqual([
     ['a', 1],
     ['b', 5],
   ])
-  expect([await FriendsCacheStorage.getFriends('you'), stored.has('friends-cache-storage')]).toEqual([undefined, false])
+  expect([await loadStoredFriends('you'), stored.has('friends-cache-storage')]).toEqual([undefined, false])
   stored.set('friends-cache-storage-old', '[{"id": "a"}]')
-  expect(await FriendsCacheStorage.getFriends('old')).toBeUndefined()
+  expect(await loadStoredFriends('old')).toBeUndefined()
 })
 
 test('friends are fetched in full after more than a week', async () => {
   vi.useFakeTimers({now: 1e12})
-  expect(isStale(await FriendsCacheStorage.getLastFetched('me'))).toBe(true)
-  await FriendsCacheStorage.markLastFetched('me')
-  const mark = await FriendsCacheStorage.getLastFetched('me')
+  expect(isStale(await loadFriendsFetched('me'))).toBe(true)
+  await storeFriendsFetched('me')
+  const mark = await loadFriendsFetched('me')
   vi.setSystemTime(1e12 + 7 * 86_400_000)
   const afterAWeek = isStale(mark)
   vi.setSystemTime(1e12 + 7 * 86_400_000 + 1)

@@ -11,7 +11,7 @@ import {abilityDialogs} from '~/game/abilities/dialogs'
 import {initPlayerNotes, setPlayerNotes} from '~/game/abilities/operations'
 import {lastWillIcon, abilitySeatLayers, noteIcon} from '~/game/abilities/seatLayers'
 import {playerNoteForPlayer} from '~/game/abilities/state'
-import {PlayerNoteStorage} from '~/game/abilities/storage'
+import {loadStoredPlayerNotes} from '~/game/abilities/storage'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
@@ -184,7 +184,7 @@ test('notes survive a restart of the app, in their own game and until a storm', 
   await press('Suspect')
   await write('Voted late')
   await press('OK')
-  expect(await PlayerNoteStorage.loadPlayerNotes('another')).toBeUndefined()
+  expect(await loadStoredPlayerNotes('another')).toBeUndefined()
 
   const restarted = join(table)
   const noteOn = (id: string) => playerNoteForPlayer(id)(restarted.getState())
@@ -197,10 +197,8 @@ test('notes survive a restart of the app, in their own game and until a storm', 
 test('a note that is taken while the stored ones are read is kept beside them', async () => {
   const {table, store} = play(['player-note'])
   act(() => store.dispatch(setPlayerNotes({playerId: 'p2', roleId: 'seer'})))
-  await PlayerNoteStorage.loadPlayerNotes('game')
+  await loadStoredPlayerNotes('game')
   const restarted = join(table)
   restarted.dispatch(setPlayerNotes({playerId: 'p3', roleId: 'fool'}))
-  await vi.waitFor(async () =>
-    expect(Object.keys((await PlayerNoteStorage.loadPlayerNotes('game'))!)).toEqual(['p2', 'p3']),
-  )
+  await vi.waitFor(async () => expect(Object.keys((await loadStoredPlayerNotes('game'))!)).toEqual(['p2', 'p3']))
 })

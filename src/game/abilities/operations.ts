@@ -8,7 +8,7 @@ import {
   playerNoteSet,
   playerNotesSet,
 } from '~/game/abilities/state'
-import {PlayerNoteStorage} from '~/game/abilities/storage'
+import {writePlayerNotes, loadStoredPlayerNotes} from '~/game/abilities/storage'
 import {send} from '~/game/send'
 import {publicChatFilterSet} from '~/game/state/chats'
 import {fullScreenChatTypeSet} from '~/game/state/chatView'
@@ -29,7 +29,7 @@ export const toggleAutopsyResults = (): Operation => (dispatch, getState) => {
 
 const storePlayerNotes = (): Operation => (_, getState) => {
   const id = gameId(getState())
-  if (id) void PlayerNoteStorage.storePlayerNotes(id, KEY_PLAYER_NOTES(getState()))
+  if (id) void writePlayerNotes(id, KEY_PLAYER_NOTES(getState()))
 }
 
 /** Restores this game's notes from the device. A note that is taken meanwhile wins over the stored one. */
@@ -37,7 +37,7 @@ export const initPlayerNotes = (): Operation<Promise<void>> => async (dispatch, 
   const id = gameId(getState())
   const hasNotes = () => Object.keys(KEY_PLAYER_NOTES(getState())).length > 0
   if (!id || hasNotes() || !featureFlag('stormWolfCombinedAbilityBuffActive')(getState())) return
-  const restored = await PlayerNoteStorage.loadPlayerNotes(id)
+  const restored = await loadStoredPlayerNotes(id)
   if (!restored || gameId(getState()) !== id) return
   const wasOverwritten = hasNotes()
   dispatch(playerNotesSet({playerNotes: {...restored, ...KEY_PLAYER_NOTES(getState())}}))

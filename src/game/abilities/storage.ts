@@ -20,15 +20,13 @@ function parseNotes(json: string): PlayerNotes | undefined {
   }
 }
 
-export const PlayerNoteStorage = {
-  /** Undefined for another game's notes, and for damaged ones. */
-  async loadPlayerNotes(gameId: string) {
-    // Both at once, so that no write comes in between.
-    const [id, json] = await Promise.all([storedGameId.get(), storedNotes.get()])
-    return id === gameId && json !== undefined ? parseNotes(json) : undefined
-  },
-  async storePlayerNotes(gameId: string, notes: PlayerNotes) {
-    const texts = Object.fromEntries(Object.entries(notes).map(([id, note]) => [id, note.toString()]))
-    await Promise.all([storedGameId.set(gameId), storedNotes.set(JSON.stringify(texts))])
-  },
+/** Undefined for another game's notes, and for damaged ones. */
+export async function loadStoredPlayerNotes(gameId: string) {
+  // Both at once, so that no write comes in between.
+  const [id, json] = await Promise.all([storedGameId.get(), storedNotes.get()])
+  return id === gameId && json !== undefined ? parseNotes(json) : undefined
+}
+export async function writePlayerNotes(gameId: string, notes: PlayerNotes) {
+  const texts = Object.fromEntries(Object.entries(notes).map(([id, note]) => [id, note.toString()]))
+  await Promise.all([storedGameId.set(gameId), storedNotes.set(JSON.stringify(texts))])
 }

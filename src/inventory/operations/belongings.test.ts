@@ -7,7 +7,7 @@ import {endAccountEpoch} from '~/base/account'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
-import {EquippedLoadingScreenStorage} from '~/inventory/storage'
+import {loadStoredLoadingScreen} from '~/inventory/storage'
 import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
 import {
   addFavouriteEmoji,
@@ -299,9 +299,7 @@ test('the equipped loading screen is saved also when the player arrives before t
   const {dispatch} = createStore()
   await dispatch(setPlayer(new Player({id: 'ready-player', equippedLoadingScreenId: screen!.id})))
   await dispatch(getAllPurchasableItems())
-  await vi.waitFor(async () =>
-    expect((await EquippedLoadingScreenStorage.loadEquippedLoadingScreen())?.id).toBe(screen!.id),
-  )
+  await vi.waitFor(async () => expect((await loadStoredLoadingScreen())?.id).toBe(screen!.id))
 })
 
 test('the stored inventory stands in while the first load fails, and counts as still to be loaded', async () => {

@@ -11,7 +11,7 @@ import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {EXTRA_ITEMS, type TagPath} from '~/inventory/records/itemTags'
 import * as dressing from '~/inventory/state/dressing'
-import {InventoryColumnsCountStorage} from '~/inventory/storage'
+import {storedColumnsCount} from '~/inventory/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {changeSettings, setSettings} from '~/settings/operations'
 import {KEY_SETTINGS, setting} from '~/settings/state'
@@ -117,5 +117,5 @@ export const changeColumnsCount =
   (count: number): Operation =>
   dispatch => {
     dispatch(dressing.setColumnsCount(count))
-    void InventoryColumnsCountStorage.setInventoryColumnsCount(count)
+    void storedColumnsCount.set(count)
   }

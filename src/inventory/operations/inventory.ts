@@ -17,7 +17,7 @@ import {
 } from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {Inventory} from '~/inventory/records/inventory'
-import {InventoryCacheStorage} from '~/inventory/storage'
+import {storeInventory, loadStoredInventory} from '~/inventory/storage'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
 import {BattlePassReward} from '~/shop/records/battlePass'
 import {SOUNDS} from '~assets/out/sounds'
@@ -29,7 +29,7 @@ export const setInventory =
   (dispatch, getState) => {
     dispatch(inventorySet({inventory}))
     const id = ownPlayerId(getState())
-    if (id) void InventoryCacheStorage.save(id, inventory)
+    if (id) void storeInventory(id, inventory)
   }
 
 const storeWith = (dispatch: Dispatch) => (inventory: Inventory | undefined) => {
@@ -63,7 +63,7 @@ const reload =
 /** When the first load fails, the inventory of the last visit is shown until a later one works. */
 export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const id = ownPlayerId(getState())
-  const stored = id ? await InventoryCacheStorage.load(id) : undefined
+  const stored = id ? await loadStoredInventory(id) : undefined
   const isLoaded = await dispatch(reload(stored))
   const isStillMissing = ownPlayerId(getState()) === id && !KEY_INVENTORY(getState())
   if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))

@@ -1,6 +1,6 @@
 import type {Action, Operation} from '~/base/store'
 import {equippedLoadingScreen} from '~/inventory/state/inventory'
-import {EquippedLoadingScreenStorage} from '~/inventory/storage'
+import {storeLoadingScreen} from '~/inventory/storage'
 
 /**
  * Dispatches the action and saves the equipped loading screen for the next splash if that changed it.
@@ -12,5 +12,5 @@ export const savingLoadingScreen =
     const before = equippedLoadingScreen(getState())
     dispatch(action)
     const after = equippedLoadingScreen(getState())
-    if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
+    if (after && after !== before) void storeLoadingScreen(after)
   }

@@ -18,7 +18,7 @@ import {
 } from '~/inventory/state/roleIcons'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
-import {EquippedRoleIconsStorage} from '~/inventory/storage'
+import {multipleIconsOf} from '~/inventory/storage'
 import type {Role} from '~/roles/records/role'
 
 const store =
@@ -49,7 +49,7 @@ export const toggleRoleIconEquipped =
 export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const id = ownPlayerId(getState())
   if (!id || KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())) return
-  let equipMultiple = await forAccount(EquippedRoleIconsStorage.loadEquipMultipleIcons(id))
+  let equipMultiple = await forAccount(multipleIconsOf(id).get())
   // Also empty where an earlier version derived it without the inventory.
   if (!equipMultiple || !Object.keys(equipMultiple).length) {
     if (!KEY_INVENTORY(getState()) || !roleIconsById(getState())) return
@@ -57,7 +57,7 @@ export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> =>
     equipMultiple = Object.fromEntries(
       [...ownedRoleIconsByRole(getState()).keys()].map(role => [role, (equipped.get(role)?.length ?? 0) > 1]),
     )
-    EquippedRoleIconsStorage.saveEquipMultipleIcons(id, equipMultiple)
+    void multipleIconsOf(id).set(equipMultiple)
   }
   dispatch(equipMultipleSet({equipMultiple}))
 }
@@ -68,7 +68,7 @@ export const enableDisableEquipMultipleIconsForRole =
   async (dispatch, getState) => {
     dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
     const id = ownPlayerId(getState())
-    if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
+    if (id) void multipleIconsOf(id).set(KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
     const equipped = equippedRoleIconsByRole(getState()).get(role.id) ?? []
     if (on || equipped.length < 2) return
     const [rarest, ...others] = allRoleIcons(getState())

@@ -24,7 +24,7 @@ import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_SELECTED_SLOT} from '~/inventory/state/slots'
 import {isWeb} from '~/platform/checks'
 import {setting} from '~/settings/state'
-import {InventoryColumnsCountStorage, shuffleLoadingScreens} from '~/inventory/storage'
+import {storedColumnsCount, shuffleLoadingScreens} from '~/inventory/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
 
 export const initSelectedTalisman = (): Operation => (dispatch, getState) =>
@@ -61,7 +61,7 @@ export const selectAvatarSlot =
 const loadDeviceChoices = (): Operation<Promise<void>> => async (dispatch, getState) => {
   dispatch(dressing.setShuffleLoadingScreens(await shuffleLoadingScreens.get()))
   if (featureFlag('season32InventoryChangesEnabled')(getState()))
-    dispatch(dressing.setColumnsCount(await InventoryColumnsCountStorage.getInventoryColumnsCount()))
+    dispatch(dressing.setColumnsCount(await storedColumnsCount.get()))
 }
 
 export const toggleShuffleLoadingScreens = (): Operation => (dispatch, getState) => {

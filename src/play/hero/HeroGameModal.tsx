@@ -12,7 +12,7 @@ import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {HeroCategoryCell} from '~/play/hero/HeroCategoryCell'
 import {cancelHeroGameReservation, endHeroSearch, joinHeroGame, loadHeroSettings} from '~/play/hero/operations'
 import {heroCategories} from '~/play/hero/state'
-import {HeroSettingsStorage} from '~/play/hero/storage'
+import {storedCategories} from '~/play/hero/storage'
 import {gameModeText} from '~/play/records/gameModeText'
 import {
   activeGameModes,
@@ -58,7 +58,7 @@ function Selection() {
   const toggle = (category: string) => {
     const next = toggled(ticked, category)
     setChanged(next)
-    void HeroSettingsStorage.categories.set(next)
+    void storedCategories.set(next)
   }
   return (
     <>

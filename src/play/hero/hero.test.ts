@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {cancelHeroGameReservation, searchAsLastTime, setHeroLanguages} from '~/play/hero/operations'
 import {searchedHeroGameModes} from '~/play/hero/state'
-import {HeroSettingsStorage} from '~/play/hero/storage'
+import {storedCategories} from '~/play/hero/storage'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {pollHeroGames} from '~/play/operations/heroGames'
 import {KEY_RESERVED_HERO_GAME} from '~/play/state/modes'
@@ -16,7 +16,7 @@ vi.mock('~/play/hero/state', async original => ({
 test('the last search is repeated in its languages; a found seat is kept from others until it is given back', async () => {
   const hub = await visitHub()
   await hub.dispatch(getActiveGameModes())
-  await HeroSettingsStorage.categories.set(['quick', 'advanced', 'ranked'])
+  await storedCategories.set(['quick', 'advanced', 'ranked'])
   hub.dispatch(setHeroLanguages('quick', ['de', 'fr']))
   await hub.dispatch(searchAsLastTime())
   expect(hub.read(searchedHeroGameModes)).toEqual(['de', 'fr'])

@@ -10,7 +10,7 @@ import {KEY_SELF_IS_HERO} from '~/game/state/status'
 import {playApi} from '~/play/api'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {heroCategories, heroGameModesIn} from '~/play/hero/state'
-import {HeroSettingsStorage} from '~/play/hero/storage'
+import {storedCategories, storedGameModes} from '~/play/hero/storage'
 import {setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
 import {gameModeToGameModeCategory} from '~/play/records/gameModes'
 import {
@@ -23,10 +23,7 @@ import {
 
 /** Restores the languages, and resolves to the stored categories that can still be searched. */
 export const loadHeroSettings = (): Operation<Promise<readonly string[]>> => async (dispatch, getState) => {
-  const [categories = [], gameModes = []] = await Promise.all([
-    HeroSettingsStorage.categories.get(),
-    HeroSettingsStorage.gameModes.get(),
-  ])
+  const [categories = [], gameModes = []] = await Promise.all([storedCategories.get(), storedGameModes.get()])
   if (!KEY_HERO_SELECTED_MODES(getState())?.length) dispatch(setInitialHeroSelectedGameModes(gameModes))
   const state = getState()
   return categories.filter(
@@ -40,7 +37,7 @@ export const setHeroLanguages =
     const selected = KEY_HERO_SELECTED_MODES(getState()) ?? []
     const next = [...selected.filter(mode => gameModeToGameModeCategory(mode) !== category), ...gameModes]
     dispatch(setHeroSelectedGameModes(next))
-    void HeroSettingsStorage.gameModes.set(next)
+    void storedGameModes.set(next)
   }
 
 /** With nothing stored, no search starts. */

@@ -3,7 +3,5 @@ import {stored} from '~/base/storage'
 
 const ids = list(text).read
 /** Where the player last looked for a seat. */
-export const HeroSettingsStorage = {
-  categories: stored<readonly string[]>('hero-selected-categories', ids),
-  gameModes: stored<readonly string[]>('hero-selected-game-modes', ids),
-}
+export const storedCategories = stored<readonly string[]>('hero-selected-categories', ids)
+export const storedGameModes = stored<readonly string[]>('hero-selected-game-modes', ids)

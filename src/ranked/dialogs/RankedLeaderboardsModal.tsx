@@ -10,7 +10,7 @@ import {SkillRow, StandingsHeader} from '~/ranked/components/standings'
 import {rankedLanguages, restoreLeaderboardChoice} from '~/ranked/operations/leaderboardChoice'
 import {getLeaderboard} from '~/ranked/operations/loads'
 import {KEY_AVAILABLE_LEADERBOARDS, KEY_LEADERBOARDS, languageAndTypeToStoreKey} from '~/ranked/state'
-import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
+import {storeLeaderboardChoice, type LeaderboardChoice} from '~/ranked/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
@@ -95,7 +95,7 @@ function Leaderboards({initial}: {initial: LeaderboardChoice}) {
 
   const choose = (next: LeaderboardChoice) => {
     setChoice(next)
-    void LeaderboardChoiceStorage.set(next)
+    void storeLeaderboardChoice(next)
   }
   const chooseLanguage = (language: string) => choose({language, type: (language && types[0]?.type) || ''})
   const toggleType = (type: string) => choose({...choice, type: type === choice.type ? '' : type})

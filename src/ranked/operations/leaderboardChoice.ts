@@ -3,7 +3,7 @@ import {offeredGameModes} from '~/play/operations/languages'
 import {GameModeCategory, gameModeToLanguage} from '~/play/records/gameModes'
 import {getAvailableLeaderboards} from '~/ranked/operations/loads'
 import {KEY_AVAILABLE_LEADERBOARDS} from '~/ranked/state'
-import {LeaderboardChoiceStorage, type LeaderboardChoice} from '~/ranked/storage'
+import {loadLeaderboardChoice, type LeaderboardChoice} from '~/ranked/storage'
 
 export const rankedLanguages = select([offeredGameModes(GameModeCategory.RANKED)], gameModes =>
   gameModes.flatMap(gameMode => gameModeToLanguage(gameMode) ?? []).sort(),
@@ -12,7 +12,7 @@ export const rankedLanguages = select([offeredGameModes(GameModeCategory.RANKED)
 /** Loads the types, and resolves to the last choice without what is no longer offered. */
 export const restoreLeaderboardChoice =
   (): Operation<Promise<LeaderboardChoice | false>> => async (dispatch, getState) => {
-    const [{language, type}] = await Promise.all([LeaderboardChoiceStorage.get(), dispatch(getAvailableLeaderboards())])
+    const [{language, type}] = await Promise.all([loadLeaderboardChoice(), dispatch(getAvailableLeaderboards())])
     const types = KEY_AVAILABLE_LEADERBOARDS(getState())
     if (!types) return false
     return {

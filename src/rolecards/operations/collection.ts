@@ -20,7 +20,7 @@ import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
 import {equippedRoleCards, ownRoleCards, ownRoleCardsById} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
-import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorage} from '~/rolecards/storage'
+import {oldAutoEquipPreferences, storedEquipMultiple, storeRoleCards, loadStoredRoleCards} from '~/rolecards/storage'
 import type {Role} from '~/roles/records/role'
 
 const loadAbilities = shareInFlight(async (dispatch: Dispatch) => {
@@ -36,12 +36,12 @@ const loadEquipMultipleFromStorage =
   (cards: keys.Cards): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState())) return
-    let equipMultiple = await forAccount(equipMultipleStorage.get())
+    let equipMultiple = await forAccount(storedEquipMultiple.get())
     if (!equipMultiple) {
       const roleIds = cards.filter(card => card.equipped).map(card => card.baseRole.id)
       const repeated = roleIds.filter((id, index) => roleIds.indexOf(id) < index)
       const found = Object.fromEntries(repeated.map(id => [id, true]))
-      void equipMultipleStorage.update(old => old ?? found)
+      void storedEquipMultiple.update(old => old ?? found)
       equipMultiple = found
     }
     dispatch(keys.equipMultipleSet({equipMultiple}))
@@ -52,7 +52,7 @@ const storeCollection =
   async (dispatch, getState) => {
     const {cards = keys.NO_CARDS, cardMigrations: migrations, lastUpdateTime} = answer
     if (lastUpdateTime === undefined || lastUpdateTime !== keys.KEY_LAST_UPDATE_TIME(getState())) {
-      void OwnedRoleCardsStorage.save(ownPlayerId(getState())!, answer)
+      void storeRoleCards(ownPlayerId(getState())!, answer)
       dispatch(keys.ownedCardsSet({ownedRoleCards: cards, lastUpdateTime}))
     }
     dispatch(keys.claimableCountSet({count: answer.freeWeeklyAdvancedRolesClaimableCount}))
@@ -82,7 +82,7 @@ const loadCollection =
     const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
     const previous = cards
       ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
-      : await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
+      : await forAccount(loadStoredRoleCards(playerId, abilities))
     const lastUpdateTime = previous?.cards && previous.lastUpdateTime
     await collectionAnswers(roleCardApi.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
       await dispatch(storeCollection(answer))
@@ -131,7 +131,7 @@ export const enableDisableEquipMultipleCardsForRole =
     }
     const equipMultiple = {...keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState()), [role.id]: enabled}
     dispatch(keys.equipMultipleSet({equipMultiple}))
-    await equipMultipleStorage.set(equipMultiple)
+    await storedEquipMultiple.set(equipMultiple)
   }
 
 export const getEquippedRoleCardsForPlayer =
@@ -161,8 +161,8 @@ export const markCardsForDestruction =
     )
     if (ownPlayerId(getState()) !== playerId) return false
     if (isSaved) {
-      const copy = await OwnedRoleCardsStorage.load(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
-      if (copy?.cards) await OwnedRoleCardsStorage.save(playerId, copy.copy({cards: apply(copy.cards)}))
+      const copy = await loadStoredRoleCards(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
+      if (copy?.cards) await storeRoleCards(playerId, copy.copy({cards: apply(copy.cards)}))
     } else dispatch(showError(strings.role_card_marks_not_saved))
     return isSaved
   }
@@ -189,10 +189,10 @@ export const migrateRoleCards =
 /** The stored preferences stay until the server has all of them, so the next start tries again. */
 export const migrateAutoPickAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
-    const preferences = await forAccount(AutoEquipAdvancedRoleStorage.loadPreferences())
+    const preferences = await forAccount(oldAutoEquipPreferences.get())
     if (!preferences) return
     await Promise.all(Object.keys(preferences).map(roleId => dispatch(setAutoPickAdvancedRole(roleId, true))))
-    await AutoEquipAdvancedRoleStorage.deletePreferences()
+    await oldAutoEquipPreferences.remove()
   })
 
 const claim =

@@ -4,7 +4,7 @@ import {RoleRotationRole} from '~/roles/records/roleRotation'
 import {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {RolesMetaData, updateCatalogue} from '~/roles/records/rolesMetaData'
-import {RolesMetaDataStorage} from '~/roles/storage'
+import {loadStoredRoles, storeRoles} from '~/roles/storage'
 import {stored} from '~/platform/fake/current'
 
 const {SEER, DOCTOR, GUNNER, VIGILANTE, FOOL, JAILER, WARDEN, WEREWOLF, RANDOM_WEREWOLF} = Roles
@@ -55,17 +55,17 @@ test('the catalogue follows the answer, in the same lists', () => {
 })
 
 test('what ships with the app serves until there is an answer worth keeping', async () => {
-  const builtIn = await RolesMetaDataStorage.getItems()
+  const builtIn = await loadStoredRoles()
   expect(builtIn.hash).toBeUndefined()
   expect(builtIn.getUnreleasedRoles()).toEqual([])
   for (const group of [...builtIn.rolesMapping.values(), ...builtIn.randomRoleMapping.values()])
     expect(group.length).toBeGreaterThan(0)
   expect(builtIn.randomRoleMapping.size).toBe(6)
-  await RolesMetaDataStorage.setItems(RolesMetaData.fromObject(answer)!)
-  expect((await RolesMetaDataStorage.getItems()).hash).toBe('abc')
+  await storeRoles(RolesMetaData.fromObject(answer)!)
+  expect((await loadStoredRoles()).hash).toBe('abc')
   for (const useless of ['{"hash":"abc"}', '{"hash":']) {
     stored.set('roles-meta-data', useless)
-    expect((await RolesMetaDataStorage.getItems()).hash).toBeUndefined()
+    expect((await loadStoredRoles()).hash).toBeUndefined()
   }
 })
 

@@ -5,14 +5,14 @@ import type {Operation} from '~/base/store'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 import {WINDOW_HEIGHT, WINDOW_WIDTH} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
-import {SettingsStorage} from '~/settings/storage'
+import {loadStoredSettings} from '~/settings/storage'
 
 const size = ({width, height, scale, fontScale}: {width: number; height: number; scale: number; fontScale: number}) =>
   `${width} x ${height}, scale ${scale}, font scale ${fontScale}`
 
 /** For letters to the support, who read English. */
 export const showDeviceInformation = (): Operation<Promise<void>> => async dispatch => {
-  const {settings, readable} = await SettingsStorage.loadSettings()
+  const {settings, readable} = await loadStoredSettings()
   if (readable) await LanguageUtils.init(settings.appLanguage ?? '')
   const {model, manufacturer, brand, systemName, deviceName, buildNumber} = PlatformServices.deviceInformation
   const lines: readonly (readonly [string, unknown])[] = [

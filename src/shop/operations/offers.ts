@@ -19,7 +19,7 @@ import {
   limitedOffersSet,
 } from '~/shop/state/limitedOffers'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
-import {BillingStorage} from '~/shop/storage'
+import {loadBoughtOutfits, storeBoughtOutfits, lastBoughtDate} from '~/shop/storage'
 import {ExpectedError} from '~/base/errors'
 
 const FRESH_MS = 600_000
@@ -44,7 +44,7 @@ export const getRotatingLimitedOffers =
         dispatch(gemShopSaleSet({gemShopSale}))
       })
       if (KEY_BOUGHT_ITEM_SET_IDS(getState()).length) return
-      const offers = await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
+      const offers = await forAccount(loadBoughtOutfits())
       if (offers.length && !KEY_BOUGHT_ITEM_SET_IDS(getState()).length) dispatch(boughtOffersSet({offers}))
     })
 
@@ -53,10 +53,10 @@ export const saveAvatarItemSetOfferBought =
   async (dispatch, getState) => {
     const inStore = KEY_BOUGHT_ITEM_SET_IDS(getState())
     // The list of earlier purchases may not have been read yet.
-    const known = inStore.length ? inStore : await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
+    const known = inStore.length ? inStore : await forAccount(loadBoughtOutfits())
     const offers = [...new Set([...known, offerId])]
     dispatch(boughtOffersSet({offers}))
-    await Promise.all([BillingStorage.saveBoughtAvatarItemOffer(offers), BillingStorage.saveLastBoughtDate(new Date())])
+    await Promise.all([storeBoughtOutfits(offers), lastBoughtDate.set(new Date().toISOString())])
   }
 
 interface Refusal {

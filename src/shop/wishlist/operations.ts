@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {wishlistApi} from '~/shop/wishlist/api'
 import type {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
 import {entriesSet, filterSet, KEY_ALL_OFFERS, KEY_SHOW_NON_WISHLISTED_OFFERS, offersSet} from '~/shop/wishlist/state'
-import {OfferWishlistFilterStorage as Storage} from '~/shop/wishlist/storage'
+import {storedShowNonWishlisted, storedShowOwned} from '~/shop/wishlist/storage'
 
 /** Each type is loaded once. */
 export const getAllOffers =
@@ -46,8 +46,8 @@ export const removeFromWishlist = change(wishlistApi.removeFromWishlist)
 export const initFilter = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (KEY_SHOW_NON_WISHLISTED_OFFERS(getState()) !== undefined) return
   const [showOwnedOffers = true, showNonWishlistedOffers = true] = await Promise.all([
-    Storage.showOwnedOffers.get(),
-    Storage.showNonWishlistedOffers.get(),
+    storedShowOwned.get(),
+    storedShowNonWishlisted.get(),
   ])
   dispatch(filterSet({showOwnedOffers, showNonWishlistedOffers}))
 }
@@ -57,7 +57,7 @@ export const setFilter =
   async dispatch => {
     dispatch(filterSet(filter))
     await Promise.all([
-      Storage.showOwnedOffers.set(filter.showOwnedOffers),
-      Storage.showNonWishlistedOffers.set(filter.showNonWishlistedOffers),
+      storedShowOwned.set(filter.showOwnedOffers),
+      storedShowNonWishlisted.set(filter.showNonWishlistedOffers),
     ])
   }
