@@ -44,6 +44,12 @@ const SECTIONS = [
 ]
 /** The honor that each tier of the season takes. */
 export const HONOR_TIERS = [10, 25, 50, 90, 150]
+const honorStageAt = (honor: number) => HONOR_TIERS.filter(required => required <= honor).length
+export function receiveHonor(profile: Profile) {
+  profile.honor = Number(profile.honor) + 1
+  profile.honorCount = Number(profile.honorCount) + 1
+  profile.honorStage = honorStageAt(Number(profile.honor))
+}
 export const iso = (time: number) => new Date(time).toISOString()
 
 export function newProfile(
@@ -97,7 +103,7 @@ export function newProfile(
     honorSeasonNumber: 3,
     honor: Math.floor(games / 4),
     honorCount: Math.floor(games / 5),
-    honorStage: HONOR_TIERS.filter(required => required <= games / 4).length,
+    honorStage: honorStageAt(Math.floor(games / 4)),
     reputation: 100,
     seasonSkill: skill,
     seasonMaxSkill: Math.floor(skill * 1.12),

@@ -1,9 +1,10 @@
 /** How everybody has played, role by role: believable for the games that their profile tells of, and counted on from there. */
 import {DAY} from '~/base/durations'
 import {Achievement} from '~/profile/records/stats'
+import {Team, type TeamId} from '~/roles/records/team'
 import {perPlayer, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
-import {iso} from './profile.ts'
+import {iso, type Profile} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 import {maySee} from './visibility.ts'
 
@@ -40,6 +41,7 @@ const none = {
   xpEarnedCount: 0,
   totalPlayTimeInSeconds: 0,
   finishedGameAliveCount: 0,
+  suicideCount: 0,
 }
 type Stats = typeof none & {readonly [more: string]: unknown}
 
@@ -60,6 +62,7 @@ function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
         xpEarnedCount: games * 55,
         totalPlayTimeInSeconds: games * 840,
         finishedGameAliveCount: Math.floor(wins * 0.6),
+        suicideCount: 0,
         ...(wins && {lastWinTime: ago('won')}),
         ...(losses && {lastLoseTime: ago('lost')}),
         messagesSentCount: games * 9,
@@ -79,15 +82,37 @@ export const winCountOf = (world: World, player: Villager, roleId: string) =>
 
 export interface Played {
   readonly roleId: string
+  readonly team: TeamId
   readonly outcome: 'Win' | 'Lose' | 'Tie'
   readonly survived: boolean
   readonly seconds: number
   readonly xp: number
+  /** Before the end of the game. */
+  readonly left?: 'alive' | 'dead' | undefined
 }
-/** A game is over: it counts for the role and for the whole profile. */
-export function countGame(world: World, player: Villager, {roleId, outcome, survived, seconds, xp}: Played) {
+function sideOf(team: TeamId) {
+  if (team === 'VILLAGER') return 'Village'
+  if (team === 'WEREWOLF') return 'Werewolf'
+  return Team.VOTING_TEAMS.includes(team) ? 'Voting' : 'Solo'
+}
+export function countUp(profile: Profile, total: string, by = 1) {
+  profile[total] = Number(profile[total] ?? 0) + by
+}
+/** A game is over: it counts for the role and for the whole profile. Giving up is neither a win nor a loss. */
+export function countGame(world: World, player: Villager, played: Played) {
+  const {roleId, team, outcome, survived, seconds, xp, left} = played
   const book = bookOf(world, player)
   const old = book.get(roleId) ?? none
+  countUp(player.profile, 'totalPlayTimeInMinutes', Math.round(seconds / 60))
+  if (left === 'alive') {
+    countUp(player.profile, 'exitGameBySuicideCount')
+    book.set(roleId, {
+      ...old,
+      suicideCount: old.suicideCount + 1,
+      totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
+    })
+    return
+  }
   const count = `${outcome.toLowerCase()}Count` as 'winCount' | 'loseCount' | 'tieCount'
   const {profile} = player
   book.set(roleId, {
@@ -98,12 +123,11 @@ export function countGame(world: World, player: Villager, {roleId, outcome, surv
     totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
     finishedGameAliveCount: old.finishedGameAliveCount + Number(survived),
   })
-  for (const total of [
-    `total${outcome}Count`,
-    'finishedGamesCount',
-    survived ? 'gamesSurvivedCount' : 'gamesKilledCount',
-  ])
-    profile[total] = Number(profile[total] ?? 0) + 1
+  countUp(profile, `total${outcome}Count`)
+  if (outcome !== 'Tie') countUp(profile, `total${sideOf(team)}${outcome}Count`)
+  countUp(profile, 'finishedGamesCount')
+  countUp(profile, survived ? 'gamesSurvivedCount' : 'gamesKilledCount')
+  if (left === 'dead') countUp(profile, 'exitGameAfterDeathCount')
   profile.hasAchievements = true
 }
 

@@ -646,3 +646,52 @@ test('honor given and received is still known after a lost connection', () => {
   robin.come({gameId: maren.gameId, reconnect: 'true'})
   expect(robin.snapshot['game-honor']).toMatchObject({awardedHonor: 1, honoredCount: 0})
 })
+
+test('a game counts in the profiles: for the side, the time, the roses, the honor, and how somebody left', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  clock.runUntil(() => maren.last('game-started'))
+  const table = server.tables.get(maren.gameId)!
+  const game = table.game!
+  const profileOf = (id: string) => villagers(world).find(id)!.profile
+  const [before, newcomer] = [{...profileOf(maren.id)}, {...profileOf(robin.id)}]
+  const grown = (id: string, old: PlainObject) =>
+    Object.fromEntries(
+      Object.entries(profileOf(id)).flatMap(([name, value]) =>
+        /Count$|Minutes$|Roses$|^honor/.test(name) && value !== old[name]
+          ? [[name, Number(value) - Number(old[name])]]
+          : [],
+      ),
+    )
+
+  belongings(world, maren.id).add('rosePackages', 'rose-server', 1)
+  const others = table.members.size - 1
+  expect(maren.does('roses-for-all', {packageId: 'rose-server', amount: 1})).toBe(true)
+  const bot = table.players.find(member => member.bot)!.person.id
+  const {roseCount} = belongings(world, robin.id)
+  table.do(bot, 'roses-for-player', {targetPlayerId: robin.id, amount: 1})
+  expect(belongings(world, robin.id).roseCount - roseCount).toBe(1)
+
+  robin.does('surrender', {})
+  const seat = game.seatOf(maren.id)!
+  Object.assign(seat, {role: 'seer', team: 'VILLAGER'})
+  clock.runUntil(() => game.isOver)
+  const outcome = game.result!.winners.includes(seat) ? 'Win' : 'Lose'
+  const honorBefore = seat.receivedHonor
+  table.do(bot, 'honor-player', {targetPlayerId: maren.id})
+  expect(seat.receivedHonor).toBe(honorBefore + 1)
+  expect(grown(maren.id, before)).toMatchObject({
+    sentRoses: others,
+    finishedGamesCount: 1,
+    totalPlayTimeInMinutes: game.day * 2,
+    [`total${outcome}Count`]: 1,
+    [`totalVillage${outcome}Count`]: 1,
+    honor: seat.receivedHonor,
+    honorCount: seat.receivedHonor,
+  })
+  expect(grown(robin.id, newcomer)).toEqual({
+    receivedRoses: 2,
+    exitGameBySuicideCount: 1,
+    totalPlayTimeInMinutes: game.day * 2,
+  })
+})

@@ -127,7 +127,7 @@ export function start(table: Table) {
           game,
           players.map(({person}) => person),
         )
-      village.played(game)
+      village.played(game, table.departed)
       table.onGameOver()
     },
   }))

@@ -70,7 +70,7 @@ export class RoseTrades {
   private give(fromPlayerId: string, targetPlayerId: string, amount: number) {
     const {table} = this
     const rose = {fromPlayerId, targetPlayerId, amount, traded: true}
-    table.village.gaveRoses(fromPlayerId, config.singleRosePackageId, amount, targetPlayerId)
+    table.village.gaveRoses(fromPlayerId, config.singleRosePackageId, amount, [targetPlayerId])
     table.game?.roses.push(rose)
     table.tellAll('game-roses-given', rose)
   }

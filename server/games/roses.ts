@@ -17,7 +17,8 @@ export function rosesIn<C extends Command>(command: C, payload: GivenTo<C>): Ros
 }
 
 /** In the lobby, or from a spectator: the engine knows only the roses of those who play. */
-export function giveRosesWithoutSeat(table: Table, fromPlayerId: string, {packageId, amount, targetPlayerId}: Roses) {
+export function giveRosesWithoutSeat(table: Table, fromPlayerId: string, roses: Roses) {
+  const {packageId, amount, targetPlayerId} = roses
   if (!isAmount(amount)) return false
   if (packageId === 'rose-single') {
     if (!targetPlayerId || targetPlayerId === fromPlayerId) return false
@@ -29,6 +30,11 @@ export function giveRosesWithoutSeat(table: Table, fromPlayerId: string, {packag
     table.game?.roses.push({fromPlayerId, amount})
     table.tellAll('game-roses-given-to-all', {fromPlayerId, amount})
   }
-  table.village.gaveRoses(fromPlayerId, packageId, amount, targetPlayerId)
+  handOverRoses(table, fromPlayerId, roses)
   return true
+}
+/** A bouquet has a rose for everybody at the table. */
+export function handOverRoses(table: Table, fromPlayerId: string, {packageId, amount, targetPlayerId}: Roses) {
+  const others = [...table.members.keys()].filter(id => id !== fromPlayerId)
+  table.village.gaveRoses(fromPlayerId, packageId, amount, targetPlayerId ? [targetPlayerId] : others)
 }

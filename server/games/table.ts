@@ -23,7 +23,7 @@ import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot, onArrival} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
 import {settleRanked} from './ranked.ts'
-import {giveRosesWithoutSeat, rosesIn} from './roses.ts'
+import {giveRosesWithoutSeat, handOverRoses, rosesIn} from './roses.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {setupOf} from './setups.ts'
 import {talismanSnapshot} from './talismans.ts'
@@ -62,7 +62,7 @@ export class Table {
   readonly uninvited = new Set<string>()
   readonly banned = new Set<string>()
   /** Those who were dead when they went: they can still honor somebody on their way out. */
-  private readonly departed = new Set<string>()
+  readonly departed = new Set<string>()
   readonly random: Random
   readonly deal: Deal
   readonly roseTrades: RoseTrades
@@ -409,11 +409,17 @@ export class Table {
 
   // What players do.
 
+  private play<C extends Command>(id: string, command: C, given: GivenTo<C>) {
+    if (!this.game?.act(id, command, given)) return false
+    if (command === 'honor-player') this.village.honored((given as GivenTo<'honor-player'>).targetPlayerId)
+    return true
+  }
+
   /** False for what is not possible now; then nothing has changed. */
   do<C extends Command>(id: string, command: C, given: GivenTo<C>): boolean {
     const member = this.members.get(id)
     const {game} = this
-    if (!member && command === 'honor-player' && this.departed.has(id)) return !!game?.act(id, command, given)
+    if (!member && command === 'honor-player' && this.departed.has(id)) return this.play(id, command, given)
     if (!member || this.isClosed) return false
     if (command === 'get-game-state') {
       member.connection?.tell('game-snapshot', this.snapshotFor(id))
@@ -433,12 +439,12 @@ export class Table {
       this.leave(id)
       return true
     }
-    const roses = member.bot ? undefined : rosesIn(command, given)
-    if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
+    const roses = rosesIn(command, given)
+    if (roses && !member.bot && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
     if (roses && !game?.seatOf(id)) return giveRosesWithoutSeat(this, id, roses)
-    if (!game?.act(id, command, given)) return false
-    if (!member.bot && game.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
-    if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
+    if (!this.play(id, command, given)) return false
+    if (!member.bot && game?.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
+    if (roses) handOverRoses(this, id, roses)
     if (command === 'vote-to-skip') followSkippers(this)
     this.village.changed(this)
     return true

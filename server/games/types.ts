@@ -53,8 +53,9 @@ export interface Village {
   /** How many games somebody has finished. */
   gamesOf(playerId: string): number
   rosesOf(playerId: string, packageId: string): number
-  /** Without a receiver they were for everybody. */
-  gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
+  /** The amount is for each receiver. */
+  gaveRoses(playerId: string, packageId: string, amount: number, receiverIds: readonly string[]): void
+  honored(playerId: string): void
   equippedTalismans(playerId: string): readonly Talisman[]
   useTalisman(playerId: string, talismanId: string): void
   /** Those for this role, which may be an advanced role of theirs. */
@@ -67,8 +68,8 @@ export interface Village {
   /** Nothing for residents. */
   settleRanked(playerId: string, game: RankedGame): Settlement | undefined
   takesReport(report: Report): boolean
-  /** It is over, and counts for the people who have played it. */
-  played(game: Game): void
+  /** It is over, and counts for the people who have played it. The departed have left after their death. */
+  played(game: Game, departedIds: ReadonlySet<string>): void
   /** Somebody has come or gone, or the game has. */
   changed(table: Table): void
   invited(table: Table, inviter: Person, guestId: string): void

@@ -14,12 +14,13 @@ import {friendships} from '../core/friendships.ts'
 import {logGame} from '../core/gameLogs.ts'
 import {tables} from '../core/gameModes.ts'
 import {pickedBy} from '../core/inventory.ts'
+import {receiveHonor} from '../core/profile.ts'
 import {rankedSeasons, RULES, type RankedGame} from '../core/rankedSeasons.ts'
 import {fileReport, type Report} from '../core/reports.ts'
 import {findAbility} from '../core/roleCards/abilities.ts'
 import type {RoleCard} from '../core/roleCards/collection.ts'
 import {roleCardsOf} from '../core/roleCards/owners.ts'
-import {countGame} from '../core/stats.ts'
+import {countGame, countUp} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
 import {doubled, withChallenges, withFirstGames, type Award} from './engine/award.ts'
@@ -114,10 +115,21 @@ export const neighbourhood = (world: World) => ({
       .cards.filter(card => card.equipped && (card.roleIdBase === role || card.roleIdsAdvanced.includes(role)))
       .map(card => cardFor(role, card, pickedBy(world, playerId).has(role))),
   areFriends: (playerId: string, otherId: string) => friendships(world).of(playerId).has(otherId),
-  gaveRoses(playerId: string, packageId: string, amount: number, to?: string) {
-    belongings(world, playerId).add('rosePackages', packageId, -amount)
-    const receiver = to && villagers(world).find(to)
-    if (receiver && !receiver.isResident) belongings(world, receiver.id).roseCount += amount
+  gaveRoses(playerId: string, packageId: string, amount: number, receiverIds: readonly string[]) {
+    const giver = villagers(world).find(playerId)
+    if (!giver) return
+    if (!giver.isResident) belongings(world, playerId).add('rosePackages', packageId, -amount)
+    for (const id of receiverIds) {
+      const receiver = villagers(world).find(id)
+      if (!receiver) continue
+      if (!receiver.isResident) belongings(world, id).roseCount += amount
+      countUp(receiver.profile, 'receivedRoses', amount)
+      countUp(giver.profile, 'sentRoses', amount)
+    }
+  },
+  honored(playerId: string) {
+    const villager = villagers(world).find(playerId)
+    if (villager) receiveHonor(villager.profile)
   },
   earns(earned: Award, earnedXp: number, game: Game): Award {
     const villager = villagers(world).find(earned.playerId)
@@ -143,9 +155,9 @@ export const neighbourhood = (world: World) => ({
     return villager && !villager.isResident ? rankedSeasons(world).settle(villager, game) : undefined
   },
   takesReport: (report: Report) => !fileReport(world, report),
-  played(game: Game) {
+  played(game: Game, departedIds: ReadonlySet<string>) {
     const {seats, result, day, awards} = game
-    for (const {id, role, isAlive} of seats) {
+    for (const {id, role, team, isAlive, hasFled} of seats) {
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
       const gold = awards.get(id)?.awardedRoleCardsGold
@@ -154,10 +166,12 @@ export const neighbourhood = (world: World) => ({
       logGame(world, game, villager)
       countGame(world, villager, {
         roleId: role,
+        team,
         outcome,
         survived: isAlive,
         seconds: day * DAY_SECONDS,
         xp: awards.get(id)?.awardedTotalXp ?? 0,
+        left: hasFled ? 'alive' : departedIds.has(id) ? 'dead' : undefined,
       })
     }
   },
