@@ -262,6 +262,17 @@ describe('in a game', () => {
     expect(shown).toContain('Masked')
     for (const secret of [username, String(personalMsg), 'Add friend', 'Your note']) expect(shown).not.toContain(secret)
   })
+
+  test.each(['lobby-setup', 'game-over'] as const)(
+    'with the status %s, anonymous players can be befriended',
+    status => {
+      const players = {1: {id: 'resident-2', username: 'Bryony'}}
+      hub.dispatch(gameMoment({status, settings: {anonymousPlayersEnabled: true}, players}))
+      const data = buttonsFor('resident-2')
+      expect(buttonsOf(data).map(({title}) => title)).toContain(strings.friends_add)
+      expect(data).toMatchObject({fakeUsername: undefined})
+    },
+  )
 })
 
 test('the fifth tap on the headhunter finds the hidden item', async () => {

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
-import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
+import {playersAreAnonymous, isRanked} from '~/game/state/queries/status'
 import {KEY_VOICE_VOLUME_PLAYER_IDS, KEY_VOICE_MUTED_PLAYER_IDS} from '~/game/state/voice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {voiceMutePlayer, voiceSetPlayerVolume, voiceUnmutePlayer} from '~/game/voice/operations'
@@ -56,7 +56,7 @@ function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
 export function GameProfileModal() {
   const {playerId, fakeUsername} = useDialogData(MODAL_GAME_PROFILE)
   const isRankedGame = useQuery(isRanked)
-  const isAnonymous = useQuery(isAnonymousPlayersEnabled)
+  const isAnonymous = useQuery(playersAreAnonymous)
   const isCensored = useQuery(censorPlayerStats(playerId))
   return (
     <ProfileModal

@@ -11,7 +11,7 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {MODAL_GAME_PROFILE, MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
-import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
+import {playersAreAnonymous} from '~/game/state/queries/status'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
 import {KEY_PROFILE_PLAYER} from '~/profile/state/profile'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -64,7 +64,7 @@ export const showCareerProfile =
   (dispatch, getState) => {
     const state = getState()
     const isSelf = playerId === ownPlayerId(state)
-    const isAnonymous = isAnonymousPlayersEnabled(state)
+    const isAnonymous = playersAreAnonymous(state)
     const fakeUsername = isAnonymous ? playerById(playerId)(state)?.username : undefined
     const canReport = !selfIsSpectator(state) || !!gameLogId
     const report = () => {

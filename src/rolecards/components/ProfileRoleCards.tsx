@@ -1,12 +1,9 @@
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {strings} from '~/base/texts/strings'
-import {censorPlayerStatsStrict} from '~/game/state/queries/bonds'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {CardRow} from '~/rolecards/components/CardRow'
 import {equippedRoleCards} from '~/rolecards/state/collection'
 import {KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS, NO_CARDS, type Cards} from '~/rolecards/state/keys'
-import {ThemedText} from '~/ui/Text'
 
 export const equippedCardsOf =
   ({player, isSelf}: ShownProfile): Query<Cards> =>
@@ -15,7 +12,5 @@ export const equippedCardsOf =
 
 export function ProfileRoleCards(profile: ShownProfile) {
   const cards = useQuery(equippedCardsOf(profile))
-  const isCensored = useQuery(censorPlayerStatsStrict(profile.player.id ?? ''))
-  if (isCensored) return <ThemedText secondary>{strings.role_cards_hidden_in_game}</ThemedText>
   return <CardRow cards={cards} hideEquippedBanner hideOwnRoleIcon={!profile.isSelf} />
 }

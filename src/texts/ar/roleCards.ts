@@ -23,7 +23,6 @@ export const roleCards: Table = {
   role_cards_load_failed: 'تعذّر تحميل بطاقات أدوارك',
   role_cards_none_title: 'لا بطاقات بعد',
   role_cards_none: 'تمنح البطاقات أدوارك قدرات. تجدها في صناديق البطاقات وفي المتجر.',
-  role_cards_hidden_in_game: 'بطاقات الأدوار مخفية في هذه المباراة.',
   role_card_mark: 'تعليم بطاقات للتخلي عنها',
   role_card_mark_done: 'حفظ العلامات',
   role_card_mark_instructions: 'اضغط على البطاقات التي تستغني عنها. لن تخسر شيئًا الآن: يمكن أن يختارها التطوير لك لاحقًا.',

@@ -23,7 +23,6 @@ export const roleCards: Table = {
   role_cards_load_failed: 'Deine Rollenkarten ließen sich nicht laden',
   role_cards_none_title: 'Noch keine Karten',
   role_cards_none: 'Rollenkarten geben deinen Rollen Fähigkeiten. Du findest sie in Kartentruhen und im Shop.',
-  role_cards_hidden_in_game: 'In diesem Spiel sind Rollenkarten verborgen.',
   role_card_mark: 'Karten zum Abgeben markieren',
   role_card_mark_done: 'Markierungen speichern',
   role_card_mark_instructions: 'Tippe die Karten an, die du entbehren kannst. Noch geht nichts verloren: Beim Aufwerten lassen sie sich später für dich auswählen.',

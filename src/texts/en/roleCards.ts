@@ -23,7 +23,6 @@ export const roleCards = {
   role_cards_load_failed: 'Your role cards could not be loaded',
   role_cards_none_title: 'No cards yet',
   role_cards_none: 'Role cards give your roles abilities. You find them in card chests and in the shop.',
-  role_cards_hidden_in_game: 'Role cards are hidden in this game.',
   role_card_mark: 'Mark cards to give up',
   role_card_mark_done: 'Save the marks',
   role_card_mark_instructions: 'Tap the cards that you can spare. Nothing is lost now: an upgrade can pick them for you later.',

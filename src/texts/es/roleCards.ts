@@ -23,7 +23,6 @@ export const roleCards: Table = {
   role_cards_load_failed: 'No se han podido cargar tus cartas de rol',
   role_cards_none_title: 'Aún sin cartas',
   role_cards_none: 'Las cartas de rol dan habilidades a tus roles. Las encuentras en los cofres de cartas y en la tienda.',
-  role_cards_hidden_in_game: 'Las cartas de rol están ocultas en esta partida.',
   role_card_mark: 'Marcar cartas para entregar',
   role_card_mark_done: 'Guardar las marcas',
   role_card_mark_instructions: 'Toca las cartas que te sobren. Ahora no pierdes nada: más adelante una mejora podrá elegirlas por ti.',

@@ -23,7 +23,6 @@ export const roleCards: Table = {
   role_cards_load_failed: 'Impossible de charger tes cartes de rôle',
   role_cards_none_title: 'Pas encore de cartes',
   role_cards_none: 'Les cartes de rôle donnent des capacités à tes rôles. Tu en trouves dans les coffres de cartes et à la boutique.',
-  role_cards_hidden_in_game: 'Les cartes de rôle sont cachées dans cette partie.',
   role_card_mark: 'Marquer des cartes à céder',
   role_card_mark_done: 'Enregistrer les marques',
   role_card_mark_instructions: 'Touche les cartes dont tu peux te passer. Tu ne perds rien maintenant : une amélioration pourra les choisir pour toi plus tard.',

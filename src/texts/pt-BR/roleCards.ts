@@ -23,7 +23,6 @@ export const roleCards: Table = {
   role_cards_load_failed: 'Não deu para carregar suas cartas de papel',
   role_cards_none_title: 'Ainda sem cartas',
   role_cards_none: 'As cartas de papel dão habilidades aos seus papéis. Você as encontra nos baús de cartas e na loja.',
-  role_cards_hidden_in_game: 'As cartas de papel ficam ocultas nesta partida.',
   role_card_mark: 'Marcar cartas a entregar',
   role_card_mark_done: 'Salvar as marcações',
   role_card_mark_instructions: 'Toque nas cartas que estão sobrando. Nada se perde agora: uma melhoria pode escolhê-las por você depois.',

@@ -6,7 +6,7 @@ import {KEY_DAY} from '~/game/state/phase'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {isOfInstigatorTeam, ownGridIdx, ownRole, selfIsLover, selfIsSectMember} from '~/game/state/queries/ownPlayer'
 import {isSelf, playerById, playerIsAlive, playersAsArray} from '~/game/state/queries/people'
-import {gameOver, isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
+import {gameOver, playersAreAnonymous, isRanked} from '~/game/state/queries/status'
 import {isKnownWerewolf, lives} from '~/game/state/rules'
 import {forPlayer} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -99,10 +99,5 @@ export const cannotKillTargetCauseOfGameStateOrSameBadTeam = forPlayer(id =>
 )
 
 /** In ranked games nobody is judged by earlier games; where names are hidden, profiles are too. */
-const hidesOthers =
-  (rule: Query<boolean>): OfPlayer<boolean> =>
-  id =>
-  state =>
-    rule(state) && !gameOver(state) && !isSelf(id)(state) && !!playerById(id)(state)
-export const censorPlayerStatsStrict = hidesOthers(isAnonymousPlayersEnabled)
-export const censorPlayerStats = hidesOthers(anyOf(isAnonymousPlayersEnabled, isRanked))
+export const censorPlayerStats: OfPlayer<boolean> = id => state =>
+  (playersAreAnonymous(state) || isRanked(state)) && !gameOver(state) && !isSelf(id)(state) && !!playerById(id)(state)

@@ -43,6 +43,7 @@ const category = select([KEY_GAME_MODE], gameModeToGameModeCategory)
 export const isRanked: Query<boolean> = state =>
   category(state) === GameModeCategory.RANKED || !!KEY_GAME_SETTINGS(state)?.isRanked()
 export const isCustomGame: Query<boolean> = state => KEY_GAME_MODE(state) === GameMode.CUSTOM
-/** The setting alone: it stays on after the game, when names and outfits are shown again. */
-export const isAnonymousPlayersEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.anonymousPlayersEnabled
+/** In the lobby and after the game everybody sees who is who. */
+export const playersAreAnonymous: Query<boolean> = state =>
+  !!KEY_GAME_SETTINGS(state)?.anonymousPlayersEnabled && gameHasBegun(state) && !gameOver(state)
 export const isHotPotatoEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.hotPotatoEnabled
