@@ -91,7 +91,7 @@ export const profileRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/profiles/{playerId}': (me, request) => profileSeenBy(request.world, me, ownerOf(request)),
     '/profiles/{playerId}/avatarSlots': listOf('avatars', (world, owner, viewer) =>
-      shownSlots(world, owner).filter(slot => allows(world, viewer, owner, slot.visibility)),
+      shownSlots(world, owner, viewer).filter(slot => allows(world, viewer, owner, slot.visibility)),
     ),
     '/profiles/{playerId}/badges': (me, request) => ({ids: badgeIds(me, request)}),
     '/profiles/{playerId}/favorites': listOf('favorites', favoritesOf),

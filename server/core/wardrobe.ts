@@ -89,13 +89,16 @@ forVeteran((world, veteran) => {
   })
 })
 
-/** Slots have backgrounds only for those who have switched that on. */
-function shownSlot(owner: Villager, {slot, visibility, ...outfit}: Slot) {
-  const backgroundId = owner.profile.avatarSlotBackgroundEnabled ? outfit.backgroundId : undefined
-  return {...lookOf({...owner, outfit}), backgroundId, slot, visibility}
+/** Others see the backgrounds only if the owner has switched them on. The owner gets them always, to send them back. */
+export function shownSlots(world: World, owner: Villager, viewer?: Villager) {
+  const hasBackgrounds = viewer === owner || !!owner.profile.avatarSlotBackgroundEnabled
+  return wardrobeOf(world, owner).slots.map(({slot, visibility, ...outfit}) => ({
+    ...lookOf({...owner, outfit}),
+    backgroundId: hasBackgrounds ? outfit.backgroundId : undefined,
+    slot,
+    visibility,
+  }))
 }
-export const shownSlots = (world: World, owner: Villager) =>
-  wardrobeOf(world, owner).slots.map(slot => shownSlot(owner, slot))
 const slotPrice = ({slots}: Wardrobe) => 5 * slots.length
 
 function slotLimit(world: World, {id}: Villager) {
@@ -115,7 +118,7 @@ function share(world: World, slot: object) {
 export const wardrobeRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/equippedItems': me => lookOf(me),
-    '/avatarSlots': (me, {world}) => shownSlots(world, me),
+    '/avatarSlots': (me, {world}) => shownSlots(world, me, me),
     '/avatarSlots/price': (me, {world}) => slotPrice(wardrobeOf(world, me)),
     '/avatarSlots/shared/{code}': (_, {world, params}) => sharedOutfits(world).get(params.code!.toLowerCase()),
     '/inventory/hiddenAndFavorite'(me, {world}) {
@@ -130,16 +133,17 @@ export const wardrobeRoutes: readonly WorldRoute[] = signedIn('/core', {
       if (wardrobe.slots.length >= slotLimit(world, me)) throw new Refusal(409, 'No more avatar slots can be had')
       belongings(world, me.id).pay('roseCount', slotPrice(wardrobe))
       addSlot(wardrobe, me.outfit)
-      return shownSlots(world, me)
+      return shownSlots(world, me, me)
     },
     '/avatarSlots/share'(me, {world, body}) {
       const {playerId, slot} = checked(body, {playerId: required(text), slot: required(number)})
       const owner = villagers(world).find(playerId)
       const visible = owner
-        ? shownSlots(world, owner).filter(({visibility}) => allows(world, me, owner, visibility))
+        ? shownSlots(world, owner, me).filter(({visibility}) => allows(world, me, owner, visibility))
         : []
-      if (!visible.some(shown => shown.slot === slot)) throw new Refusal(404, 'There is no such slot')
-      return visible.map(shown => (shown.slot === slot ? {...shown, sharedAvatarId: share(world, shown)} : shown))
+      if (!owner || !visible.some(shown => shown.slot === slot)) throw new Refusal(404, 'There is no such slot')
+      const sharedAvatarId = share(world, shownSlots(world, owner)[slot]!)
+      return visible.map(shown => (shown.slot === slot ? {...shown, sharedAvatarId} : shown))
     },
   },
   PUT: {

@@ -15,9 +15,13 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {saveAvatarAndSlots} from '~/inventory/operations/saving'
+import {activeAvatarSlot, getAvatarSlots} from '~/inventory/operations/slots'
+import {equippedBackground} from '~/inventory/state/inventory'
+import {activeBackground} from '~/inventory/state/outfit'
 import * as ids from '~/profile/dialogIds'
 import {profileDialogs} from '~/profile/dialogs'
-import {updatePersonalMsg} from '~/profile/operations/edit'
+import {updateAvatarSlotBackgrounds, updatePersonalMsg} from '~/profile/operations/edit'
 import {getStatsForPlayer} from '~/profile/operations/load'
 import {loadPlayerAchievements} from '~/profile/operations/stats'
 import {honorProgress} from '~/profile/records/honor'
@@ -31,6 +35,7 @@ import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {wardrobeOf} from '../../server/core/wardrobe.ts'
 import {personFor} from '../../server/games/engine/view.ts'
 import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
@@ -123,6 +128,31 @@ describe('what is edited is what others see', () => {
     expect(personFor(neighbourhood(hub.world).find(playerId)!).level).toBe(-1)
     known.join(playerId, VETERAN.id)
     expect(await seen()).toEqual({hasLevel: true, isInTopList: true})
+  })
+
+  test('outfits keep their backgrounds while these are switched off, also when they are worn and saved', async () => {
+    hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
+    await hub.dispatch(getAndSetPlayer(true))
+    await hub.dispatch(loadInventory())
+    await hub.dispatch(getAvatarSlots())
+    const stored = () =>
+      wardrobeOf(hub.world, villagers(hub.world).find(VETERAN.id)!).slots.map(slot => slot.backgroundId)
+    const before = stored()
+    expect(before.filter(Boolean)).toHaveLength(5)
+    await hub.dispatch(updateAvatarSlotBackgrounds(false))
+    const equipped = hub.read(equippedBackground)
+
+    await hub.dispatch(activeAvatarSlot(2))
+    expect(await hub.dispatch(saveAvatarAndSlots())).toBe(true)
+    open(sort('AVATAR_SLOTS'))
+    await press('Save')
+    await closed()
+    expect(stored()).toEqual(before)
+    await hub.dispatch(getAndSetPlayer(true))
+    expect([hub.read(equippedBackground), hub.read(activeBackground)]).toEqual([equipped, equipped])
+
+    await hub.dispatch(updateAvatarSlotBackgrounds(true))
+    expect(hub.read(activeBackground)?.id).toBe(before[2])
   })
 
   test('hiding the highest veteran badge does not bring out a lower one', async () => {

@@ -10,6 +10,7 @@ import {MODAL_CLAIM_AVATAR_SLOT} from '~/inventory/dialogIds'
 import {toggleRandomAvatarSlot} from '~/inventory/operations/slots'
 import {selectAvatarSlot} from '~/inventory/operations/visit'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
+import {outfitsShowBackgrounds} from '~/inventory/state/outfit'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {
   canBuyAvatarSlot,
@@ -44,7 +45,8 @@ export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellP
   const styles = useStyles()
   const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const equipped = useQuery(equippedBackground)
-  const background = slot.background ?? equipped
+  const showsOwn = useQuery(outfitsShowBackgrounds)
+  const background = (showsOwn ? slot.background : undefined) ?? equipped
   return (
     <Touchable
       accessibilityLabel={slotName(slot.slot)}

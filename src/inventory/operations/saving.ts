@@ -14,7 +14,7 @@ import {inventoryApi} from '~/inventory/api'
 import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import * as dressing from '~/inventory/state/dressing'
-import {activeProfileIconInfo} from '~/inventory/state/outfit'
+import {activeProfileIconInfo, outfitsShowBackgrounds} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 
 type Save = () => Operation<Promise<boolean>>
@@ -23,7 +23,8 @@ type Save = () => Operation<Promise<boolean>>
 export const equipOutfit =
   (fashionedAvatar: FashionedAvatar): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const equipped = await forAccount(inventoryApi.setEquippedItemsForPlayer({fashionedAvatar}))
+    const outfit = outfitsShowBackgrounds(getState()) ? fashionedAvatar : fashionedAvatar.withBackground(undefined)
+    const equipped = await forAccount(inventoryApi.setEquippedItemsForPlayer({fashionedAvatar: outfit}))
     const id = ownPlayerId(getState())
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
   }

@@ -21,6 +21,7 @@ import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {backgroundChanged, KEY_FASHIONED_AVATAR, setFashionedAvatar} from '~/inventory/state/dressing'
 import {equippedBackground, ownedAvatarItemIds} from '~/inventory/state/inventory'
+import {outfitsShowBackgrounds} from '~/inventory/state/outfit'
 import {
   activeSlot,
   KEY_AVATAR_SLOTS,
@@ -72,7 +73,8 @@ export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getSt
 const equipBackgroundOf =
   ({background}: AvatarSlot): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (!background || !featureFlag('avatarBackgroundsEnabled')(getState())) return
+    const isShown = outfitsShowBackgrounds(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
+    if (!background || !isShown) return
     dispatch(backgroundChanged(background))
     if (background.id === equippedBackground(getState())?.id) return
     await succeeds(async () =>
@@ -104,7 +106,7 @@ export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
   const slots = KEY_AVATAR_SLOTS(getState())
   if (!before || !slots) return
   dispatch(batch(setAvatarSlots({avatarSlots: slots.with(position, before)}), wearSlot(before, position)))
-  if (before.background) dispatch(backgroundChanged(before.background))
+  if (before.background && outfitsShowBackgrounds(getState())) dispatch(backgroundChanged(before.background))
 }
 
 /** Resolves to whether the player has one more slot. The server's list replaces the one here, so edits are saved first. */

@@ -24,10 +24,11 @@ export const activeFashionedAvatar: Query<FashionedAvatar | undefined> = state =
   KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_AVATAR(state) : KEY_FASHIONED_AVATAR(state)
 export const activeAvatar = select([activeFashionedAvatar], outfit => outfit?.asAvatar())
 
+/** Otherwise each outfit keeps its background unseen, for when it is switched on again. */
+export const outfitsShowBackgrounds = playerFlag('avatarSlotBackgroundEnabled')
+
 const wornBackground: Query<Background | undefined> = state => {
-  const ofOutfit = playerFlag('avatarSlotBackgroundEnabled')(state)
-    ? KEY_FASHIONED_AVATAR(state)?.background
-    : undefined
+  const ofOutfit = outfitsShowBackgrounds(state) ? KEY_FASHIONED_AVATAR(state)?.background : undefined
   return ofOutfit ?? KEY_CHANGED_BACKGROUND(state) ?? equippedBackground(state)
 }
 export const activeBackground: Query<Background | undefined> = state =>

@@ -24,7 +24,8 @@ export function HonorModal() {
   const player = useQuery(KEY_PLAYER)
   const reworkActive = useQuery(featureFlag('reworkedHonorActive'))
   const [showsHelp, setShowsHelp] = useState(false)
-  if (!season?.rewards.length) return <HonorDialog msg={strings.honor_explained} positiveBtnText={strings.common_ok} />
+  if (!season?.rewards.length)
+    return <HonorDialog msg={strings.honor_season_explained} positiveBtnText={strings.common_ok} />
 
   const progress = honorProgress(honorInSeason(player, season), season)
   const nextTier = reworkActive ? (player?.honorStage ?? 0) : progress.tier
@@ -60,7 +61,7 @@ export function HonorModal() {
           </View>
           {!alwaysShowsHelp && <ThemedIcon name="question-circle" size={22} onPress={() => setShowsHelp(!showsHelp)} />}
         </View>
-        {(showsHelp || alwaysShowsHelp) && <ThemedText secondary>{strings.honor_explained}</ThemedText>}
+        {(showsHelp || alwaysShowsHelp) && <ThemedText secondary>{strings.honor_season_explained}</ThemedText>}
       </View>
     </HonorDialog>
   )

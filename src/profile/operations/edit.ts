@@ -88,7 +88,7 @@ type ProfileSwitch =
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
   save(changeOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
 
-/** The server sends the slots with or without their backgrounds, so they are loaded again. */
+/** A server may have left the backgrounds out while they were off, so the slots are loaded again. */
 export const updateAvatarSlotBackgrounds =
   (enabled: boolean): Save =>
   async (dispatch, getState) => {

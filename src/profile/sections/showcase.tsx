@@ -127,11 +127,14 @@ export function Avatars({player, isSelf}: ShownProfile) {
   const hasEditDialog = useQuery(featureFlag('profileCustomizationEnabled'))
   const hasBackgrounds = useQuery(featureFlag('avatarBackgroundsEnabled'))
   const ownsBackgrounds = useQuery(ownedBackgroundIds).size > 1
+  // The own slots come with their backgrounds even while these are switched off.
+  const hidesBackgrounds = isSelf && !player.avatarSlotBackgroundEnabled
+  const shownSlots = hidesBackgrounds ? slots.map(slot => slot.copy({background: undefined})) : slots
   const sort = () => dispatch(showModal(MODAL_SORT_AVATAR_SLOTS))
   return (
     <>
       <View style={styles.cells}>
-        {slots.map((slot, position) => (
+        {shownSlots.map((slot, position) => (
           <View key={position}>
             <AvatarCell slot={slot} position={position} />
             <ShareCodeButton playerId={player.id ?? ''} slot={slot} />

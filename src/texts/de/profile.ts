@@ -43,6 +43,7 @@ export const profile: Table = {
   achievements_help: '{0}: so viele Siege braucht jede Stufe.',
   achievements_wins: '{0|# Sieg|# Siege}',
   honor_season_info_dates: 'Bis zum Ende von Saison {0}: {1}',
+  honor_season_explained: 'Wenn du gut spielst, können andere dich nach dem Spiel ehren. Jede Stufe, die du in einer Saison erreichst, bringt ihre Belohnung.',
   honor_reward: 'Stufe {0}',
   honor_rewards: 'Belohnungen für Ehre',
   honor_claimed_info: 'Andere Spieler haben dich geehrt. Diese Belohnungen gehören dir.',
