@@ -13,6 +13,13 @@ afterEach(() => {
   for (const server of gameServers(world)) server.close()
 })
 
+async function onSlowMachine(page: Page, run: () => Promise<void>) {
+  const client = await page.context().newCDPSession(page)
+  await client.send('Emulation.setCPUThrottlingRate', {rate: 15})
+  await run()
+  await client.send('Emulation.setCPUThrottlingRate', {rate: 1})
+}
+
 /** Somebody's hands. */
 function playerAt(page: Page, touches: boolean) {
   const press = (what: Locator) => (touches ? what.tap() : what.click())
@@ -80,10 +87,14 @@ async function playThrough(player: Player, role: string, game: StillGame) {
   game.endPhase()
   await title('Night 1')
   const morning = await nights[role]!(player, game)
-  game.next()
-  await title('Day 1')
-  await page.getByText(morning).last().waitFor()
-  if (role === 'villager') await say('It was not me')
+  const morningBegins = async () => {
+    game.next()
+    await title('Day 1')
+    await page.getByText(morning).last().waitFor()
+    if (role === 'villager') await say('It was not me')
+  }
+  // What is typed at once must not be lost, however long the chat takes to render.
+  await (role === 'villager' ? onSlowMachine(page, morningBegins) : morningBegins())
 
   game.endPhase()
   await title('Vote')

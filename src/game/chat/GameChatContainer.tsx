@@ -2,7 +2,7 @@
  * The chat under or beside the seats. On a phone it shows what is said now, and a tap opens the chat to write in;
  * in a wide window it is the chat itself.
  */
-import type {ReactNode} from 'react'
+import {useDeferredValue, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -36,8 +36,12 @@ export function GameChatContainer() {
   return useIsWideLayout() ? <DockedChat /> : <ChatPanel />
 }
 
+/** The lines take longer to render than a frame lasts. The field is there at once, so that nothing typed is lost. */
+const useShowsLines = () => useDeferredValue(true, false)
+
 function DockedChat() {
   const {chats, chatType} = useQuery(fullScreenChatInfo)
+  const showsLines = useShowsLines()
   return (
     <Card flush style={[styles.card, styles.fieldFirst]} testID="game-chat">
       <View style={styles.foot}>
@@ -45,7 +49,11 @@ function DockedChat() {
         <GameWriteChatMessageContainer />
       </View>
       <ChatOverlayComponent style={styles.lines}>
-        {chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}
+        {!chats.length && chatType === chatTypes.LOBBY ? (
+          <Arriving />
+        ) : (
+          showsLines && <GameChatLines key={chatType} chats={chats} />
+        )}
       </ChatOverlayComponent>
       <ChatTabsView style={styles.tabs} />
       <OwnStatus />
@@ -56,6 +64,7 @@ function DockedChat() {
 function ChatPanel() {
   const dispatch = useDispatch()
   const chats = useQuery(panelChat)
+  const showsLines = useShowsLines()
   const isLobby = useQuery(panelChatType) === chatTypes.LOBBY
   const isCramped = useIsCramped()
   // A small phone needs the room for the lines; the control bar opens the chat as well.
@@ -69,7 +78,7 @@ function ChatPanel() {
         <Touchable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           {isLobby && !chats.length ? (
             <Arriving />
-          ) : isWeb() ? (
+          ) : !showsLines ? null : isWeb() ? (
             <GameChatLines chats={chats} isFixed />
           ) : (
             <NewestLines chats={chats} />

@@ -1,4 +1,3 @@
-import {useDeferredValue} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -13,12 +12,12 @@ import {chatTypes} from '~/ui/chat/ids'
 
 const hasChosenChat: Query<boolean> = state => KEY_FULL_SCREEN_CHAT_TYPE(state) !== undefined
 
-/** In a wide window a chat that was chosen is docked, too. It takes longer to render than a frame lasts: it may come a few frames after the phase. */
+/** In a wide window a chat that was chosen is docked, too. */
 export function useShowsChat() {
   const goesOn = useQuery(showChatSummary)
   const isChosen = useQuery(hasChosenChat)
   const isWide = useIsWideLayout()
-  return useDeferredValue(goesOn || (isWide && isChosen))
+  return goesOn || (isWide && isChosen)
 }
 
 /** The chat or, for those who have nobody to talk to tonight, what their role can do. */
