@@ -235,7 +235,6 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       return profile
     },
     '/equippedItems/loadingScreen': wear('loadingScreens', 'loadingScreenId', 'equippedLoadingScreenId'),
-    '/equippedItems/roseSkin': wear('roseSkins', 'roseSkinId', 'equippedRoseSkinId'),
     '/equippedItems/roseSkin/v2'(me, {world, body}) {
       const {ownedRoseSkins} = belongings(world, me.id)
       const {roseSkinId, equip} = checked(body, {roseSkinId: required(text), equip: off})

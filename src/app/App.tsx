@@ -58,7 +58,7 @@ export function App() {
     <Boundary instead={<Crashed onRetry={device.reload} />}>
       <Provider store={store}>
         <Frame>
-          <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
+          <FullscreenContext value={isFullscreen}>
             <ThemeProvider>
               <AppContainer />
             </ThemeProvider>

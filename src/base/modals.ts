@@ -42,8 +42,6 @@ export interface FrameData extends Buttons {
   isLoading?: boolean
   showDivider?: boolean
   scrollDisabled?: boolean
-  buttonTextColor?: string
-  buttonContainerBackgroundColor?: string
 }
 interface Opening {
   /** Runs when the dialog has gone, whoever closed it. */

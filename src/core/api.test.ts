@@ -149,6 +149,13 @@ describe('what goes out and what comes back', () => {
     expect(path()[0]).toBe('/inventory/talismans/claim?cacheQuery=mark')
   })
 
+  test('flags and prices are taken without a single offer; a cache marker that is an object is the query', async () => {
+    answers = [json(200, {gemOffers: [], hash: 'new'}), json(200, {silverCount: 1})]
+    expect(await coreApi.getMetaItems()).toEqual({gemOffers: [], hash: 'new'})
+    await inventoryApi.getInventory({previous: new Inventory({cacheQuery: {avatarItems: 3, emojis: 'a&b'}})})
+    expect(path()[1]).toBe('/inventory?avatarItems=3&emojis=a%26b')
+  })
+
   test('some refusals have a meaning of their own, and some only mean that there is nothing', async () => {
     answers = [
       json(403, 'page'),

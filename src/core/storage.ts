@@ -31,9 +31,10 @@ export async function storeCatalogue(items: CompactCatalogue) {
 }
 
 const metaItems = cache('meta-items')
+/** Nothing for a copy without offers: the server is asked for all of them. */
 export async function loadStoredMetaItems(): Promise<MetaItems | undefined> {
   const sent = sentMetaItems.read(await metaItems.get())
-  if (!sent) return undefined
+  if (!sent?.gemOffers.length) return undefined
   const items = new MetaItems(sent)
   const isIntact =
     items.gemOffers.filter(offer => offer.type).length === sent.gemOffers.length && isPlain(sent.featureFlags ?? {})

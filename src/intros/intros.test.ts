@@ -2,8 +2,8 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT} from '~/base/modals'
 import {rootReducer, type Action, type Dispatch, type RootState} from '~/base/store'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
-import {countVisit, initIntros, markVisited, resetIntros, setShowHint, showHintAlert} from '~/intros/operations'
-import {gameGridHints, hintEnabled, introWasVisited, roleHintEnabled} from '~/intros/state'
+import {countVisit, initIntros, markVisited, setShowHint, showHintAlert} from '~/intros/operations'
+import {gameGridHints, introWasVisited, roleHintEnabled} from '~/intros/state'
 import {stored} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
@@ -40,24 +40,6 @@ test('a visit before the stored record has been read does not wipe it', async ()
   await dispatch(markVisited(introIds.INVENTORY_VISITED))
   await dispatch(countVisit('sandbox-moon'))
   expect([kept()[introIds.INVENTORY_VISITED], kept()['sandbox-moon']]).toEqual([1, 4])
-})
-
-test('a reset brings back every intro and hint, also on a fresh device, and leaves what must not be counted again', async () => {
-  await dispatch(countVisit(introIdsWithoutReset.DOUBLE_XP_BY_AD))
-  await dispatch(countVisit(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
-  await dispatch(setShowHint(hintIds.SPECTATE_HINT, false))
-  await dispatch(markVisited(hintIds.FRIENDS_LIST_HINT))
-  await dispatch(resetIntros())
-  const visited = [
-    introIdsWithoutReset.DOUBLE_XP_BY_AD,
-    introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT,
-    hintIds.FRIENDS_LIST_HINT,
-  ].map(id => introWasVisited(id)(state))
-  expect([visited, hintEnabled(hintIds.SPECTATE_HINT)(state), kept()[roleHintIds.LOVER_HINT]]).toEqual([
-    [true, false, false],
-    true,
-    true,
-  ])
 })
 
 test("the settings hide intros and role hints without forgetting them; the grid's list stays the same while nothing in it changes", async () => {

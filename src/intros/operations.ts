@@ -45,16 +45,6 @@ export const markVisited =
     if (!introWasVisited(id)(getState())) await dispatch(countVisit(id, save))
   }
 export const setShowHint = (id: string, on: boolean) => change(intros => ({...intros, [id]: on}))
-export const resetIntros = () =>
-  change(intros => ({
-    ...intros,
-    ...all(Object.values(introIds), 0),
-    ...all(
-      Object.values(hintIds).filter(id => visits.includes(id)),
-      0,
-    ),
-    ...all(hints, true),
-  }))
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */
 export const showHintAlert =

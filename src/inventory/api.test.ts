@@ -110,14 +110,13 @@ testRequests(inventoryApi, {
     () => ({loadingScreenId: ownBelongings().ownedLoadingScreenIds[0]!}),
     (me: Player) => me.equippedLoadingScreenId,
   ],
-  setEquippedRoseSkinForPlayer: [
+  equipRoseSkinForPlayer: [
     () => {
       ownBelongings().add('roseSkins', 's1')
-      return {roseSkinId: 's1'}
+      return {roseSkinId: 's1', equip: true}
     },
-    (me: Player) => me.equippedRoseSkinId === 's1',
+    OwnedRoseSkin,
   ],
-  equipRoseSkinForPlayer: [{roseSkinId: 's1', equip: true}, OwnedRoseSkin],
   equipRoleIcon: [
     () => ({
       roleIcon: here.items.roleIcons.get(ownBelongings().ownedRoleIcons[0]!.roleIconId)!,

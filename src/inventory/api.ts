@@ -86,7 +86,6 @@ export const inventoryApi = {
   setEquippedProfileIconBorderForPlayer: core.put('/equippedItems/profileIconBorder', {profileIconBorderId: text}, Player),
   setEquippedBackgroundForPlayer: core.put('/equippedItems/background', {backgroundId: optional(text)}, Player),
   setEquippedLoadingScreenForPlayer: core.put('/equippedItems/loadingScreen', {loadingScreenId: optional(text)}, Player),
-  setEquippedRoseSkinForPlayer: core.put('/equippedItems/roseSkin', {roseSkinId: optional(text)}, Player),
   equipRoseSkinForPlayer: core.put('/equippedItems/roseSkin/v2', {roseSkinId: text, equip: flag}, list(one(OwnedRoseSkin))),
   /** Icons of the same role that must come off go with it. */
   equipRoleIcon: ({roleIcon, roleIconsToUnequip}: {readonly roleIcon: RoleIcon; readonly roleIconsToUnequip: readonly RoleIcon[]}) =>

@@ -8,7 +8,7 @@ import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
 import {activeGameModes, activeGameModesSet, lastGameSet} from '~/play/state/modes'
 import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {resetIntros} from '~/intros/operations'
+import {introsSet} from '~/intros/state'
 import {device} from '~/platform/current'
 import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
@@ -93,7 +93,7 @@ test('who has won too little, or has too low a level, is told so', async () => {
 
 test('newcomers learn the game first, once', async () => {
   hub.dispatch(ownPlayerSet({player: hub.read(KEY_PLAYER)!.copy({level: 1, xpTotal: 0})}))
-  await hub.dispatch(resetIntros())
+  hub.dispatch(introsSet({intros: {}}))
   expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_TUTORIAL_INTRO, {startGameAfter: true}])
   expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_GAME])
 })

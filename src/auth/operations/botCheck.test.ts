@@ -9,9 +9,10 @@ import {botChecks} from '~/auth/operations/botCheckWidget'
 import {called, happen, stored} from '~/platform/fake/current'
 import {visitAuth, world} from '../../../tests/visitAuth'
 
+const RESET = 'cloudflare-turnstile-reset-global-promise'
 visitAuth()
 beforeEach(() => {
-  manager.clearCreateNewTurnstileJwtPromise()
+  stored.set(RESET, 'true')
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -95,8 +96,7 @@ test('a page that stays silent ends the wait', async () => {
 
 test('the clearance is renewed at once and every ten minutes, in front only', async () => {
   vi.useFakeTimers()
-  const tags = () =>
-    called('device.storage.setItem').filter(([key]) => key === 'cloudflare-turnstile-reset-global-promise').length
+  const tags = () => called('device.storage.setItem').filter(([key]) => key === RESET).length
   const stop = keepClearanceFresh()
   await vi.advanceTimersByTimeAsync(599_000)
   expect(tags()).toBe(1)
@@ -117,7 +117,7 @@ test('the clearance is renewed at once and every ten minutes, in front only', as
 test('the mark in the storage makes the next one start afresh', async () => {
   void manager.createNewTurnstileJwt(undefined, false, 'stuck')
   await shown(1)
-  stored.set('cloudflare-turnstile-reset-global-promise', 'true')
+  stored.set(RESET, 'true')
   void manager.createNewTurnstileJwt(undefined, false, 'afresh')
   await shown(2)
   expect(await isResetRequested()).toBe(false)

@@ -54,9 +54,6 @@ export const CloudflareTurnstileManager = {
     held ??= await loadClearance().catch(() => undefined)
   },
   getJwt: () => held,
-  clearCreateNewTurnstileJwtPromise() {
-    pending = undefined
-  },
 
   /** Whoever asks while a check is under way waits for it; only one who needs the visible check does not wait for an invisible one. Never rejects. */
   async createNewTurnstileJwt(

@@ -9,7 +9,7 @@
 import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import type {Field, FieldWithDefault, Makes} from '~/base/record'
+import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
 import {ExpectedError} from '~/base/errors'
 
 /** A failed request, with the HTTP status and the server's message. */
@@ -124,7 +124,11 @@ export function addressOf(path: string, values: Readonly<Record<string, unknown>
   })
   const query = [...remaining]
     .filter(([name]) => inQuery(name))
-    .flatMap(([name, value]) => [value].flat().map(each => `${name}=${escaped(each)}`))
+    // The inventory's cache marker may be an object: its entries are the query.
+    .flatMap(([name, value]) =>
+      isPlain(value) ? Object.entries(value) : [value].flat().map(each => [name, each] as const),
+    )
+    .map(([name, value]) => `${name}=${escaped(value)}`)
   const body = Object.fromEntries([...remaining].filter(([name]) => !inQuery(name)))
   return {address: query.length ? `${filled}?${query.join('&')}` : filled, body}
 }

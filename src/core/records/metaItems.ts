@@ -16,7 +16,5 @@ export class MetaItems extends record({
 export type SentMetaItems = PlainObject & {readonly gemOffers: readonly unknown[]}
 export const sentMetaItems = {
   read: (answer: unknown) =>
-    isPlain(answer) && Array.isArray(answer.gemOffers) && answer.gemOffers.length
-      ? (answer as SentMetaItems)
-      : undefined,
+    isPlain(answer) && Array.isArray(answer.gemOffers) ? (answer as SentMetaItems) : undefined,
 }

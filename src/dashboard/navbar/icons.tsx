@@ -84,7 +84,7 @@ export function NavbarFullscreenIcon({
   iconColor?: string
   iconSize?: number
 }) {
-  const {isFullscreen} = useContext(FullscreenContext)
+  const isFullscreen = useContext(FullscreenContext)
   const {size, place} = usePlace()
   const {look} = useTheme()
   const {fullscreen} = device

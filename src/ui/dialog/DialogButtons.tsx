@@ -48,13 +48,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
       ]
     : inRow
   return (
-    <View
-      style={[
-        stacked ? styles.column : styles.row,
-        !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor},
-        style,
-      ]}
-    >
+    <View style={[stacked ? styles.column : styles.row, style]}>
       {buttons.map(({kind, title, onPress, currency}) => (
         <MainButton
           key={`${kind} ${title}`}
@@ -62,7 +56,6 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           onPress={() => touch(onPress)}
           isFilled={kind === 'main' || isLoneOk}
           style={hasMainAbovePair && kind === 'main' ? styles.abovePair : !stacked && styles.beside}
-          titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
           imageSource={currency && currencies[currency].picture(getState())}
         />
       ))}

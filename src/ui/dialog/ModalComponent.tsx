@@ -3,7 +3,6 @@ import {useId, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {Logger} from '~/base/logger'
 import {strings} from '~/base/texts/strings'
-import {WINDOW_HEIGHT} from '~/platform/checks'
 import type {ImageSource} from '~/platform/services'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {buttonsOf, DialogButtons} from '~/ui/dialog/DialogButtons'
@@ -123,9 +122,8 @@ export function ModalComponent({
       )}
     </>
   )
-  const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
   return (
-    <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
+    <View style={sheet.window}>
       {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
       {!passive && (
         <Pressable

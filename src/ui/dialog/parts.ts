@@ -22,8 +22,6 @@ export interface FrameProps extends Omit<FrameData, 'hintId'> {
   /** Without inner space: for contents that reach the card's sides. */
   frameLess?: boolean
   hideButtons?: boolean
-  /** What stays free at the lower end of the window. */
-  spaceFromBottom?: number
   disableAndroidOverscroll?: boolean
   children?: ReactNode
 }

@@ -20,10 +20,7 @@ import {useInsets} from '~/ui/layout/safeArea'
 import {FORWARD} from '~/ui/layout/direction'
 
 /** Whether the browser's window is in full screen. The app's root provides it. */
-export const FullscreenContext = createContext<{isFullscreen: boolean; setIsFullscreen(on: boolean): void}>({
-  isFullscreen: false,
-  setIsFullscreen: () => {},
-})
+export const FullscreenContext = createContext(false)
 
 /** Keeps its content clear of notches and system bars. Only iPhones need it below: elsewhere the system's bar takes its own place. */
 export function SafeAreaView({style, ...rest}: ViewProps) {
