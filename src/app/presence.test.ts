@@ -1,9 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {keepInTouch} from '~/app/presence'
 import {config} from '~/base/config'
+import {ConnectionError} from '~/base/errors'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME} from '~/base/screenIds'
+import {createStore} from '~/base/createStore'
+import {SCREEN_GDPR, SCREEN_HOME, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SHOP} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {friendApi} from '~/friends/api'
 import {happen} from '~/platform/fake/current'
 
 const BEAT = config.playerOnlineHeartBeatInSeconds * 1000
@@ -13,14 +18,21 @@ const go = (...states: readonly string[]) => {
   for (const state of states) happen('device.onAppState', state)
 }
 /** How often the player was marked online; each request takes a second. */
-const marked = vi.fn(() => new Promise<void>((_, reject) => setTimeout(reject, 1000)))
+const marked = vi
+  .spyOn(friendApi, 'markAsOnline')
+  .mockImplementation(() => new Promise((_, reject) => setTimeout(reject, 1000, new ConnectionError())))
+const front = vi.spyOn(NavigationService, 'getCurrentScreenId')
+const PLAYER = new Player({id: 'me', username: 'Rowan'})
+const {dispatch} = createStore()
 let stop: () => void
 
 beforeEach(() => {
   vi.useFakeTimers()
   marked.mockClear()
   reset.mockClear()
-  stop = keepInTouch(marked as never)
+  front.mockReturnValue(SCREEN_SHOP)
+  dispatch(ownPlayerSet({player: PLAYER}))
+  stop = keepInTouch(dispatch)
 })
 afterEach(() => {
   stop()
@@ -49,4 +61,17 @@ test('after an hour away the player comes back to the home screen, whatever stat
     expect(reset.mock.calls).toEqual(away === HOUR ? [[SCREEN_HOME]] : [])
   }
   expect(music.map(({mock}) => mock.calls.length)).toEqual([4, 2])
+})
+
+test.each([
+  ['nobody is signed in', SCREEN_GDPR, undefined],
+  ['the player has no name yet', SCREEN_SHOP, new Player({id: 'me'})],
+  ['the account is about to be deleted', SCREEN_PLAYER_SCHEDULED_FOR_DELETION, PLAYER],
+])('after an hour away nobody is sent home while %s', async (_, screen, player) => {
+  front.mockReturnValue(screen)
+  dispatch(ownPlayerSet({player}))
+  go('background')
+  await vi.advanceTimersByTimeAsync(HOUR)
+  go('active')
+  expect(reset).not.toHaveBeenCalled()
 })

@@ -1,11 +1,18 @@
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
-import {SCREEN_HOME} from '~/base/screenIds'
+import {SCREEN_HOME, STACK_INIT, STACK_MAIN, stackOf} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Dispatch} from '~/base/store'
+import type {Dispatch, Operation} from '~/base/store'
+import {ownUsername} from '~/core/state/ownPlayer'
 import {markAsOnline} from '~/friends/operations/online'
 import {device} from '~/platform/current'
+
+/** Only for a player who has already been let in: at the terms, the sign-in or a notice of the start, home would be a dead end. */
+const startAnewFromHome = (): Operation => (_, getState) => {
+  const isStarting = stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_INIT
+  if (ownUsername(getState()) && !isStarting) void NavigationService.reset(SCREEN_HOME)
+}
 
 /** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */
 export function keepInTouch(dispatch: Dispatch) {
@@ -30,7 +37,7 @@ export function keepInTouch(dispatch: Dispatch) {
       SoundEffectsManager.resumeMusic()
       if (NavigationService.isGameInForeground())
         void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
-      if (leftAt !== undefined && Date.now() - leftAt >= HOUR) void NavigationService.reset(SCREEN_HOME)
+      if (leftAt !== undefined && Date.now() - leftAt >= HOUR) dispatch(startAnewFromHome())
     } else if (state !== 'background' && next !== 'active') {
       rest()
       SoundEffectsManager.pauseMusic()

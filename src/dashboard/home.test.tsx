@@ -10,7 +10,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {dailyRewardsSet} from '~/dailyrewards/state'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
-import {hasNews, newsAtFirst} from '~/dashboard/navbar/news'
+import {hasNews, hasNewsAtFirst} from '~/dashboard/navbar/news'
 import {tellOfBan} from '~/dashboard/operations/ban'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
@@ -167,7 +167,7 @@ test('the bell tells of a daily reward only once it can be claimed', () => {
     hub.dispatch(
       dailyRewardsSet({dailyRewards: new DailyRewardsClaimable({rewards: [{type: 'GOLD', canBeClaimedDate}]})}),
     )
-    return newsAtFirst.some(hub.read)
+    return hub.read(hasNewsAtFirst)
   }
   expect([isLit(-1), isLit(1), isLit()]).toEqual([true, false, false])
 })

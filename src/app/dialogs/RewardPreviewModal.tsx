@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {KEY_REWARD_PREVIEW, type RewardPreview, hideAllModals, hideRewardPreviewModal, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
+import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -43,7 +43,9 @@ const WEARABLE_IDS: Readonly<Record<string, string>> = {
 
 /** Not where opening the inventory would leave a game. */
 const canTryOn = ({type}: RewardPreview) =>
-  Object.hasOwn(WEARABLE_IDS, type) && stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_MAIN
+  Object.hasOwn(WEARABLE_IDS, type) &&
+  !NavigationService.isGameInForeground() &&
+  !NavigationService.isGameLobbyInForeground()
 
 const tryOn =
   (reward: RewardPreview, wholeSet: boolean): Operation<Promise<void>> =>

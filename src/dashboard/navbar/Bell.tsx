@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BarButton} from '~/dashboard/navbar/BarButton'
-import {hasNews, isNews, news, newsAtFirst} from '~/dashboard/navbar/news'
+import {hasNews, hasNewsAtFirst, news} from '~/dashboard/navbar/news'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Motion} from '~/ui/animation/Motion'
@@ -17,9 +17,8 @@ const RINGS_EVERY = 3000
 export function Bell({render}: {render: () => ReactNode}) {
   const {look} = useTheme()
   const now = useQuery(state => news.map(query => query(state)), sameItems)
-  const first = useQuery(state => newsAtFirst.some(query => isNews(query(state))))
   const [seen, setSeen] = useState(now)
-  const [isLit, setIsLit] = useState(() => first || hasNews([], now))
+  const [isLit, setIsLit] = useState(useQuery(hasNewsAtFirst))
   const [isOpen, setIsOpen] = useState(false)
   if (seen !== now) {
     setSeen(now)

@@ -77,17 +77,17 @@ export function NavbarLarge({
             handleRosesPressed={inInventory ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined}
           />
         </View>
-        {device.fullscreen && !PlatformUtils.isSteam() && (
-          <BarBox style={styles.icons}>
-            <NavbarFullscreenIcon />
-          </BarBox>
-        )}
         {hasClan && (
           <Boundary>
             <Suspense>
               <ClanBarButtons />
             </Suspense>
           </Boundary>
+        )}
+        {device.fullscreen && !PlatformUtils.isSteam() && (
+          <BarBox style={styles.icons}>
+            <NavbarFullscreenIcon />
+          </BarBox>
         )}
         <BarBox style={styles.icons}>
           <NavbarFriendsIcon onPress={openFriends} />

@@ -7,9 +7,7 @@ import {hasUnreadGift} from '~/gifts/state'
 import {currentLiveEvent, hasNewAnnouncement, hasNewChangelog, hasNewDiscordEvents} from '~/news/state'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
-export const news: readonly Query<unknown>[] = [
-  // By its title, since every load brings a new record.
-  state => currentLiveEvent(state)?.title,
+const waiting: readonly Query<unknown>[] = [
   hasNewAnnouncement,
   hasNewChangelog,
   hasNewDiscordEvents,
@@ -20,10 +18,17 @@ export const news: readonly Query<unknown>[] = [
       ?.map(({clan}) => clan.id)
       .join(),
 ]
-/** These are told once, when the bar appears. */
-export const newsAtFirst: readonly Query<unknown>[] = [state => nextDailyReward(state)?.isClaimableAt(Date.now())]
+/** What lights the bell when it appears while the bar is shown. */
+export const news: readonly Query<unknown>[] = [
+  // By its title, since every load brings a new record. One that goes on is no news each time home opens.
+  state => currentLiveEvent(state)?.title,
+  ...waiting,
+]
+/** What lights the bell when the bar appears. */
+const newsAtFirst: readonly Query<unknown>[] = [...waiting, state => nextDailyReward(state)?.isClaimableAt(Date.now())]
 
-export const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
+const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
 const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))
 export const hasNews = (before: readonly unknown[], now: readonly unknown[]) =>
   now.some((value, at) => isNews(value) && !same(value, before[at]))
+export const hasNewsAtFirst: Query<boolean> = state => newsAtFirst.some(query => isNews(query(state)))

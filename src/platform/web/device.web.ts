@@ -11,6 +11,17 @@ interface Held {
 }
 let wakeLock: Promise<Held | undefined> | undefined
 
+const fullscreen: Device['fullscreen'] = {
+  isOn: () => !!document.fullscreenElement,
+  set: on =>
+    on
+      ? document.documentElement.requestFullscreen()
+      : document.fullscreenElement
+        ? document.exitFullscreen()
+        : Promise.resolve(),
+  onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
+}
+
 export const device: Device = {
   os: 'web',
   storage,
@@ -68,16 +79,8 @@ export const device: Device = {
     const {wakeLock: locks} = navigator as {wakeLock?: {request(type: 'screen'): Promise<Held>}}
     wakeLock = awake ? locks?.request('screen').catch(() => undefined) : undefined
   },
-  fullscreen: {
-    isOn: () => !!document.fullscreenElement,
-    set: on =>
-      on
-        ? document.documentElement.requestFullscreen()
-        : document.fullscreenElement
-          ? document.exitFullscreen()
-          : Promise.resolve(),
-    onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
-  },
+  // Browsers on iPhones have none.
+  fullscreen: document.fullscreenEnabled ? fullscreen : undefined,
   reload: () => location.reload(),
   reducedMotion: matchMedia('(prefers-reduced-motion: reduce)').matches,
 }
