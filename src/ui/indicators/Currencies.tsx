@@ -29,12 +29,12 @@ export interface Balances {
 }
 
 /** True from a change of the value until the counter has shown it. */
-function useChanged(value: number) {
+function useChanged(value: number | undefined) {
   const [seen, setSeen] = useState(value)
   const [changed, setChanged] = useState(false)
   if (seen !== value) {
     setSeen(value)
-    setChanged(true)
+    setChanged(seen !== undefined)
   }
   return [changed, () => setChanged(false)] as const
 }
@@ -55,6 +55,7 @@ export function CurrencyBar({
 }: CurrenciesProps & Balances & {isStacked?: boolean}) {
   const [goldChanged, goldShown] = useChanged(gold)
   const [gemsChanged, gemsShown] = useChanged(gems)
+  const [rosesChanged, rosesShown] = useChanged(roses)
   const {look, isDark} = useTheme()
   const color = darkenBackground || isDark ? 'white' : look.text
   const coin = (
@@ -121,7 +122,14 @@ export function CurrencyBar({
           handleRosesPressed,
           strings.currency_roses,
           roses,
-          <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
+          <RoseCount
+            roseCount={roses}
+            roseCountChanged={rosesChanged}
+            roseCountChangedAnimationFinished={rosesShown}
+            equippedRoseSkin={roseSkin}
+            containerStyle={styles.counter}
+            color={color}
+          />,
         )}
       {isStacked ? <View style={styles.column}>{goldAndGems}</View> : goldAndGems}
     </View>

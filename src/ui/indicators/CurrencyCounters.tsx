@@ -1,6 +1,5 @@
-import {memo, useEffect, useRef, useState} from 'react'
-import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {pictureSource} from '~/base/pictures'
+import {memo, useEffect, useRef, useState, type ReactNode} from 'react'
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
 import {numberText} from '~/base/texts/formats'
@@ -21,7 +20,9 @@ interface CoinCounterProps extends Shared {
   count: number
   changed?: boolean
   onFinished?: () => void
-  source?: ImageSource
+  picture: ReactNode
+  /** Without the sound of coins. */
+  isSilent?: boolean
   label: string
 }
 
@@ -31,7 +32,8 @@ function CoinCounter({
   changed,
   onFinished,
   delayAnimation = 0,
-  source,
+  picture,
+  isSilent = false,
   label,
   containerStyle,
   color,
@@ -58,14 +60,14 @@ function CoinCounter({
       duration={800}
       repeat={3}
       delay={delayAnimation}
-      onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)}
+      onStart={isSilent ? undefined : () => void SoundEffectsManager.playEffect(SOUNDS.COINS)}
       onEnd={onFinished}
       accessible
       accessibilityLabel={strings.formatString(label, shown)}
       style={[styles.row, containerStyle]}
     >
       <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
-      {source && <Picture source={source} size={22} style={styles.picture} />}
+      {picture}
     </Motion>
   )
 }
@@ -87,7 +89,7 @@ export const SilverCount = memo(function SilverCount({
       count={silverCount}
       changed={silverCountChanged}
       onFinished={silverCountChangedAnimationFinished}
-      source={pictureSource('silver_coin')}
+      picture={<Picture name="silver_coin" size={22} style={styles.picture} />}
       label={strings.currency_gold}
     />
   )
@@ -110,29 +112,36 @@ export const GemCount = memo(function GemCount({
       count={gemCount}
       changed={gemCountChanged}
       onFinished={gemCountChangedAnimationFinished}
-      source={pictureSource('gem')}
+      picture={<Picture name="gem" size={22} style={styles.picture} />}
       label={strings.currency_gems}
     />
   )
 })
 
-interface RoseCountProps {
+interface RoseCountProps extends Shared {
   roseCount: number
+  roseCountChanged?: boolean
+  roseCountChangedAnimationFinished?: () => void
   /** How the player's roses look. */
   equippedRoseSkin: {readonly imageSourceSingle: ImageSource}
-  containerStyle?: StyleProp<ViewStyle>
-  color?: string
 }
-export const RoseCount = memo(function RoseCount({roseCount, equippedRoseSkin, containerStyle, color}: RoseCountProps) {
+export const RoseCount = memo(function RoseCount({
+  roseCount,
+  roseCountChanged,
+  roseCountChangedAnimationFinished,
+  equippedRoseSkin,
+  ...rest
+}: RoseCountProps) {
   return (
-    <View
-      accessible
-      accessibilityLabel={strings.formatString(strings.currency_roses, roseCount)}
-      style={[styles.row, containerStyle]}
-    >
-      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(roseCount)}</ThemedText>
-      <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
-    </View>
+    <CoinCounter
+      {...rest}
+      count={roseCount}
+      changed={roseCountChanged}
+      onFinished={roseCountChangedAnimationFinished}
+      picture={<Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={styles.rose} />}
+      isSilent
+      label={strings.currency_roses}
+    />
   )
 })
 
@@ -147,5 +156,5 @@ const styles = StyleSheet.create({
     fontVariant: ['tabular-nums'],
   },
   picture: {marginLeft: 5, marginTop: 1},
-  rose: {width: 14, height: 22},
+  rose: {marginLeft: 5, marginTop: 1, width: 14, height: 22},
 })

@@ -117,7 +117,7 @@ export function TextField({
         />
         {secureTextEntry && (
           <ThemedIcon
-            name={readable ? 'eye-slash' : 'eye'}
+            name={readable ? 'eye' : 'eye-slash'}
             size={18}
             disabled
             onPress={() => setReadable(!readable)}
