@@ -63,7 +63,7 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
     if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')
     return new Player({id: 'new', username})
   },
-  changeUserProfile: async ({username}) => new Player({id: 'new', username}),
+  changeUserProfile: done,
 })
 
 const now = Date.now

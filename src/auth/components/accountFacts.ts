@@ -3,16 +3,16 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthProviderId, type AuthProvider, type LoginProvider} from '~/auth/records/account'
 import {Logger} from '~/base/logger'
 
-/** What the tokens say about the account. */
+/** What the stored tokens say about the account: no server is asked. */
 async function readFacts() {
-  const [email, isEmailVerified, providers, idToken, twoFAEnabled] = await Promise.all([
+  const [email, isEmailVerified, providers, refreshToken, twoFAEnabled] = await Promise.all([
     AuthTokenManager.userEmail(),
     AuthTokenManager.isEmailVerified(),
     AuthTokenManager.userLoginProviders(),
-    AuthTokenManager.getIdToken(),
+    AuthTokenManager.getRefreshToken(),
     AuthTokenManager.is2FAEnabled(),
   ])
-  return {email, isEmailVerified, providers, hasIdToken: !!idToken, twoFAEnabled}
+  return {email, isEmailVerified, providers, hasIdToken: !!refreshToken, twoFAEnabled}
 }
 export type AccountFacts = Awaited<ReturnType<typeof readFacts>>
 

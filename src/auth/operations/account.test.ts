@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {
   enterApp,
   initAuth,
@@ -10,6 +10,7 @@ import {
   toggleShowSignUp,
   unlinkFacebook,
 } from '~/auth/operations/account'
+import {changeSignIn} from '~/auth/operations/accountChanges'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {errorCodeToMsg} from '~/auth/records/failures'
@@ -18,7 +19,13 @@ import {playerHub} from '~/auth/operations/playerHub'
 import {ServerError} from '~/base/http/requests'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE, SCREEN_SPLASH} from '~/base/screenIds'
+import {
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_HOME,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_REGISTER_USER_PROFILE,
+  SCREEN_SPLASH,
+} from '~/base/screenIds'
 import {stored} from '~/base/storage'
 import {strings} from '~/base/texts/strings'
 import {answer, called, stored as device} from '~/platform/fake/current'
@@ -121,6 +128,21 @@ test('after signing in: home, choosing a name, or the failure for the screen', a
   expect(await dispatch(registerProfile('rowan'))).toBe(true)
   expect(registerUser).toHaveBeenCalledWith(expect.objectContaining({locale: 'it'}))
   expect(read(KEY_PLAYER)?.username).toBe('rowan')
+})
+
+test('an address that is refused leaves the player at the form, also while the old one is unconfirmed', async () => {
+  await dispatch(signInWithEmail(EMAIL, PASSWORD))
+  world.accounts.signUp('taken@x.at', 'sunshine8')
+  const mustConfirm = vi.spyOn(AuthTokenManager, 'isEmailVerificationRequired').mockResolvedValue(true)
+  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  onTestFinished(() => {
+    mustConfirm.mockRestore()
+    reset.mockRestore()
+  })
+  await dispatch(changeSignIn('taken@x.at', PASSWORD))
+  expect([failure()[0], reset.mock.calls]).toEqual(['auth/email-already-in-use', []])
+  await dispatch(changeSignIn('free@x.at', PASSWORD))
+  expect([failure()[0], reset.mock.calls]).toEqual([undefined, [[SCREEN_EMAIL_VERIFICATION_REQUIRED]]])
 })
 
 test('a password reset says what went wrong', async () => {

@@ -250,11 +250,4 @@ export const registerProfile = (username: string, gender?: string) =>
     {keepError: true},
   )
 export const changeUserProfile = (username: string, gender?: string) =>
-  attempt(
-    'change user profile',
-    async dispatch => {
-      await dispatch(playerHub().setPlayer(await playerHub().changeUserProfile({username, gender})))
-      return true
-    },
-    {keepError: true},
-  )
+  attempt('change user profile', thenTrue(playerHub().changeUserProfile({username, gender})), {keepError: true})

@@ -9,15 +9,17 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {scheduleDeleteAccount} from '~/core/operations/player'
 
-/** A new address has to be confirmed first where the server wants it; otherwise the way leads home. */
+/**
+ * A new address has to be confirmed first where the server wants it; otherwise the way leads home. After a failure the
+ * player stays at the form, which says what failed.
+ */
 export const changeSignIn =
   (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
   async dispatch => {
     dispatch(clearAuthError())
-    const changed = await dispatch(changeEmailOrPassword(email, password, newPassword))
-    if (await AuthTokenManager.isEmailVerificationRequired())
-      await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
-    else if (changed) await NavigationService.reset(SCREEN_HOME)
+    if (!(await dispatch(changeEmailOrPassword(email, password, newPassword)))) return
+    const mustConfirm = await AuthTokenManager.isEmailVerificationRequired()
+    await NavigationService.reset(mustConfirm ? SCREEN_EMAIL_VERIFICATION_REQUIRED : SCREEN_HOME)
   }
 
 /** The account is deleted after some days, and whoever signs in before can keep it. Nobody is signed out as if a failed deletion had worked. */

@@ -2,9 +2,10 @@ import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {givePlayerHub, type PlayerHub} from '~/auth/operations/playerHub'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthErrorCode} from '~/auth/records/failures'
+import {showSignUpSet} from '~/auth/state'
 import {onAccountLeft} from '~/base/account'
 import {requestAccount} from '~/base/http/account'
-import {showAlert} from '~/base/modals'
+import {clearBackupModalStack, hideAllModals, hideRewardPreviewModal, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {accountLeft, type Dispatch} from '~/base/store'
@@ -22,9 +23,14 @@ export function connectAccount(dispatch: Dispatch, hub: PlayerHub) {
   requestAccount.account = AuthTokenManager
   requestAccount.botCheck = CloudflareTurnstileManager
   onAccountLeft(() => {
+    // Dialogs belong to the device, but what they hold belongs to the account.
+    dispatch(hideAllModals())
+    dispatch(clearBackupModalStack())
+    dispatch(hideRewardPreviewModal())
     dispatch(accountLeft())
   })
   AuthTokenManager.onRefused(code => {
+    dispatch(showSignUpSet({showSignUp: false}))
     dispatch(
       showAlert({
         title: strings.auth_signed_out_title,

@@ -19,7 +19,8 @@ export interface PlayerHub {
     friendId?: string
     locale: string
   }): Promise<Player>
-  changeUserProfile(profile: {username: string; gender?: string}): Promise<Player>
+  /** Stores the changed player, and the inventory that has paid for a new name. */
+  changeUserProfile(profile: {username: string; gender?: string}): Operation<Promise<unknown>>
 }
 
 let given: PlayerHub | undefined

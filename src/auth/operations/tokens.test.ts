@@ -2,7 +2,8 @@ import {expect, test, vi} from 'vitest'
 import {authApi} from '~/auth/api'
 import {AuthTokenManager, AUTH_TOKENS_KEY, readAuthTokens, removeAuthTokens} from '~/auth/operations/tokens'
 import {AuthCoreUser, AuthTokens} from '~/auth/records/account'
-import {KEY_ALERT} from '~/base/modals'
+import {KEY_SHOW_SIGN_UP, showSignUpSet} from '~/auth/state'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -85,12 +86,15 @@ test.each([
   ['the account is gone', () => world.accounts.remove('ready-player'), 'auth/user-not-found', 'auth_account_gone'],
 ] as const)('when %s, the player is signed out, told why and led to the start', async (_, happen, failure, words) => {
   await enter()
+  world.store.dispatch(showModal(modalId<{codes: number[]}>('MODAL_CODES'), {codes: [1, 2]}))
+  world.store.dispatch(showSignUpSet({showSignUp: true}))
   happen()
   const token = AuthTokenManager.getIdToken(true)
   if (failure) await expect(token).rejects.toMatchObject({code: 401, message: failure})
   else expect(await token).toBeUndefined()
   expect(alert()?.msg).toBe(strings[words])
   expect(stored.has(AUTH_TOKENS_KEY)).toBe(false)
+  expect([KEY_OPEN_DIALOGS(world.store.getState()), KEY_SHOW_SIGN_UP(world.store.getState())]).toEqual([[], false])
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_SPLASH))
 })
 

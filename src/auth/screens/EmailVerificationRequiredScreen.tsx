@@ -7,6 +7,8 @@ import {ErrorMessage} from '~/auth/components/ErrorMessage'
 import {clearAuthError, setAuthError} from '~/auth/operations/account'
 import {resendEmailVerificationEmail} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
+import {accountEpoch} from '~/base/account'
+import {forAccount} from '~/base/answers'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -32,7 +34,7 @@ const check =
   (optional: boolean): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
-      await AuthTokenManager.getIdToken(true)
+      await forAccount(AuthTokenManager.getIdToken(true))
       if (optional) {
         if (!(await AuthTokenManager.isEmailVerified())) return true
         await NavigationService.reset(SCREEN_HOME)
@@ -77,7 +79,10 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
   })
   useEffect(() => {
     dispatch(clearAuthError())
-    const timer = setInterval(() => void dispatch(check(optional)), CHECK_EVERY_MS)
+    // From here another account can be opened: its player must not be interrupted.
+    const epoch = accountEpoch()
+    const checkOwn = () => epoch === accountEpoch() && dispatch(check(optional))
+    const timer = setInterval(() => void checkOwn(), CHECK_EVERY_MS)
     return () => clearInterval(timer)
   }, [optional, dispatch])
   useEffect(() => {

@@ -16,7 +16,6 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
-  SCREEN_LOGIN_CHOOSER,
   SCREEN_REGISTER_USER_PROFILE,
   SCREEN_REGISTER_WITH_EMAIL,
 } from '~/base/screenIds'
@@ -70,7 +69,7 @@ export function RegisterWithEmailScreen() {
       }),
     )
     dispatch(clearAuthError())
-    void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
+    NavigationService.back()
   }, [error, dispatch])
 
   return (

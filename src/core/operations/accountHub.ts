@@ -2,9 +2,10 @@
 import type {PlayerHub} from '~/auth/operations/playerHub'
 import {coreApi} from '~/core/api'
 import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appVersion'
-import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
+import {changeOwnPlayer, getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
 import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {setting} from '~/settings/state'
 
 export const accountHub: PlayerHub = {
@@ -17,5 +18,8 @@ export const accountHub: PlayerHub = {
   clearInvitedByFriendId,
   isAppUpdateRequired: KEY_APP_UPDATE_REQUIRED,
   registerUser: profile => coreApi.registerUser(profile),
-  changeUserProfile: profile => coreApi.changeUserProfile(profile),
+  changeUserProfile: profile => async dispatch => {
+    await dispatch(changeOwnPlayer(() => coreApi.changeUserProfile(profile)))
+    void dispatch(loadInventory())
+  },
 }
