@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
+import {config} from '~/base/config'
 import {accountLeft} from '~/base/store'
 import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {initInventory} from '~/inventory/operations/dressing'
@@ -51,11 +52,13 @@ test('the player is dressed as the server says; an outfit in the making stays', 
   expect(read(KEY_AVATAR_OR_SLOTS_CHANGED)).toBe(false)
 })
 
-test('a figure may wear nothing', async () => {
+test('a figure may wear nothing, but has a body', async () => {
   const {dispatch, read, next} = hub
   next('/equippedItems', {body: {profileIconInfo: {iconId: 'star'}}})
   await dispatch(initInventory())
-  expect(read(KEY_FASHIONED_AVATAR)?.itemIds()).toEqual([])
+  const worn = read(KEY_FASHIONED_AVATAR)!
+  expect([worn.itemIds(), read(ownPlayerAvatar)!.layers(true).length]).toEqual([[], 3])
+  expect(worn.asEquippedItemsRequest().bodyPaintId).toBe(config.skinColorBodyPaintIds[0])
 })
 
 test('marks that could not be had are asked for again; until then there are none to send back', async () => {

@@ -1,4 +1,5 @@
 /** What the inventory does with the avatar. */
+import {config} from '~/base/config'
 import {batch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
@@ -29,11 +30,15 @@ export const equippedItemsToAvatar =
     })
   }
 
+/** Without a body paint the own figure would have no body, and no outfit could be saved. */
+const withBody = (equipped: EquippedItems) =>
+  equipped.bodyPaintId ? equipped : equipped.copy({bodyPaintId: config.skinColorBodyPaintIds[0]})
+
 /** An outfit that is being put together stays as it is. */
 const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const id = ownPlayerId(getState())
-    const equipped = await forAccount(inventoryApi.getEquippedItems())
+    const equipped = withBody(await forAccount(inventoryApi.getEquippedItems()))
     if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
     const items = avatarItemsById(getState())
     const paints = bodyPaintsById(getState())
