@@ -5,4 +5,6 @@ export class ExpectedError extends Error {}
 export class ConnectionError extends ExpectedError {}
 
 /** The account that started the work has signed out meanwhile. */
-export class AccountLeftError extends ExpectedError {}
+export class AccountLeftError extends ExpectedError {
+  readonly abortRetry = true
+}

@@ -1,5 +1,6 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
-import {ConnectionError} from '~/base/errors'
+import {endAccountEpoch} from '~/base/account'
+import {AccountLeftError, ConnectionError} from '~/base/errors'
 import {requestAccount} from '~/base/http/account'
 import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
@@ -105,6 +106,21 @@ test('an expired sign-in and a stale bot check are mended once each, then the an
   expect(clearance).toHaveBeenCalledTimes(2)
   tokens.mockRestore()
   clearance.mockRestore()
+})
+
+test.each([
+  ['an expired sign-in', 401, 'Credentials are required to access this resource'],
+  ['a missing bot check', 403, 'Cloudflare JWT missing'],
+  ['a broken server', 500, 'oh'],
+])('after %s nothing is tried again as the next player', async (_, status, message) => {
+  vi.stubGlobal('fetch', async (url: string, init: object) => {
+    sent.push({url, ...init} as never)
+    endAccountEpoch()
+    return json(status, {message})
+  })
+  const claim = core.post('/gifts/claim', {}, Hat, {tries: 2})
+  await expect(claim()).rejects.toBeInstanceOf(AccountLeftError)
+  expect(sent).toHaveLength(1)
 })
 
 test('maintenance leads to its screen, whatever the request was, also when the answer is no JSON', async () => {

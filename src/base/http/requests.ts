@@ -6,6 +6,7 @@
  * Values named in the path go there; the others go into the query of a GET and into the body of the rest.
  * A field that writes its value in another way, or under another name (`from`), does so here too.
  */
+import {accountEpoch} from '~/base/account'
 import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
@@ -217,6 +218,7 @@ export function server(
             key => method === 'GET' || !!options.query?.includes(key),
           )
           const body = options.body ? (named[options.body] as object) : named
+          const epoch = accountEpoch()
           const attempt = async () =>
             answerOf(
               options.signedOut
@@ -228,6 +230,7 @@ export function server(
                   )
                 : await request(at() + address, method, hasBody ? body : undefined, {
                     withClientId: options.withClientId,
+                    epoch,
                   }),
               answer,
               args,

@@ -1,3 +1,4 @@
+import {accountEpoch} from '~/base/account'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {NavigationService} from '~/base/navigation'
@@ -7,7 +8,7 @@ import {
   SCREEN_MAINTENANCE_MODE,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {ConnectionError} from '~/base/errors'
+import {AccountLeftError, ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
 /** Browsers allow 64 kB for all requests that outlive their page together. */
@@ -84,6 +85,8 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
 }
 
 interface SendOptions {
+  /** The account that asks. No later try may go out with the token of another one. */
+  readonly epoch?: number
   readonly withClientId?: boolean | undefined
   readonly withNewToken?: boolean
   readonly withNewBotCheck?: boolean
@@ -96,10 +99,14 @@ export async function sendWithAccount(
   body?: unknown,
   options: SendOptions = {},
 ): Promise<Response> {
-  const {withClientId, withNewToken = false, withNewBotCheck = false} = options
+  const {withClientId, withNewToken = false, withNewBotCheck = false, epoch = accountEpoch()} = options
+  const checkAccount = () => {
+    if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
+  }
   const {account, botCheck} = requestAccount
   const token = await account.getIdTokenOrFirebaseIdToken(withNewToken)
   if (withNewBotCheck) await botCheck.createNewTurnstileJwt(token, true, 'api-client-core').catch(() => undefined)
+  checkAccount()
   const clearance = botCheck.getJwt()
   const response = await send(
     url,
@@ -115,6 +122,7 @@ export async function sendWithAccount(
   )
 
   if (response.status === 401) {
+    checkAccount()
     if (await account.isEmailVerificationRequired()) {
       if (!NavigationService.isScreenInForeground(SCREEN_EMAIL_VERIFICATION_REQUIRED))
         void NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
@@ -122,10 +130,10 @@ export async function sendWithAccount(
       !withNewToken &&
       (await bodyText(response)).includes('credentials are required to access this resource')
     ) {
-      return sendWithAccount(url, method, body, {withClientId, withNewToken: true})
+      return sendWithAccount(url, method, body, {withClientId, withNewToken: true, epoch})
     }
   } else if (response.status === 403 && !withNewBotCheck && asksForBotCheck(await bodyText(response))) {
-    return sendWithAccount(url, method, body, {...options, withNewBotCheck: true})
+    return sendWithAccount(url, method, body, {...options, withNewBotCheck: true, epoch})
   }
   await reactToAnswer(response)
   return response
