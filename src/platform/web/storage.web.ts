@@ -3,8 +3,9 @@ import type {Device} from '~/platform/services'
 
 /** IndexedDB: chats grow past what the browser's local storage holds. A browser that refuses it, or cannot open it, remembers for the visit. */
 const memory = new Map<string, string>()
+const connect = () => createStore('brindlemoor', 'values')
 let refused = typeof indexedDB === 'undefined'
-const store = refused ? undefined : createStore('brindlemoor', 'values')
+let store = refused ? undefined : connect()
 
 /** An `UnknownError` may concern one value only; then the others can still be read and written. */
 async function isUnusable({name}: Error) {
@@ -30,15 +31,34 @@ function ifAllowed<T>(access: () => T) {
   }
 }
 
+/** A browser may close the connection without a word; the next one works. */
+async function withNewConnection<T>(question: () => Promise<T>) {
+  const usedStore = store
+  try {
+    return await question()
+  } catch (error) {
+    if ((error as Error).name !== 'InvalidStateError') throw error
+    if (store === usedStore) store = connect()
+    return question()
+  }
+}
+
 async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T> {
   if (refused) return otherwise()
   try {
-    return await question()
+    return await withNewConnection(question)
   } catch (error) {
     if (!(await isUnusable(error as Error))) throw error
     refused = true
     return otherwise()
   }
+}
+
+/** Tried on the disk even by a visit that has given it up: what must be forgotten may still lie there. */
+async function remove(removal: () => Promise<void>, fromMemory: () => unknown) {
+  fromMemory()
+  if (!refused) await ask(removal, () => {})
+  else if (store) await withNewConnection(removal).catch(() => {})
 }
 
 export const storage: Device['storage'] & {clear(): Promise<void>} = {
@@ -54,13 +74,11 @@ export const storage: Device['storage'] & {clear(): Promise<void>} = {
         memory.set(key, value)
       },
     ),
-  removeItem: key => {
+  async removeItem(key) {
     older.remove(key)
-    return ask(
+    await remove(
       () => del(key, store),
-      () => {
-        memory.delete(key)
-      },
+      () => memory.delete(key),
     )
   },
   getAllKeys: () =>
@@ -69,7 +87,7 @@ export const storage: Device['storage'] & {clear(): Promise<void>} = {
       () => [...new Set([...memory.keys(), ...older.keys()])],
     ),
   clear: () =>
-    ask(
+    remove(
       () => clear(store),
       () => memory.clear(),
     ),

@@ -1,0 +1,53 @@
+import {expect, test, vi} from 'vitest'
+
+const disk = new Map<string, string>()
+/** How many connections the browser closes, one after the other, before one works. */
+let closed = 0
+vi.mock('idb-keyval', () => {
+  const connection = () => ({isClosed: closed-- > 0})
+  const use =
+    (run: (key: string, value: string) => unknown) =>
+    async (...args: any[]) => {
+      if (args.pop().isClosed) throw new DOMException('The connection is closing', 'InvalidStateError')
+      return run(args[0], args[1])
+    }
+  return {
+    createStore: connection,
+    get: use(key => disk.get(key)),
+    set: use((key, value) => void disk.set(key, value)),
+    del: use(key => void disk.delete(key)),
+    keys: use(() => [...disk.keys()]),
+    clear: use(() => disk.clear()),
+  }
+})
+
+async function visitWith(closedConnections: number) {
+  vi.resetModules()
+  vi.stubGlobal('indexedDB', {})
+  closed = closedConnections
+  disk.clear()
+  disk.set('tokens', 'secret')
+  return (await import('~/platform/web/storage.web')).storage
+}
+
+test('a connection that the browser has closed is opened again, and nothing is lost', async () => {
+  const storage = await visitWith(1)
+  expect(await Promise.all([storage.getItem('tokens'), storage.setItem('order', 'paid')])).toEqual([
+    'secret',
+    undefined,
+  ])
+  expect(disk.get('order')).toBe('paid')
+})
+
+test('a browser without storage remembers for the visit, and what is removed is removed from the disk as soon as that works', async () => {
+  const storage = await visitWith(2)
+  await storage.setItem('theme', 'dark')
+  expect([await storage.getItem('theme'), await storage.getItem('tokens'), disk.has('theme')]).toEqual([
+    'dark',
+    undefined,
+    false,
+  ])
+  await storage.removeItem('tokens')
+  await storage.removeItem('theme')
+  expect([disk.size, await storage.getItem('theme')]).toEqual([0, undefined])
+})
