@@ -1,9 +1,9 @@
 import {expect, test} from 'vitest'
 import * as authCore from '~/auth/operations/signIn'
-import {AuthTokenManager} from '~/auth/operations/tokens'
+import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {answer, called, PlatformServices} from '~/platform/fake/current'
+import {answer, called, PlatformServices, stored as device} from '~/platform/fake/current'
 import {codeAt} from '../../../server/auth/secrets.ts'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
@@ -147,6 +147,15 @@ test('backup codes are not lost when the tokens cannot be renewed afterwards', a
   const {secret} = await dispatch(authCore.add2FA())
   world.next('/players/refreshIdToken', {status: 0})
   expect(await dispatch(authCore.verify2FA(codeAt(secret, Date.now())))).toHaveLength(10)
+})
+
+test('signing out forgets the tokens before the server answers, with the refresh token in its hands', async () => {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  const refreshToken = await AuthTokenManager.getRefreshToken()
+  world.next('/players/signOut', {delayMs: 600_000})
+  await dispatch(authCore.signOut())
+  expect([await AuthTokenManager.getIdToken(), device.has(AUTH_TOKENS_KEY)]).toEqual([undefined, false])
+  expect(sentTo('signOut')).toEqual([{refreshToken}])
 })
 
 test('signing out forgets the tokens even when the server does not hear of it; out of all devices only with its word', async () => {

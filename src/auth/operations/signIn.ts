@@ -223,9 +223,10 @@ export const resetPassword =
 export const resendEmailVerificationEmail = (): Operation<Promise<void>> => () =>
   withIdToken(idToken => authApi.resendEmailVerificationEmail({idToken}))
 
+/** The device forgets the account at once, however long the server takes to hear of it. */
 export const signOut = (): Operation<Promise<void>> => async dispatch => {
   const refreshToken = await AuthTokenManager.getRefreshToken()
-  if (refreshToken) await authApi.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
+  if (refreshToken) void authApi.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
   await AuthTokenManager.signOut()
   await dispatch(signOutOfSocialAccounts())
 }
