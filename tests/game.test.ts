@@ -74,6 +74,13 @@ async function protect({press, seat}: Player, game: StillGame) {
   return 'Everybody has survived'
 }
 
+/** An arrow leads from the empty chat to the seats, where digits jump. */
+async function voteByKeyboard({keyboard}: Page, {gridIdx}: {readonly gridIdx: number}) {
+  await keyboard.press('ArrowUp')
+  await keyboard.type(String(gridIdx + 1))
+  await keyboard.press('Enter')
+}
+
 /** From the lobby to the rewards: a night, a day, the own death, and the end that the others make of it. */
 async function playThrough(player: Player, role: string, game: StillGame) {
   const {page, press, seat, title, say} = player
@@ -100,10 +107,11 @@ async function playThrough(player: Player, role: string, game: StillGame) {
   await title('Vote')
   const innocent = game.other('villager')
   const wolf = game.other('werewolf')
-  for (const suspect of [innocent, wolf]) {
-    await press(seat(suspect))
-    await game.votedFor(VOTING_DAY_VILLAGE, suspect)
-  }
+  if (role === 'villager') await voteByKeyboard(page, innocent)
+  else await press(seat(innocent))
+  await game.votedFor(VOTING_DAY_VILLAGE, innocent)
+  await press(seat(wolf))
+  await game.votedFor(VOTING_DAY_VILLAGE, wolf)
   if (role === 'villager') {
     await say('he is a wolf')
     await game.votedFor(VOTING_DAY_VILLAGE, wolf)

@@ -4,7 +4,8 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import {SeatRows} from '~/game/board/SeatRows'
-import {focusFirstSeat} from '~/game/board/seatKeys'
+import {onFreeArrow} from '~/game/board/seatFocus'
+import {focusVote} from '~/game/board/seatKeys'
 import {useCapture} from '~/game/board/useCapture'
 import {canVoteNow} from '~/game/chat/OwnStatus'
 import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
@@ -50,12 +51,15 @@ function TurnsToTheDead() {
   }, [isAlive, isLarge, dispatch])
   return null
 }
-/** With a keyboard the seats are far from everything else. */
+/** With a keyboard the seats are far from everything else. An arrow key leads there from the chat. */
 function TurnsToTheVote() {
+  const dispatch = useDispatch()
   const votes = useQuery(canVoteNow)
   useEffect(() => {
-    if (votes && mayMoveFocus()) focusFirstSeat()
-  }, [votes])
+    if (!votes) return
+    if (mayMoveFocus()) dispatch(focusVote())
+    return onFreeArrow(() => dispatch(focusVote()))
+  }, [votes, dispatch])
   return null
 }
 const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

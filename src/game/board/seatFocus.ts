@@ -2,3 +2,5 @@
 export const focusedSeat = (): number | undefined => undefined
 /** False where nothing can be chosen. */
 export const focusSeat = (_index: number) => false
+/** Calls back on an arrow key that nobody else needs, and returns how to stop. */
+export const onFreeArrow = (_press: () => void) => () => {}

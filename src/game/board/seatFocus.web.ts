@@ -1,3 +1,5 @@
+import {mayMoveFocus} from '~/ui/inputs/keyFocus'
+
 const TEST_ID = 'seat-'
 export function focusedSeat() {
   const seat = document.activeElement?.closest<HTMLElement>(`[data-testid^="${TEST_ID}"]`)
@@ -8,4 +10,14 @@ export function focusSeat(index: number) {
   const stop = document.querySelector<HTMLElement>(`[data-testid="${TEST_ID}${index}"] [tabindex="0"]`)
   stop?.focus({preventScroll: true})
   return !!stop
+}
+/** Calls back on an arrow key that nobody else needs, and returns how to stop. */
+export function onFreeArrow(press: () => void) {
+  const pressed = (event: KeyboardEvent) => {
+    if (!event.key.startsWith('Arrow') || event.defaultPrevented || !mayMoveFocus()) return
+    event.preventDefault()
+    press()
+  }
+  document.addEventListener('keydown', pressed)
+  return () => document.removeEventListener('keydown', pressed)
 }

@@ -1,6 +1,8 @@
 /** Keys while a seat has the focus: arrows go to its neighbours, digits to the seat of that number. */
 import {I18nManager} from 'react-native'
+import type {Operation} from '~/base/store'
 import {focusedSeat, focusSeat} from '~/game/board/seatFocus'
+import {seats} from '~/game/board/seats'
 import {MAX_SEATS} from '~/game/state/rules'
 
 /** Over those where nothing can be chosen. */
@@ -38,4 +40,8 @@ export function seatKeys(rowNumber: number) {
   }
 }
 
-export const focusFirstSeat = () => Array.from({length: MAX_SEATS}, (_, index) => index).some(focusSeat)
+/** The first that can be voted for. */
+export const focusVote = (): Operation => (_dispatch, getState) => {
+  const index = seats.findIndex(seat => seat.isPlayerSelectable(getState()))
+  if (index >= 0) focusSeat(index)
+}

@@ -8,9 +8,8 @@ document.addEventListener('pointerdown', () => (isMovingByKey = false), {capture
 document.addEventListener(
   'keydown',
   ({key}) => {
-    const writes = fieldHasFocus()
-    if (key === 'Tab' || (!writes && key.startsWith('Arrow'))) isMovingByKey = true
-    else if (writes && key.length === 1) isMovingByKey = false
+    if (key === 'Tab' || (!isWriting() && key.startsWith('Arrow'))) isMovingByKey = true
+    else if (fieldHasFocus() && key.length === 1) isMovingByKey = false
   },
   {capture: true},
 )

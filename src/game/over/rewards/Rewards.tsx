@@ -58,7 +58,9 @@ const lookAt =
 function withSadFace(avatar: Avatar | undefined, items: ById<AvatarItem> | undefined) {
   const eyes = lookUp(items, config.avatarItemIds.worriedEyes)?.avatarLargeImage
   const mouth = lookUp(items, config.avatarItemIds.sadMouth)?.avatarLargeImage
-  return eyes && mouth ? avatar?.copy({eyes, eyes2: undefined, mouth, mouth2: undefined}) : avatar
+  if (!eyes || !mouth || !avatar?.bodyPaint) return avatar
+  // The server's drawing of the whole figure has the usual face.
+  return avatar.copy({eyes, eyes2: undefined, mouth, mouth2: undefined, renderedAvatarImage: undefined})
 }
 
 interface RewardsProps {
@@ -93,7 +95,7 @@ export function Rewards({award, chat}: RewardsProps) {
   return (
     <>
       <View style={styles.scroll}>
-        <ScrollView ref={list} contentContainerStyle={[styles.rewards, figure > 0 && {paddingBottom: figure * 0.6}]}>
+        <ScrollView ref={list} contentContainerStyle={styles.rewards}>
           {figure > 0 && (
             <AvatarImage
               avatar={hasWon ? avatar : withSadFace(avatar, items)}
@@ -130,6 +132,7 @@ export function Rewards({award, chat}: RewardsProps) {
             )}
             <GameOverWarnings gameFinishedAward={award} />
           </View>
+          <View style={{flexGrow: 1, maxHeight: figure * 0.6}} />
         </ScrollView>
       </View>
       {chat?.(shown.has('chat'))}
