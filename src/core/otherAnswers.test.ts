@@ -29,6 +29,8 @@ test.each([
   ['ids of players are numbers', () => profileApi.getPlayer({playerId}), 200, {id: 7}, {id: '7'}],
   ['no ticket', ticketApi.getGuardianTickets, 204, undefined, []],
   ['an outfit without a body paint', inventoryApi.getEquippedItems, 200, {avatarHatId: 'h'}, {avatarHatId: 'h'}],
+  ['a figure that wears nothing', inventoryApi.getEquippedItems, 200, {}, {}],
+  ['a figure that wears nothing', inventoryApi.getEquippedItems, 204, undefined, {}],
   ['no pledge', creatorApi.getOwnPledge, 400, {message: 'No'}, undefined],
   ['no bot', botApi.getOwnBot, 403, {message: 'No'}, undefined],
   ['no consent', () => consentApi.getConsent({type: 't'}), 404, {message: 'No'}, undefined],

@@ -16,13 +16,15 @@ const known = {previous: optional(from('cacheQuery', {read: () => undefined, wri
 const changes = withArgs((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
 const query = ['cacheQuery']
 
-/** An answer without any of the fields is another one. Any of them may be missing: a figure may wear nothing, in the usual skin. */
+/** An answer without any of the fields is another one, though any of them may be missing. */
 const equipped = {
   read: (answer: unknown) => {
     const items = EquippedItems.fromObject(answer)
     return items && Object.keys(items).length ? items : undefined
   },
 }
+const isEmpty = (answer: unknown) => !answer || (isPlain(answer) && !Object.keys(answer).length)
+const equippedOrNothing = {read: (answer: unknown) => (isEmpty(answer) ? new EquippedItems() : equipped.read(answer))}
 const slots = list(any<PlainObject>())
 const icons = {read: () => undefined, write: (list: readonly RoleIcon[]) => list.map(({id}) => id)} as Field<readonly RoleIcon[]>
 const equipIcons = core.put('/equippedItems/roleIcons', {roleIconsToEquip: icons, roleIconsToUnequip: icons}, maybe(list(one(OwnedRoleIcon))))
@@ -68,7 +70,7 @@ export const inventoryApi = {
   getBadgeVisibility: core.get('/inventory/badgeVisibility', {}, list(one(BadgeVisibility))),
   updateBadgeVisibility: core.put('/inventory/badgeVisibility', {badges: list(one(BadgeVisibility))}),
 
-  getEquippedItems: core.get('/equippedItems', {}, equipped, {tries: 3}),
+  getEquippedItems: core.get('/equippedItems', {}, equippedOrNothing, {tries: 3}),
   setEquippedItemsForPlayer: async ({fashionedAvatar}: {readonly fashionedAvatar: FashionedAvatar}) => equip(fashionedAvatar.asEquippedItemsRequest()),
   setEquippedProfileIconForPlayer: core.put(
     '/equippedItems/profileIcon',

@@ -14,7 +14,7 @@ import type {MotionName} from '~/ui/animation/motions'
 import {ThemedText} from '~/ui/Text'
 
 const {largeDefaultBodyWidth, smallDefaultBodyWidth} = config.avatar
-/** Ships with the app: stands where an avatar has no pictures, or its body cannot be loaded. */
+/** Ships with the app: stands in for a body that is unknown or cannot be loaded. */
 const TRAVELLER = new ImageInfo({fileName: 'avatar_traveller.png', width: 100, height: 112}, 'avatarItems')
 
 interface Place {
@@ -40,7 +40,7 @@ function Figure({
   const whole = avatar?.renderedAvatarImage
   const body = whole ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
   const worn = avatar?.layers(isLarge) ?? []
-  const layers = worn.length ? worn : [TRAVELLER]
+  const layers = body ? worn : [TRAVELLER, ...worn]
 
   const loadEnded = (layer: ImageInfo, loaded: boolean) => {
     if (layer === body) setMissing(loaded ? undefined : body)

@@ -25,7 +25,11 @@ const figure = new Avatar({renderedAvatarImage: file('whole')})
 describe('a figure', () => {
   it.each([
     ['is one picture where the server has drawn it', figure.copy({hat: file('hat')}), ['whole']],
-    ['is its layers otherwise', new Avatar({hat: file('hat'), hair: file('hair')}), ['hair', 'hat']],
+    [
+      'is its layers otherwise, worn by a traveller when nobody knows its body',
+      new Avatar({hat: file('hat'), hair: file('hair')}),
+      ['avatar_traveller', 'hair', 'hat'],
+    ],
     ['is a traveller when nobody knows its look', new Avatar(), ['avatar_traveller']],
     ['is not drawn without an avatar', undefined, []],
   ])('%s', (_, avatar, drawn) => {
@@ -82,8 +86,9 @@ describe('a figure', () => {
     const opacity = () => getComputedStyle(container.firstElementChild!).opacity
     expect(opacity()).toBe('0')
     fireEvent.load(images()[0]!)
+    fireEvent.load(images()[1]!)
     expect(opacity()).toBe('0')
-    fireEvent.error(images()[1]!)
+    fireEvent.error(images()[2]!)
     expect(opacity()).not.toBe('0')
     rerender(draw(figure))
     expect(opacity()).not.toBe('0')

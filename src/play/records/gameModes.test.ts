@@ -19,6 +19,8 @@ test.each([
   ['sandbox-2', 'sandbox-2', 'sandbox-2'],
   ['en-crazy-fun', 'crazy-fun', 'en'],
   ['ranked-de', 'ranked', 'de'],
+  ['crazy-fun-2-en', 'crazy-fun', 'en'],
+  ['en-crazy-fun-2', 'crazy-fun', 'en'],
 ])('%s is a game of the kind %s in %s', (gameMode, category, language) => {
   expect([
     gameModeToGameModeCategory(gameMode),

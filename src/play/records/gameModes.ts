@@ -70,9 +70,9 @@ export function usualGameMode(language: string, category: string) {
   return category === SANDBOX || category === SANDBOX_2 ? category : language
 }
 
-/** The id without its category, wherever that stands. A language and the sandbox give themselves. */
+/** The id without its category, wherever that stands, and the category's number. A language and the sandbox give themselves. */
 export const gameModeToLanguage = (gameMode: string | undefined) =>
-  gameMode?.replace(/^(advanced|crazy-fun|ranked)-|-(advanced|crazy-fun|ranked)$/, '') || undefined
+  gameMode?.replace(/-?(advanced|crazy-fun|ranked)(-\d+)?-?/, '') || undefined
 
 /** The id of the category's game in that language, as it stands in the category's `languageGameModes`. */
 export const languageToGameMode = (language: string, category: string, languageGameModes: readonly string[]) =>
