@@ -265,6 +265,15 @@ test('in the lobby everybody sees the emoji of a seat, and who has left', () => 
   expect(robin.last('game-player').player).toMatchObject({id: maren.id, gridIdx: -3, spectate: false})
 })
 
+test('whoever finds no free seat hears that they still watch', () => {
+  server.nextDeal = {seats: 1}
+  player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
+  const [table] = server.tables.values()
+  const robin = player(tokenOf.robin()).come({gameId: table!.id, spectate: 'true'})
+  expect(robin.does('spectate', {spectate: false})).toBe(false)
+  expect(robin.last('game-player').player).toMatchObject({id: robin.id, gridIdx: -1, spectate: true})
+})
+
 test("a game shows a role with its players' icons, also after a lost connection", () => {
   const maren = player(tokenOf.maren())
   const robin = player(tokenOf.robin())

@@ -151,7 +151,11 @@ const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-ga
 function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'spectate'>) {
   if (!table.isWaiting || watches === member.gridIdx < 0) return false
   const gridIdx = watches ? -1 : table.freeSeat()
-  if (!watches && gridIdx < 0) return false
+  if (!watches && gridIdx < 0) {
+    // The app has already taken its player off the list of spectators.
+    table.tell(member.person.id, 'game-player', {player: table.playerIn(member), items: member.person.items})
+    return false
+  }
   member.gridIdx = gridIdx
   table.tellAll('game-player', {player: table.playerIn(member), items: member.person.items})
   return true

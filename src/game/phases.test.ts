@@ -17,6 +17,7 @@ import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {KEY_PUBLIC_CHAT, KEY_WEREWOLVES_CHAT} from '~/game/state/chats'
 import {setSpectate} from '~/game/operations/lobby'
 import {
+  playerById,
   playerIdsListPlayersLeftLobby,
   playerIdsListPlayersPlaying,
   playerIdsListPlayersSpectator,
@@ -131,6 +132,19 @@ test('whoever watches is listed once: as a spectator, at the table, or among tho
   expect(where()).toEqual([['ann', 'me'], ['cat'], ['bob']])
   tell('game-spectator-left', {playerId: 'cat'})
   expect(where()).toEqual([['ann', 'me'], [], ['bob', 'cat']])
+  tell('game-spectator-left', {playerId: 'ann'})
+  expect(where()).toEqual([['ann', 'me'], [], ['bob', 'cat']])
+})
+
+test('a spectator who is known from a snapshot loses the connection and takes a seat like anybody else', () => {
+  tell('game-snapshot', {
+    'game-players': {players: [person('ann', 1)], items: {}},
+    'game-spectators': {spectators: [person('bob', -1, {spectate: true})]},
+  })
+  tell('game-player-connection', {playerId: 'bob', connectionStatus: 'disconnected'})
+  expect(now(playerById('bob'))?.connectionStatus).toBe('disconnected')
+  tell('game-player-seat', {playerId: 'bob', gridIdx: 5})
+  expect([now(playerIdsListPlayersPlaying), now(playerIdsListPlayersSpectator)]).toEqual([['ann', 'bob'], []])
 })
 
 describe('the countdown', () => {

@@ -79,10 +79,19 @@ function toVictim(game: Game, {target, cause, by, openly}: Death): Victim {
   }
 }
 
+/** A death names the role, but not the icon that its player has given it: those who learn the role now hear of that first. */
+function tellRoleIcon(game: Game, {targetPlayerId: playerId, targetPlayerRole: roleId}: Victim) {
+  const roleIconId = roleId && game.seatOf(playerId)?.person.roleIcons?.[roleId]
+  if (!roleIconId) return
+  const viewerIds = [...game.sent].filter(([id, {roles}]) => id !== playerId && !roles[playerId]).map(([id]) => id)
+  game.tell(viewerIds, 'game-role-revealed', {playerId, roleId, roleIconId})
+}
+
 export function publishDeaths(game: Game) {
   const deaths = game.unpublishedDeaths.splice(0)
   const victims = deaths.map(death => toVictim(game, death))
   if (!victims.length) return
+  for (const victim of victims) tellRoleIcon(game, victim)
   for (const [index, {targetPlayerId, targetPlayerRole, cause}] of victims.entries()) {
     const player = {...game.named(game.seatOf(targetPlayerId)!), 'player-role': targetPlayerRole}
     if (cause === 'VILLAGE_VOTE') game.announceByDay('game-day-vote-result-kill', player)

@@ -1,6 +1,6 @@
 /** Who is in the game, as the server tells it. Players in whom nothing has changed stay the same records: their seats are not drawn again. */
 import type {PlainObject} from '~/base/record'
-import type {Action, Operation, RootState} from '~/base/store'
+import {batch, type Action, type Operation, type RootState} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {PlayerUtils} from '~/core/records/playerUtils'
@@ -18,7 +18,7 @@ import {
   playersByIdSet,
 } from '~/game/state/players'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
-import {LEFT} from '~/game/state/rules'
+import {isAtTheTable, LEFT} from '~/game/state/rules'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
@@ -88,9 +88,10 @@ export function setOnePlayer(given: PlainObject, items: PlainObject | undefined,
   ]
 }
 
-/** Stays known by name, for the lines in the chat. */
+/** Stays known by name, for the lines in the chat. Whoever has sat down meanwhile only stops watching. */
 export function spectatorLeft(playerId: string, state: RootState) {
   const player = playerAndSpecsAsObject(state)[playerId]
+  if (player && isAtTheTable(player)) return [spectatorRemoved({playerId})]
   return player
     ? [
         playerSet({player: player.copy({gridIdx: LEFT, connectionStatus: playerConnectionStatus.DISCONNECTED})}),
@@ -99,14 +100,17 @@ export function spectatorLeft(playerId: string, state: RootState) {
     : []
 }
 
-/** Nothing for somebody who is not there. */
+/** Nothing for somebody who is not there. Spectators are known from their own list until something changes about them. */
 export const changePlayer = (state: RootState, playerId: string, change: (player: Player) => Player) => {
-  const player = KEY_PLAYERS(state)[playerId]
+  const player = playerAndSpecsAsObject(state)[playerId]
   return hasUsableId(player) ? playerSet({player: change(player)}) : undefined
 }
 export const setPlayerGridIdx =
   (playerId: string, gridIdx: number): Operation =>
   (dispatch, getState) => {
-    const moved = changePlayer(getState(), playerId, player => player.copy({gridIdx}))
-    if (moved) dispatch(moved)
+    const hasSeat = gridIdx >= 0
+    const moved = changePlayer(getState(), playerId, player =>
+      player.copy({gridIdx, spectate: player.spectate && !hasSeat}),
+    )
+    if (moved) dispatch(hasSeat ? batch(moved, spectatorRemoved({playerId})) : moved)
   }
