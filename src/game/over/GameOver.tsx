@@ -44,7 +44,10 @@ export const GameOverBeside = () => <Result isBeside />
 function Result({isBeside}: {readonly isBeside: boolean}) {
   const result = useQuery(KEY_GAME_RESULT)
   const hasRoomBeside = useShape() === 'threeColumns'
-  return result && isBeside === hasRoomBeside ? (
+  // A shared picture is one of the board alone.
+  const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
+  const isShown = isBeside ? hasRoomBeside : !hasRoomBeside || isCaptured
+  return result && isShown ? (
     <ThemeProvider isDark>
       <GameOverContainer gameResult={result} isBeside={isBeside} />
     </ThemeProvider>
@@ -111,10 +114,14 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
   const [hasArrived, setHasArrived] = useState(false)
   const [{width, height}, setSize] = useState({width: 0, height: 0})
   const [room, setRoom] = useState(0)
-  const [delay] = useState(() => (isBeside ? BESIDE : comesBack.current ? AFTER_ROSE : UNMASKING))
   const hasWon = useQuery(selfHasWon)
   const watched = useQuery(selfIsSpectator)
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
+  const [delay] = useState(() => {
+    if (isCaptured) return 0
+    if (isBeside) return BESIDE
+    return comesBack.current ? AFTER_ROSE : UNMASKING
+  })
   const isLegacy = !gameResult.useReworkedGameOverScreen
   const isLow = height < 400
   const medal = isLow ? 0 : isCaptured ? Math.min(220, height * 0.26) : Math.min(130, height * 0.15)
