@@ -21,6 +21,7 @@ import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {RoleControlItems, RoleDialogs, RoleSeatOverlays} from '~/game/roles/pieces'
 import {seerCheck} from '~/game/roles/seer/state'
 import {boardSlots} from '~/game/roles/shown'
+import {entrancingMode} from '~/game/roles/siren/state'
 import {stacked} from '~/game/screen/layers'
 import {dayEffectsSet} from '~/game/state/effects'
 import {phaseChanged} from '~/game/state/phase'
@@ -83,9 +84,21 @@ test.each([
   {role: 'medium', state: {revives: 1}, seat: /10 Player9/},
   {role: 'candy-wolf', state: {abilityUses: 2}, seat: /8 Player7/, arm: poison.press()},
   {role: 'astronomer', state: {meteorShowerCount: 1}, seat: /8 Player7/, arm: meteorShower.press()},
-])('the $role hears each tap once, also one that takes the choice back', async ({role, state, seat, arm}) => {
+  {role: 'baker', state: {}, seat: /8 Player7/},
+  {
+    role: 'siren',
+    state: {enchantedPlayerIds: ['p4'], selectedDay: 1},
+    seat: /8 Player7/,
+    arm: entrancingMode.set(true),
+    first: SOUNDS.SIREN_HARP,
+  },
+])('the $role hears each tap once, also one that takes the choice back', async ({role, state, seat, arm, first}) => {
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
-  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season43RoleQOLRoles: ['medium']})}))
+  store.dispatch(
+    featureFlagsSet({
+      featureFlags: new FeatureFlags({season43RoleQOLRoles: ['medium'], season41RoleQOLRoles: ['siren']}),
+    }),
+  )
   store.dispatch(gameMoment({role, phase: 'night', day: 2, players: {9: {role: 'seer', isAlive: false}}}))
   tell(`${role}-state`, state)
   show(<Seats />)
@@ -93,7 +106,7 @@ test.each([
     if (arm) act(() => void store.dispatch(arm))
     await userEvent.click(screen.getByRole('button', {name: seat}))
   }
-  expect(playEffect.mock.calls).toEqual([[SOUNDS.TAP], [SOUNDS.TAP]])
+  expect(playEffect.mock.calls).toEqual([[first ?? SOUNDS.TAP], [SOUNDS.TAP]])
   playEffect.mockRestore()
 })
 

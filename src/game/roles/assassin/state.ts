@@ -19,7 +19,6 @@ import {game} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {roleHintIds} from '~/intros/ids'
 import {Roles} from '~/roles/records/roles'
-import {SOUNDS} from '~assets/out/sounds'
 
 const NO_VOTES: Readonly<Record<string, string>> = {}
 const KEY_IMMUNITY_COUNT = game.key<number>('assassin-immunity-count')
@@ -68,7 +67,7 @@ export const giveCrown = armedAbility({
   }),
 })
 /** Needs no arming, and works when no crown is left to give. */
-export const takeCrownBack = seatAbility({...crowning, targets: crowned.playerIsSelected, deselectSound: SOUNDS.TAP})
+export const takeCrownBack = seatAbility({...crowning, targets: crowned.playerIsSelected})
 
 const isTodaysVote = allOf(isToday(KEY_IMMUNE_PLAYER_DAY), isVotingPhase, gameIsRunning)
 export const playerIsImmuneByCrown = matchingAll(() => isTodaysVote, listedIn(KEY_IMMUNE_CROWN_PLAYERS), livingPlayer)

@@ -49,7 +49,6 @@ export const recruit = seatAbility({
   choice: candidate,
   send: ({playerId}) => send('bandit-select-accomplice', {playerId}),
   sound: SOUNDS.BANDIT_SELECT_ACCOMPLICE,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const ambush = seatAbility({
@@ -58,7 +57,6 @@ export const ambush = seatAbility({
   choice: target,
   send: ({playerId}) => send('bandit-select-target', {playerId}),
   sound: SOUNDS.BANDIT_SELECT_TARGET,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const rules = {

@@ -33,7 +33,6 @@ export const ring = seatAbility({
   choice: targets,
   send: ({playerId}) => send('bellringer-select', {playerId}),
   sound: SOUNDS.LOUDMOUTH_REVEAL,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {'bellringer-state': setState} satisfies RoleState['events']

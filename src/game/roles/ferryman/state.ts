@@ -19,7 +19,6 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES = game.key('ferryman-ability-uses', 0)
 const KEY_WOUNDED_PLAYER_IDS = game.key('ferryman-wounded-player-ids', NO_IDS, sameItems)
@@ -47,8 +46,6 @@ export const takeAboard = seatAbility({
   targets: otherLivingPlayer,
   choice: passengers,
   send: ({playerId}) => send('ferryman-select', {playerId}),
-  sound: SOUNDS.TAP,
-  deselectSound: SOUNDS.TAP,
 })
 
 /** The seats are tapped directly, so the button only counts and explains. */

@@ -7,7 +7,6 @@ import {livingPlayer, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
-import {SOUNDS} from '~assets/out/sounds'
 
 export const target = playerOfDay(
   'KEY_HEADLESS_HORSEMAN_TARGET_PLAYER_ID',
@@ -23,8 +22,6 @@ export const ride = seatAbility({
   targets: otherLivingPlayer,
   choice: target,
   send: ({playerId}) => send('headless-horseman-select', {playerId}),
-  sound: SOUNDS.TAP,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {'headless-horseman-state': target.setState} satisfies RoleState['events']

@@ -23,7 +23,7 @@ export function CheckedSeat<Answer>(props: CheckedSeatProps<Answer>) {
   if (!isSelectable && !isSelected) return null
   const onPress = isSelectable ? () => dispatch(check(playerId)) : undefined
   return (
-    <SeatTap playerId={playerId} isSelected={isSelected} onPress={onPress}>
+    <SeatTap playerId={playerId} isSelected={isSelected} noSound onPress={onPress}>
       {isSelected && <SeatAnswer playerId={playerId} answer={() => result} show={show} />}
     </SeatTap>
   )

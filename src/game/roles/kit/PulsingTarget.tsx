@@ -1,28 +1,23 @@
 import {useContext} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ABOVE_NAME, HalfSeat, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
-import {SOUNDS} from '~assets/out/sounds'
 
 interface PulsingTargetProps {
   readonly playerId: string
   readonly image: PictureName
   /** The accessible name of a tap, with a place for the player: 'Protect {0}'. */
   readonly label?: string | undefined
+  readonly noSound?: boolean | undefined
   readonly onPress: () => unknown
 }
 /** A possible target of an ability that was opened with a button. */
-export function PulsingTarget({playerId, image, label, onPress}: PulsingTargetProps) {
+export function PulsingTarget({playerId, image, label, noSound, onPress}: PulsingTargetProps) {
   const half = useContext(HalfSeat)
-  const tap = () => {
-    onPress()
-    void SoundEffectsManager.playEffect(SOUNDS.TAP)
-  }
   return (
-    <SeatTap playerId={playerId} label={label} onPress={tap}>
+    <SeatTap playerId={playerId} label={label} noSound={noSound} onPress={onPress}>
       <View style={styles.middle}>
         <Motion name="pulse" duration={3000} repeat={Infinity} style={[styles.candidate, half?.candidate]}>
           <Picture name={image} style={styles.picture} />

@@ -28,6 +28,7 @@ export function SeatChoice({ability, playerId, image, label}: SeatAbilityProps) 
       playerId={playerId}
       isSelected={isSelected}
       label={label}
+      noSound={ability.playsSound}
       onPress={isSelectable ? () => dispatch(ability.tap(playerId)) : undefined}
     >
       {isSelected && (
@@ -48,7 +49,13 @@ export function SeatTargets(props: SeatAbilityProps) {
   )
   if (!isCandidate) return <SeatChoice {...props} />
   return (
-    <PulsingTarget playerId={playerId} image={image} label={label} onPress={() => dispatch(ability.tap(playerId))} />
+    <PulsingTarget
+      playerId={playerId}
+      image={image}
+      label={label}
+      noSound={ability.playsSound}
+      onPress={() => dispatch(ability.tap(playerId))}
+    />
   )
 }
 

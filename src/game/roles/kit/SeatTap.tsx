@@ -15,6 +15,8 @@ interface SeatTapProps {
   readonly isSelected?: boolean | undefined
   /** The accessible name, with a place for the player: 'Protect {0}'. */
   readonly label?: string | undefined
+  /** For taps that play a sound of their own. */
+  readonly noSound?: boolean | undefined
   readonly children?: ReactNode
 }
 
@@ -40,7 +42,7 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
 }
 
 /** Covers a seat that a role can use now, or has used. */
-export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
+export function SeatTap({playerId, onPress, isSelected = false, label, noSound, children}: SeatTapProps) {
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
   // Elsewhere the strong ring is the own vote.
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
@@ -53,7 +55,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, children}
     )
   return (
     <Touchable
-      noSound
+      noSound={noSound}
       style={styles.seat}
       onPress={onPress}
       accessibilityLabel={strings.formatString(

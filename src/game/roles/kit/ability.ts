@@ -25,6 +25,8 @@ export interface SeatAbility {
   readonly playerIsSelectable: PlayerTest
   readonly playerIsSelected: PlayerTest
   readonly tap: (playerId: string) => Operation
+  /** `tap` plays its sound itself. Without it the seat makes the usual one. */
+  readonly playsSound?: boolean
 }
 
 interface Availability {
@@ -106,6 +108,7 @@ interface SeatOptions extends Availability {
   readonly send: (tap: Tap, state: RootState) => boolean
   /** The optimistic update beside the choice, such as spending a use. */
   readonly onSent?: (state: RootState, tap: Tap) => Action
+  /** In place of the usual sound of a tap. */
   readonly sound?: Sound
   readonly deselectSound?: Sound
 }
@@ -137,14 +140,14 @@ function onSeats(
   }
 
   const use =
-    (playerId: string): Operation =>
+    (playerId: string, usualSound?: Sound): Operation =>
     (dispatch, getState) => {
       const tap = describeTap(getState(), playerId, choice)
       if (!options.send(tap, getState())) return
       if (choice) dispatch(choice.select(tap.selectedIds))
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
-      playSound(tap.isDeselect ? options.deselectSound : options.sound)
+      playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
     }
 
   function questionFor(state: RootState, playerId: string) {
@@ -159,8 +162,13 @@ function onSeats(
     playerIsSelected,
     tap: playerId => (dispatch, getState) => {
       const can = playerIsSelectable(playerId)
-      if (can(getState())) dispatch(confirmed(questionFor(getState(), playerId), can, use(playerId)))
+      if (!can(getState())) return
+      const asked = questionFor(getState(), playerId)
+      // The question's own buttons are heard as well.
+      if (asked) playSound(SOUNDS.TAP)
+      dispatch(confirmed(asked, can, use(playerId, asked ? undefined : SOUNDS.TAP)))
     },
+    playsSound: true,
   }
 }
 
@@ -211,6 +219,6 @@ export function armedAbility(options: ArmedOptions) {
 
   const disarm = options.staysArmed ? undefined : armed.set(false)
   const canDeselect = options.deselectsUnarmed ? isEnabled : isActive
-  const onSeat = onSeats({deselectSound: SOUNDS.TAP, ...options}, isActive, disarm, canDeselect)
+  const onSeat = onSeats(options, isActive, disarm, canDeselect)
   return {...onSeat, isEnabled, isActive, uses: options.uses, press}
 }

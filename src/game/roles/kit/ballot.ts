@@ -30,6 +30,7 @@ export function ballotAbility(id: VotingId, {when, showsVotes, sound}: BallotOpt
       const changed = isDeselect ? voting(state).removeVotes(voterId) : voting(state).setVote(voterId, playerId)
       if (dispatch(changeVoting(changed, playerId))) dispatch(playEffect(isDeselect ? SOUNDS.TAP : sound))
     },
+    playsSound: true,
   }
   return {...ability, targetId}
 }

@@ -24,7 +24,6 @@ import {KEY_REVEALED_RECRUIT_IDS} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {reworkedRoles} from '~/settings/featureFlags/state'
-import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
 const setState = game.sets('MEDIUM_SET_STATE', {revives: KEY_REVIVE_COUNT})
@@ -61,8 +60,6 @@ export const hasQuickSelection: Query<boolean> = state =>
 export const quickRevive = seatAbility({
   ...revival,
   when: canPerformNightAction,
-  sound: SOUNDS.TAP,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const revive = armedAbility({

@@ -10,7 +10,6 @@ import {isToday} from '~/game/state/phase'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {alivePlayersAsArray} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
-import {SOUNDS} from '~assets/out/sounds'
 
 const GROUP_SIZE = 3
 
@@ -41,8 +40,6 @@ export const askPumpkin = seatAbility({
   targets: livingPlayer,
   choice: group,
   send: ({selectedIds}) => selectedIds.length < GROUP_SIZE || send('pumpkin-oracle-ask', {playerIds: selectedIds}),
-  sound: SOUNDS.TAP,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const events = {'pumpkin-oracle-info': setInfo} satisfies RoleState['events']

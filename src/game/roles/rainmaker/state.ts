@@ -14,7 +14,6 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
-import {SOUNDS} from '~assets/out/sounds'
 
 export const KEY_ABILITY_USES_LEFT = game.key<number>('rainmaker-ability-uses-left')
 /** By holder: whether the stick is broken. */
@@ -72,7 +71,6 @@ export const takeStickBack: SeatAbility = {
     ...handling,
     targets: matchingAll(livingPlayer, holdsIntactStick),
     onSent: (_, {playerId}) => stickTakenBack({playerId}),
-    sound: SOUNDS.TAP,
   }),
   playerIsSelected: matchingAll(() => isNight, holdsIntactStick),
 }

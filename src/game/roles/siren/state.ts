@@ -36,7 +36,7 @@ const KEY_KILLED_PLAYERS_COUNT = game.key('siren-killed-players-count', 0)
 const KEY_KILLED_DAY = game.key<number>('siren-killed-day')
 const KEY_DROWNED_PLAYERS = game.key('siren-drowned-players', NO_IDS, sameItems)
 const KEY_SIREN_ENCHANTED_DAY = game.key<number>('siren-enchanted-day')
-const entrancingMode = switchOfDay('siren-selection-override-day', 'TOGGLE_SIREN_OVERRIDE_ACTIVE')
+export const entrancingMode = switchOfDay('siren-selection-override-day', 'TOGGLE_SIREN_OVERRIDE_ACTIVE')
 const picks = severalPlayers('siren-selected-players', 'SIREN_SELECT_PLAYER', {
   max: MAX_PICKS,
   among: playerId => allOf(isNight, selfIsAlive, livingPlayer(playerId)),
@@ -98,7 +98,6 @@ export const entrance = seatAbility({
   onSent: (state, {selectedIds}) =>
     entrancingMode.switched({day: selectedIds.length < MAX_PICKS ? entrancingMode.key(state) : undefined}),
   sound: SOUNDS.SIREN_HARP,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const drown: SeatAbility = {

@@ -13,7 +13,6 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
-import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_ABILITY_USES = game.key<number>('snow-angel-ability-uses')
 const KEY_LAST_NIGHT_TARGET_ID = game.key<string>('snow-angel-last-night-target-id')
@@ -39,8 +38,6 @@ export const protect = seatAbility({
   targets: matchingAll(otherLivingPlayer, except(lastNightTarget), except(listedIn(KEY_SELECTED_IDS))),
   choice: target,
   send: ({playerId}) => send('snow-angel-protect', {playerId}),
-  sound: SOUNDS.TAP,
-  deselectSound: SOUNDS.TAP,
 })
 
 export const snowButton: BarAbility = {

@@ -15,7 +15,6 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isVotingPhase} from '~/game/state/queries/status'
 import {roleHintIds} from '~/intros/ids'
 import {featureFlag} from '~/settings/featureFlags/state'
-import {SOUNDS} from '~assets/out/sounds'
 
 const follower = playerOfDay('wolffluencer-target-id', 'wolffluencer-selection-day', 'SET_WOLFFLUENCER_TARGET', {
   among: livingPlayerWhile(selfIsAlive),
@@ -39,7 +38,6 @@ export const influence = armedAbility({
           ignoresHintSetting: true,
         },
   send: ({playerId}) => send('wolffluencer-influence', {playerId}),
-  deselectSound: SOUNDS.TAP,
 })
 
 export const setVote = armedAbility({
