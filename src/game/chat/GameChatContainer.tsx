@@ -46,7 +46,8 @@ function DockedChat() {
     <Card flush style={[styles.card, styles.fieldFirst]} testID="game-chat">
       <View style={styles.foot}>
         <LobbyNotices />
-        <GameWriteChatMessageContainer />
+        {/* Later in the game a focus that moves by itself would interrupt a screen reader; typing finds the field anyway. */}
+        <GameWriteChatMessageContainer autoFocus={chatType === chatTypes.LOBBY} />
       </View>
       <ChatOverlayComponent style={styles.lines}>
         {!chats.length && chatType === chatTypes.LOBBY ? (

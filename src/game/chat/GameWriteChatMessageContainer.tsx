@@ -31,8 +31,9 @@ const closesWithFocus = () =>
 interface GameWriteChatMessageProps {
   /** In place of what some phones do when the field loses the focus. */
   readonly handleCloseChat?: (() => void) | undefined
+  readonly autoFocus?: boolean
 }
-export function GameWriteChatMessageContainer({handleCloseChat}: GameWriteChatMessageProps) {
+export function GameWriteChatMessageContainer({handleCloseChat, autoFocus = true}: GameWriteChatMessageProps) {
   const dispatch = useDispatch()
   const text = useQuery(written)
   const reason = useQuery(silence)
@@ -53,7 +54,7 @@ export function GameWriteChatMessageContainer({handleCloseChat}: GameWriteChatMe
       placeholder={strings[placeholder]}
       disabledPlaceholderText={reason && strings[reason]}
       maxLength={config.gameChatMessageMaxLength}
-      autoFocus
+      autoFocus={autoFocus}
       onBlur={blurred}
       notice={refusal && strings[refusal]}
     />

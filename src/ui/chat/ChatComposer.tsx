@@ -1,10 +1,11 @@
 import type {ComponentProps} from 'react'
 import {View} from 'react-native'
-import {useDispatch} from '~/base/react'
+import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
+import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
@@ -24,10 +25,14 @@ interface ChatComposerProps extends BarProps {
 /** The foot of a private or a clan's chat. It holds the unsent text itself, so that typing renders no message. */
 export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
   const styles = useStyles()
-  const dispatch = useDispatch()
+  const {dispatch, getState} = useStore()
   const keyboardSpace = useKeyboardSpace()
   const [draft, setDraft] = useDraft(chatId)
 
+  const sendEmoji = (emoji: Emoji) => {
+    // The dialog that it was chosen in may be older than the lock.
+    if (!KEY_SPAM_PROTECTION_SECONDS(getState())) void send(undefined, emoji)
+  }
   const send = (text: string | undefined, emoji?: Emoji) => {
     dispatch(trackSpam())
     return onSend(text, emoji)
@@ -45,7 +50,7 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
         // A completed mention is not held back by the field's own limit.
         chatMessageChanged={text => text.length <= barProps.maxLength && setDraft(text)}
         sendChatMessage={typed => void sendText(typed)}
-        sendEmojiMessage={emoji => void send(undefined, emoji)}
+        sendEmojiMessage={sendEmoji}
         placeholder={strings.chat_type_message}
       />
     </View>

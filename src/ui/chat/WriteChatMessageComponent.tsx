@@ -2,13 +2,14 @@
  * The bar at the foot of every chat. Its host holds the text and empties it after sending; the bar knows when sending is
  * allowed, and completes names. Enter sends, Enter with Shift begins a new line.
  */
-import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref} from 'react'
 import {StyleSheet, View, type TextInput} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {isWeb} from '~/platform/checks'
+import {fitToText} from '~/ui/chat/fitToText'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 import {MentionList} from '~/ui/chat/MentionList'
 import type {Pingable} from '~/ui/chat/mentions'
@@ -71,6 +72,15 @@ function Closed({reason}: {readonly reason: string}) {
   )
 }
 
+interface WebKey {
+  readonly key: string
+  readonly shiftKey?: boolean
+  readonly isComposing?: boolean
+  readonly keyCode?: number
+}
+/** Safari ends a composition before it tells of the Enter that accepted the word; this code is what remains of it. */
+const COMPOSING = 229
+
 function Bar({
   currentChatMessage: text,
   chatMessageChanged,
@@ -95,6 +105,7 @@ function Bar({
   const field = useRef<TextInput>(null)
   const bar = useRef<View>(null)
   const [focused, setFocused] = useState(false)
+  useLayoutEffect(() => fitToText(field.current), [text])
   const secondsLeft = useQuery(KEY_SPAM_PROTECTION_SECONDS)
   const maySend = !secondsLeft && !disableSendButton
 
@@ -136,8 +147,8 @@ function Bar({
   }, [maySend, autoFocus])
 
   const keyPressed = (event: {nativeEvent: {key: string}; preventDefault(): void}) => {
-    const {key, shiftKey, isComposing} = event.nativeEvent as {key: string; shiftKey?: boolean; isComposing?: boolean}
-    if (!isWeb() || key !== 'Enter' || shiftKey || isComposing || isMentioning) return
+    const {key, shiftKey, isComposing, keyCode} = event.nativeEvent as WebKey
+    if (!isWeb() || key !== 'Enter' || shiftKey || isComposing || keyCode === COMPOSING || isMentioning) return
     event.preventDefault()
     void send()
   }
@@ -197,7 +208,7 @@ function Bar({
             name="smile"
             size={20}
             disabled
-            onPress={chooseEmoji}
+            onPress={secondsLeft ? undefined : chooseEmoji}
             containerStyle={styles.emoji}
             accessibilityLabel={strings.chat_emoji}
           />

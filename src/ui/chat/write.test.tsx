@@ -98,16 +98,19 @@ const show = (props: Parameters<typeof Host>[0] = {}) => {
 }
 const field = () => screen.getByRole<HTMLTextAreaElement>('textbox')
 
-test('Enter sends, with Shift it does not, and a lock keeps what is written', async () => {
+test('Enter sends, with Shift or to accept a composed word it does not, and a lock keeps what is written', async () => {
   const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
-  show()
+  show({sendEmojiMessage: sent})
   await user.type(field(), 'one{Shift>}{Enter}{/Shift}two')
+  fireEvent.keyDown(field(), {key: 'Enter', keyCode: 229})
   expect([field().value, sent.mock.calls.length]).toEqual(['one\ntwo', 0])
   await user.keyboard('{Enter}')
   expect([field().value, sent.mock.calls]).toEqual(['', [['one\ntwo']]])
+  expect(screen.queryByRole('button', {name: 'Send an emoji'})).not.toBeNull()
   act(() => {
     for (let i = 0; i < 4; i++) say()
   })
+  expect(screen.queryByRole('button', {name: 'Send an emoji'})).toBeNull()
   await user.type(field(), 'wait{Enter}')
   expect([field().value, sent.mock.calls.length]).toEqual(['wait', 1])
   expect(screen.getByTestId('chat-send').getAttribute('aria-label')).toMatch(/again in \d+ s/)
