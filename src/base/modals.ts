@@ -164,14 +164,20 @@ export const hideAlert = () => alertSet({})
 /** The alert that says what has failed. */
 export const showError = (msg: string) => showAlert({title: strings.common_error, msg})
 
-/** Shows the notice when the operation fails, unless that is after a sign-out: it does not concern the next player. */
+/** When `run` fails, shows the notice and reloads, unless that is after a sign-out: it does not concern the next player. */
 export const showOnFailure =
-  (run: Operation<Promise<boolean>>, notice: ReturnType<typeof showAlert>): Operation<Promise<boolean>> =>
+  (
+    run: Operation<Promise<boolean>>,
+    notice: ReturnType<typeof showAlert>,
+    reload?: Operation<unknown>,
+  ): Operation<Promise<boolean>> =>
   async dispatch => {
     const epoch = accountEpoch()
     const hasSucceeded = await dispatch(run)
-    if (!hasSucceeded && epoch === accountEpoch()) dispatch(notice)
-    return hasSucceeded
+    if (hasSucceeded || epoch !== accountEpoch()) return hasSucceeded
+    dispatch(notice)
+    if (reload) await dispatch(reload)
+    return false
   }
 
 export const showRewardPreviewModal = (reward: RewardPreview) => rewardPreviewSet({reward})

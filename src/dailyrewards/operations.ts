@@ -55,11 +55,10 @@ export const claimVeteranBadge =
 export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const reward = nextDailyReward(getState())
   const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-  const isClaimed = await dispatch(showOnFailure(claimDailyReward(), notice))
+  const isClaimed = await dispatch(showOnFailure(claimDailyReward(), notice, getDailyRewards()))
   // Also after a failure: the server may have granted the reward and only its response was lost.
   void dispatch(loadInventory())
   if (reward?.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
   if (isClaimed) dispatch(scheduleReminders())
-  else await dispatch(getDailyRewards())
   return isClaimed
 }

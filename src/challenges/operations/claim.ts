@@ -51,5 +51,5 @@ export const shuffleChallenge =
     dispatch(shuffleSelectionSet({isActive: false}))
     const shuffle = () => succeeds(() => dispatch(storeChallenges(challengeApi.shuffleChallenge({id}), reload)))
     const notice = showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice})
-    if (!(await dispatch(showOnFailure(shuffle, notice)))) void reload()
+    await dispatch(showOnFailure(shuffle, notice, reload))
   }

@@ -177,10 +177,8 @@ export const gameCommands = {
   'game-feedback': command('game', {isGood: yes}),
   'report-player': command('game', {
     targetPlayerId: id,
-    gameLogPosition: optional(number),
     reason: text,
     comment: optional(text),
-    gameLogId: optional(id),
   }),
 
   'admin-start-game': command('game'),

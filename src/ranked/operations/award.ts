@@ -30,9 +30,8 @@ const claimBehindSpinner =
   (seasonId: string, itemSetType?: string): Operation<Promise<void>> =>
   async dispatch => {
     const claim = behindSpinner(claimRankedAward(seasonId, itemSetType))
-    const isClaimed = await dispatch(showOnFailure(claim, showError(strings.ranked_claim_failed)))
     // It may have been claimed on another device.
-    if (!isClaimed) await dispatch(reloadRankedSeasonAward())
+    await dispatch(showOnFailure(claim, showError(strings.ranked_claim_failed), reloadRankedSeasonAward()))
   }
 
 export const confirmRankedAward =
