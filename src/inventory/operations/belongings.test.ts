@@ -192,7 +192,7 @@ test('an outfit that was bought is remembered, one that was given is not', async
 })
 
 test.each([
-  ['Min level required', {minLevel: 7}, 'You can get this from level 7.'],
+  ['Min level required', {minLevel: 7}, 'You need level 7 for this.'],
   ['Loyalty', {minLoyaltyTokens: 3}, 'You need more loyalty tokens for this.'],
   ['Player already has active XP booster', undefined, 'A booster is already running. Use the next one when it ends.'],
   ['Cannot send gift to this player', undefined, 'This player cannot take the gift. Nothing was paid.'],

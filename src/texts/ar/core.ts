@@ -8,7 +8,7 @@ export const core: Table = {
   banned_friend_request_failed_title: 'غير ممكن',
   banned_friend_request_failed_message: 'أحدكما موقوف، فلا يمكن أن تصبحا صديقين الآن.',
   private_chat_error: 'لا يستقبل هذا اللاعب الرسائل إلا من أصدقائه.',
-  min_level_required: 'يمكنك الحصول على هذا من المستوى {0}.',
+  min_level_required: 'تحتاج إلى المستوى {0} لهذا.',
   min_loyalty_tokens_description_error: 'تحتاج إلى مزيد من رموز الولاء لهذا.',
   xp_booster_already_active_error: 'هناك معزِّز يعمل بالفعل. استخدم التالي حين ينتهي.',
   purchase_error_unable: 'لا يستطيع هذا اللاعب استلام الهدية. لم يُدفع شيء.',

@@ -8,7 +8,7 @@ export const core: Table = {
   banned_friend_request_failed_title: 'Geht nicht',
   banned_friend_request_failed_message: 'Einer von euch ist gesperrt, deshalb könnt ihr gerade keine Freunde werden.',
   private_chat_error: 'Dieser Spieler liest nur Nachrichten von Freunden.',
-  min_level_required: 'Das bekommst du ab Level {0}.',
+  min_level_required: 'Dafür brauchst du Level {0}.',
   min_loyalty_tokens_description_error: 'Dafür brauchst du mehr Treuemarken.',
   xp_booster_already_active_error: 'Es läuft schon ein Booster. Nimm den nächsten, wenn er endet.',
   purchase_error_unable: 'Dieser Spieler kann das Geschenk nicht annehmen. Du hast nichts bezahlt.',

@@ -8,7 +8,7 @@ export const core = {
   banned_friend_request_failed_message: 'One of you is banned, so you cannot become friends right now.',
   private_chat_error: 'This player only takes messages from friends.',
 
-  min_level_required: 'You can get this from level {0}.',
+  min_level_required: 'You need level {0} for this.',
   min_loyalty_tokens_description_error: 'You need more loyalty tokens for this.',
   xp_booster_already_active_error: 'A booster is already running. Use the next one when it ends.',
   purchase_error_unable: 'This player cannot take the gift. Nothing was paid.',

@@ -8,7 +8,7 @@ export const core: Table = {
   banned_friend_request_failed_title: 'No es posible',
   banned_friend_request_failed_message: 'Uno de los dos está expulsado, así que ahora no podéis haceros amigos.',
   private_chat_error: 'Este jugador solo acepta mensajes de sus amigos.',
-  min_level_required: 'Puedes conseguirlo a partir del nivel {0}.',
+  min_level_required: 'Necesitas el nivel {0} para esto.',
   min_loyalty_tokens_description_error: 'Para esto necesitas más fichas de lealtad.',
   xp_booster_already_active_error: 'Ya tienes un potenciador en marcha. Usa el siguiente cuando acabe.',
   purchase_error_unable: 'Este jugador no puede recibir el regalo. No se ha cobrado nada.',

@@ -8,7 +8,7 @@ export const core: Table = {
   banned_friend_request_failed_title: 'Impossible',
   banned_friend_request_failed_message: 'L’un de vous deux est banni : vous ne pouvez pas devenir amis pour l’instant.',
   private_chat_error: 'Ce joueur ne lit que les messages de ses amis.',
-  min_level_required: 'Disponible à partir du niveau {0}.',
+  min_level_required: 'Il te faut le niveau {0} pour cela.',
   min_loyalty_tokens_description_error: 'Il te faut plus de jetons de fidélité pour cela.',
   xp_booster_already_active_error: 'Un booster est déjà en cours. Utilise le suivant quand il s’arrêtera.',
   purchase_error_unable: 'Ce joueur ne peut pas recevoir le cadeau. Tu n’as rien payé.',

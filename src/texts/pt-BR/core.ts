@@ -8,7 +8,7 @@ export const core: Table = {
   banned_friend_request_failed_title: 'Não é possível',
   banned_friend_request_failed_message: 'Um de vocês está banido, então a amizade tem que esperar.',
   private_chat_error: 'Este jogador só aceita mensagens de amigos.',
-  min_level_required: 'Disponível a partir do nível {0}.',
+  min_level_required: 'Você precisa do nível {0} para isso.',
   min_loyalty_tokens_description_error: 'Para isso você precisa de mais fichas de lealdade.',
   xp_booster_already_active_error: 'Já há um turbo ligado. Use o próximo quando ele acabar.',
   purchase_error_unable: 'Este jogador não pode receber o presente. Nada foi cobrado.',
