@@ -1,6 +1,5 @@
 /** Whole outfits: the sets that the player owns, the default one and a random one. */
 import {StyleSheet, View} from 'react-native'
-import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation, type Query} from '~/base/store'
@@ -9,6 +8,7 @@ import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {AvatarPreview} from '~/inventory/components/AvatarPreview'
 import {CornerButton} from '~/inventory/components/ItemMarks'
+import {VotingGalleryInvitation} from '~/inventory/components/VotingGalleryInvitation'
 import {MODAL_RANDOM_ITEMS_FILTER} from '~/inventory/dialogIds'
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
 import {AVATAR_TOOLS} from '~/inventory/kinds/tools'
@@ -28,8 +28,6 @@ import {
 } from '~/inventory/state/itemSets'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
-import {device} from '~/platform/current'
-import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -97,19 +95,11 @@ function EntryCorner({item}: {item: Entry}) {
   return item.avatarMale && item.avatarFemale && <GenderButton set={item} />
 }
 
-function VotingGalleryInventoryItem() {
-  return (
-    <View style={styles.invitation}>
-      <ThemedText variant="heading" style={styles.centred}>
-        {strings.voting_gallery_designer_title}
-      </ThemedText>
-      <ThemedText secondary style={styles.centred}>
-        {strings.voting_gallery_designer_msg}
-      </ThemedText>
-      <MainButton medium title={strings.voting_gallery_join} onPress={() => device.open(config.discordInviteUrl)} />
-    </View>
-  )
-}
+const Footer = () => (
+  <View style={styles.footer}>
+    <VotingGalleryInvitation />
+  </View>
+)
 
 const marks =
   (entry: Entry): Query<Marks> =>
@@ -152,7 +142,7 @@ export const itemSets: ItemKind<Entry> = {
   marks,
   Picture: EntryPicture,
   Corner: EntryCorner,
-  Footer: VotingGalleryInventoryItem,
+  Footer,
   fillsCell: true,
   tap,
   Preview: AvatarPreview,
@@ -163,6 +153,5 @@ export const itemSets: ItemKind<Entry> = {
 const styles = StyleSheet.create({
   ground: {flex: 1, alignItems: 'center'},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  invitation: {alignSelf: 'center', alignItems: 'center', gap: 8, maxWidth: 320, paddingVertical: 28},
-  centred: {textAlign: 'center'},
+  footer: {paddingVertical: 28},
 })

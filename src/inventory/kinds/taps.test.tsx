@@ -20,6 +20,7 @@ import {equipRandomLoadingScreen} from '~/inventory/operations/home'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {previewReward} from '~/inventory/operations/previews'
 import {equipRandomAvatarSlot} from '~/inventory/operations/slots'
+import {handleShopAvatarItem} from '~/inventory/operations/shopRoutes'
 import {openInventory, toggleShuffleLoadingScreens} from '~/inventory/operations/visit'
 import {getAllItemSets} from '~/inventory/operations/wholeOutfits'
 import type {SubCategory} from '~/inventory/records/categories'
@@ -33,7 +34,9 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
+import {MODAL_AVATAR_ITEMS_SET_OFFER, MODAL_GRAVESTONES_PURCHASE, OFFER_DIALOG_IDS} from '~/shop/dialogIds'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {gemOffersSet} from '~/shop/state/gemOffers'
 import {storeProductsSet} from '~/shop/store/state'
 import {defaultFlags} from '../../../server/core/defaultFlags'
 import {itemSets} from '../../../server/core/goods'
@@ -99,6 +102,25 @@ test.each([false, true])('every cell that points to another place leads somewher
     }
   expect(tapped).toBeGreaterThan(0)
   expect({deadEnds, doubled}).toEqual({deadEnds: [], doubled: []})
+})
+
+test('what is on offer without a price leads to no offer', async () => {
+  for (const type of ['AVATAR_ITEMS_SET', 'BASE_ROLE_CARD', 'BUNDLE']) startOffer(visit.world, {type})
+  await run(getRotatingLimitedOffers())
+  const tapAll = () => {
+    const opened = new Set<string>()
+    for (const item of visit.read(allAvatarItems))
+      act(() => {
+        visit.dispatch(handleShopAvatarItem(item))
+        for (const id of visit.openDialogs()) if (OFFER_DIALOG_IDS.includes(id as never)) opened.add(id)
+        visit.dispatch(hideAllModals())
+        visit.dispatch(hideAlert())
+      })
+    return [...opened]
+  }
+  expect(tapAll()).toEqual(expect.arrayContaining([MODAL_AVATAR_ITEMS_SET_OFFER, MODAL_GRAVESTONES_PURCHASE]))
+  visit.dispatch(gemOffersSet({offers: []}))
+  expect(tapAll()).toEqual([])
 })
 
 test('a new role icon that comes with a card says with which', async () => {

@@ -23,6 +23,7 @@ import {
   introOfferIsPurchasable,
   isSeriesForSale,
 } from '~/shop/state/limitedOffers'
+import {gemOfferByType} from '~/shop/state/gemOffers'
 import {storeProduct} from '~/shop/store/state'
 
 const explain = (text: TextKey) => showAlert({title: strings.inventory_source_title, msg: strings[text]})
@@ -125,7 +126,8 @@ function offerHolding(id: string, state: RootState): Operation<unknown> | undefi
   if (isZodiac && isSeriesForSale('ZODIAC_ITEMS')(state)) return showModal(shop.MODAL_ZODIAC_ITEMS_PURCHASE)
   const isPuppy = config.puppiesGravestones.has(id) || config.puppiesOther.has(id)
   if (isPuppy && isSeriesForSale('PUPPIES_ITEMS')(state)) return showModal(shop.MODAL_PUPPIES_PURCHASE)
-  if (config.purchasableGravestoneItemIds.has(id)) return showModal(shop.MODAL_GRAVESTONES_PURCHASE)
+  const isGravestone = config.purchasableGravestoneItemIds.has(id)
+  if (isGravestone && gemOfferByType('GRAVESTONE')(state)) return showModal(shop.MODAL_GRAVESTONES_PURCHASE)
   return undefined
 }
 

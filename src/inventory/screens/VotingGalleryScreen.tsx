@@ -1,24 +1,19 @@
 import {StyleSheet, View} from 'react-native'
-import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
 import {SCREEN_VOTING_GALLERY} from '~/base/screenIds'
-import {strings} from '~/base/texts/strings'
 import {emojisById} from '~/core/state/catalogue'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {EmojiView} from '~/inventory/components/EmojiView'
-import {device} from '~/platform/current'
-import {MainButton} from '~/ui/buttons/MainButton'
+import {VotingGalleryInvitation} from '~/inventory/components/VotingGalleryInvitation'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Card} from '~/ui/layout/Card'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow} from '~/ui/layout/window'
-import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
 const ARTIST_EMOJI_ID = 'jmK'
 
-/** The designs are shown and voted on in the community, where this leads. */
 export function VotingGalleryScreen() {
   const emoji = useQuery(state => emojisById(state)?.get(ARTIST_EMOJI_ID))
   const isLarge = useIsLargeWindow()
@@ -36,17 +31,7 @@ export function VotingGalleryScreen() {
           <View style={[styles.emoji, {width: isLarge ? 200 : 140}]}>
             <EmojiView emoji={emoji} autoPlay loop />
           </View>
-          <ThemedText variant="title" style={styles.text}>
-            {strings.voting_gallery_designer_title}
-          </ThemedText>
-          <ThemedText secondary style={styles.text}>
-            {strings.voting_gallery_designer_msg}
-          </ThemedText>
-          <MainButton
-            isFilled
-            title={strings.voting_gallery_join}
-            onPress={() => device.open(config.discordInviteUrl)}
-          />
+          <VotingGalleryInvitation isFilled />
         </Card>
       </Screen>
     </ThemeProvider>
@@ -57,5 +42,4 @@ const styles = StyleSheet.create({
   centre: {flexGrow: 1, alignItems: 'center', justifyContent: 'center'},
   card: {width: '100%', maxWidth: 350, gap: 12, padding: 24},
   emoji: {aspectRatio: 1, alignSelf: 'center', justifyContent: 'center'},
-  text: {textAlign: 'center'},
 })

@@ -122,11 +122,13 @@ export const offerItemSetsItems = select([itemSetOffers], all =>
   all.flatMap(({itemSets = []}) => itemSets.flatMap(({avatarItemIds = []}) => avatarItemIds)),
 )
 
-/** Without a store, offers for money have no price and lead nowhere. */
-const withPrice = (offers: Query<Offers>, productIdOf: (offer: RotatingLimitedOffer) => string | undefined) =>
+/** What has no price leads nowhere: without a store, that is whatever is sold for money. */
+const withPrice = (offers: Query<Offers>, productIdOf?: (offer: RotatingLimitedOffer) => string | undefined) =>
   select([offers, KEY_STORE_PRODUCTS, allGemOffers], (all, products, gemOffers) =>
     all.filter(
-      offer => gemOffers[offer.gemOfferType ?? ''] ?? products?.some(({productId}) => productId === productIdOf(offer)),
+      offer =>
+        gemOffers[offer.gemOfferType ?? offer.type] ??
+        products?.some(({productId}) => productId === productIdOf?.(offer)),
     ),
   )
 
@@ -134,7 +136,7 @@ const withPrice = (offers: Query<Offers>, productIdOf: (offer: RotatingLimitedOf
 const supplies: readonly Query<readonly Supply[]>[] = [
   select([KEY_BATTLE_PASS_SEASON], fromSeason),
   select([coinShopAvatarItemIds], ids => [[{type: 'coinShop'}, {avatarItems: ids}]]),
-  select([itemSetOffers, KEY_BOUGHT_ITEM_SET_IDS], fromItemSets),
+  select([withPrice(itemSetOffers), KEY_BOUGHT_ITEM_SET_IDS], fromItemSets),
   select([withPrice(runningOffers('BUNDLE'), offer => offer.purchasableProductId)], fromOffers('bundle')),
   select([runningOffers('AVATAR_ITEMS')], fromOffers('collection')),
   select([runningOffers('EMOJIS')], fromOffers('emojiCollection')),

@@ -20,11 +20,12 @@ export const calendarClaimed = calendar.on<{claimed: Calendar}>('CALENDAR_CLAIME
 )
 export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_CALENDAR_REWARD})
 
+/** The advent calendar is sold also while the older ones are not. */
 export const purchasableCalendars = select(
   [KEY_PURCHASABLE_CALENDARS, featureFlag('legacyCalendarsActive'), allGemOffers],
   (all, isActive, offers) =>
     all
-      .filter(({gemOfferType}) => isActive && offers[gemOfferType])
+      .filter(({gemOfferType}) => (isActive || gemOfferType === 'ADVENT_CALENDAR') && offers[gemOfferType])
       .sort((a, b) => Date.parse(b.startTime) - Date.parse(a.startTime)),
 )
 

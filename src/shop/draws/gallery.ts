@@ -50,7 +50,13 @@ export const rows = [
   ),
 
   row(SCREEN_CALENDARS_OFFERS, 'all', as('veteran'), push(SCREEN_CALENDARS_OFFERS)),
-  row(SCREEN_CALENDARS_OFFERS, 'none', flags({legacyCalendarsActive: false}), push(SCREEN_CALENDARS_OFFERS)),
+  row(SCREEN_CALENDARS_OFFERS, 'advent', flags({legacyCalendarsActive: false}), push(SCREEN_CALENDARS_OFFERS)),
+  row(
+    SCREEN_CALENDARS_OFFERS,
+    'none',
+    answer('/core/calendars/purchasable', {body: {calendars: []}}),
+    push(SCREEN_CALENDARS_OFFERS),
+  ),
   row(MODAL_CALENDAR, 'for sale', press('Midwinter Doors')),
   row(MODAL_CALENDAR, 'doors to open', as('veteran'), press('Harvest Fair')),
 
