@@ -19,12 +19,13 @@ import {dailyRewardApi} from '~/dailyrewards/api'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
-import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
+import {challengesButton} from '~/dashboard/buttons/challenges'
 import * as rewards from '~/dashboard/buttons/rewards'
 import {ClanQuestSummaryViewWeb} from '~/dashboard/cards/ClanQuestSummaryViewWeb'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
-import {PieceList} from '~/dashboard/components/PieceList'
+import {MedalGrid} from '~/dashboard/components/MedalGrid'
+import {MedalColumns, MedalRow} from '~/dashboard/components/SideMedals'
 import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {initDashboard} from '~/dashboard/operations/load'
@@ -35,7 +36,8 @@ import {
   checkAccount,
   checkNotificationPermission,
 } from '~/dashboard/operations/reminders'
-import {wideRow} from '~/dashboard/sideButtons'
+import {inColumns, openSideButtons, type Rank, type SideButton} from '~/dashboard/sideButton'
+import {phoneButtons} from '~/dashboard/sideButtons'
 import {setDrawerOpen} from '~/friends/state/drawer'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
@@ -43,7 +45,6 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {answer, called, device, stored} from '~/platform/fake/current'
 import {playOptions} from '~/play/components/playOptions'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {NOW, stopClock, visitHub, type Hub} from '../../tests/visitHub'
 import {pressButton} from '../../tests/pressButton'
@@ -68,7 +69,7 @@ test.each([
 ])('a ban for %s with %i ms left', async (banReason, left, message) => {
   stopClock()
   await changePlayer({banReason, bannedUntilTime: new Date(NOW + left).toISOString()})
-  expect(hub.read(account.BannedButton.isShown)).toBe(!!message)
+  expect(hub.read(account.bannedButton.isShown)).toBe(!!message)
   hub.dispatch(showBanInfo())
   if (message) expect(hub.read(KEY_OPEN_DIALOGS)[0]!.msg).toMatch(message)
 })
@@ -78,12 +79,12 @@ test('a missing e-mail address is mentioned from level 10, until that is decline
   const isShownAt = async (level: number) => {
     await changePlayer({level})
     await hub.dispatch(checkAccount())
-    return hub.read(account.EmailAddButton.isShown)
+    return hub.read(account.emailAddButton.isShown)
   }
   expect([await isShownAt(9), await isShownAt(10)]).toEqual([false, true])
   hub.dispatch(askToAddEmail())
   await pressButton(alert(), strings.common_ignore)
-  expect([hub.read(account.EmailAddButton.isShown), await isShownAt(10)]).toEqual([false, false])
+  expect([hub.read(account.emailAddButton.isShown), await isShownAt(10)]).toEqual([false, false])
 })
 
 test('an address that is not confirmed has its button', async () => {
@@ -93,7 +94,7 @@ test('an address that is not confirmed has its button', async () => {
   for (const isVerified of [false, true]) {
     isEmailVerified.mockResolvedValue(isVerified)
     await hub.dispatch(checkAccount())
-    expect(hub.read(account.EmailVerificationButton.isShown)).toBe(!isVerified)
+    expect(hub.read(account.emailVerificationButton.isShown)).toBe(!isVerified)
   }
 })
 
@@ -135,7 +136,7 @@ test('the mail for an account without a sign-in carries its PIN, and is not open
 test('a phone is asked for notifications until they are allowed or declined for good', async () => {
   Object.assign(device, {os: 'android'})
   onTestFinished(() => void Object.assign(device, {os: 'web'}))
-  const isShown = () => hub.read(account.NotificationPermissionsButton.isShown)
+  const isShown = () => hub.read(account.notificationPermissionsButton.isShown)
   const openDialog = () => {
     hub.dispatch(askForNotifications())
     return alert()
@@ -155,7 +156,7 @@ test('a phone is asked for notifications until they are allowed or declined for 
 })
 
 test('the daily reward is offered once the inventory has been seen, until it is claimed', async () => {
-  const isShown = async () => (await hub.dispatch(getDailyRewards())) && hub.read(rewards.DailyRewardButton.isShown)
+  const isShown = async () => (await hub.dispatch(getDailyRewards())) && hub.read(rewards.dailyRewardButton.isShown)
   expect(await isShown()).toBe(false)
   await hub.dispatch(markVisited(introIds.INVENTORY_VISITED))
   expect(await isShown()).toBe(true)
@@ -172,19 +173,19 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
       ),
     )
   await reload()
-  const buttons = [rewards.VeteranBadgeButton, rewards.DarkModeFreeMigrationButton, rewards.FeedbackButton]
+  const buttons = [rewards.veteranBadgeButton, rewards.darkModeFreeMigrationButton, rewards.feedbackButton]
   show(
     <>
-      <PieceList pieces={buttons} />
+      <MedalGrid buttons={buttons} />
       <AllModals />
     </>,
   )
-  for (const title of [strings.veteran_badge_title, strings.free_dark_mode_title]) {
+  for (const title of [strings.home_badge, strings.home_owl_hat]) {
     await press(title)
     await press(strings.common_claim)
     await waitFor(() => expect(hub.read(frontDialog)).toBeUndefined())
   }
-  await press(strings.feedback_voting_title)
+  await press(strings.home_vote)
   await press('Seasons in the village: Yes')
   await press('A tavern: No')
   await screen.findByText(strings.feedback_voting_thanks)
@@ -197,12 +198,12 @@ test('home asks for nothing twice, and a failing request takes only its own butt
   stopClock()
   hub.next('/feedbackVoting', {status: 403})
   await hub.dispatch(initDashboard())
-  const others = [rewards.HonorRewardButton, rewards.BattlePassButton, ChallengesButton]
+  const others = [rewards.honorRewardButton, rewards.battlePassButton, challengesButton]
   await vi.waitFor(() => {
     expect(others.every(({isShown}) => hub.read(isShown))).toBe(true)
     expect(hub.paths()).toEqual(expect.arrayContaining(['GET /calendars', 'GET /avatarSlots', 'GET /roleCards/owned']))
   }, 10_000)
-  expect(hub.read(rewards.FeedbackButton.isShown)).toBe(false)
+  expect(hub.read(rewards.feedbackButton.isShown)).toBe(false)
   expect(hub.paths().filter((path, index, all) => all.indexOf(path) < index)).toEqual([])
 })
 
@@ -210,10 +211,10 @@ test('a change that concerns no side button draws none again', async () => {
   const onRender = vi.fn()
   show(
     <Profiler id="row" onRender={onRender}>
-      <PieceList pieces={wideRow} />
+      <MedalRow />
     </Profiler>,
   )
-  await screen.findByRole('button', {name: strings.dashboard_loot_boxes})
+  await screen.findByRole('button', {name: strings.home_chests})
   onRender.mockClear()
   await act(async () => {
     hub.dispatch(setDrawerOpen({open: true}))
@@ -254,8 +255,33 @@ test.each([
 
 test('offers that depend on the inventory alone are there without the limited ones', async () => {
   hub.next('/billing/rotatingLimitedOffers/v2', {status: 500})
-  show(<OfferButtons />)
-  expect(screen.queryByRole('button')).toBeNull()
-  await act(() => hub.dispatch(initDashboard()))
-  await screen.findByRole('button', {name: strings.custom_games_offer_title}, {timeout: 10_000})
+  await hub.dispatch(initDashboard())
+  const names = () => hub.read(phoneButtons).map(({name}) => name())
+  await vi.waitFor(() => expect(names()).toContain(strings.common_custom_games), 10_000)
+})
+
+test('the places go to what can be claimed, then to what ends, and the rest stands behind one button', () => {
+  const make = (rank: Rank, count: number) =>
+    Array.from({length: count}, (_, index): SideButton => ({
+      name: () => `${rank} ${index + 1}`,
+      rank,
+      isShown: () => true,
+      picture: 'help_button',
+      press: vi.fn(),
+    }))
+  const namesOf = (buttons: readonly SideButton[]) => buttons.map(({name}) => name())
+  const open = openSideButtons([...make('offer', 2), ...make('news', 1), ...make('feature', 3), ...make('claim', 4)])
+  const {waiting, lasting, rest} = inColumns(hub.read(open))
+  expect([waiting, lasting, rest].map(namesOf)).toEqual([
+    ['claim 1', 'claim 2', 'claim 3', 'claim 4'],
+    ['feature 1', 'feature 2', 'feature 3'],
+    ['news 1', 'offer 1', 'offer 2'],
+  ])
+})
+
+test('a newcomer sees at which level the next feature opens, and cannot press it yet', async () => {
+  await changePlayer({level: 1})
+  show(<MedalColumns />)
+  await screen.findByText(/^Challenges\s+Level 2$/)
+  expect(screen.queryByRole('button', {name: /^Challenges/})).toBeNull()
 })

@@ -4,7 +4,7 @@ import * as ids from '~/dashboard/dialogIds'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {askForNotifications} from '~/dashboard/operations/reminders'
 import {notificationPermissionSet} from '~/dashboard/state'
-import {as, clock, flags, player, press, reset, row, run, see, step} from '~/gallery/steps'
+import {as, clock, flags, player, press, reset, row, run, see, step, pressAtHome} from '~/gallery/steps'
 import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {runningXpBooster} from '~/inventory/state/inventory'
@@ -30,10 +30,12 @@ export const rows = [
     see('777'),
   ),
   row(SCREEN_HOME, 'veteran', as('veteran'), {...startBooster, isReliable: true}),
+  row(ids.MODAL_HOME_MORE, 'Maren', press('common_more')),
+  row(ids.MODAL_HOME_MORE, 'veteran', as('veteran'), press('common_more')),
   row(ids.MODAL_QUESTION, 'rejoin a game', run(askToRejoin())),
-  row(ids.MODAL_VETERAN_BADGE, 'offered', as('veteran'), press('veteran_badge_title')),
-  row(ids.MODAL_FREE_DARK_MODE, 'offered', as('veteran'), press('free_dark_mode_title')),
-  row(ids.MODAL_FEEDBACK_VOTING, 'two ideas', press('feedback_voting_title')),
+  row(ids.MODAL_VETERAN_BADGE, 'offered', as('veteran'), pressAtHome('home_badge')),
+  row(ids.MODAL_FREE_DARK_MODE, 'offered', as('veteran'), pressAtHome('home_owl_hat')),
+  row(ids.MODAL_FEEDBACK_VOTING, 'two ideas', pressAtHome('home_vote')),
   row(ids.MODAL_XP_BOOSTER_PURCHASE, 'running', {...startBooster, isReliable: true}, showBooster),
   row(
     SCREEN_HOME,

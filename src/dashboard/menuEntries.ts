@@ -1,9 +1,10 @@
-/** Where home leads, besides into a game. A newcomer finds more of them with each level. */
+/** Where home leads, besides into a game. What is not open yet says when it will be. */
+import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
-import type {TextKey} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_CLANS_INTRO} from '~/clans/dialogIds'
 import {isInClan} from '~/clans/state/clan'
 import {ownInventory} from '~/inventory/state/inventory'
@@ -17,12 +18,15 @@ export interface MenuEntry {
   readonly title: TextKey
   readonly icon: GlyphName
   readonly go: () => Operation<unknown>
-  readonly isShown?: Query<boolean>
-  /** Shown, but not there yet. */
+  readonly isOpen?: Query<boolean>
+  /** Stands below the name until it is open. */
+  readonly opensWhen?: () => string
+  /** Open, but not there yet. */
   readonly isReady?: Query<boolean>
   readonly introId?: string
 }
 const to = (screen: string) => () => () => NavigationService.push(screen)
+const atLevel = (level: number) => () => strings.formatString(strings.level_label, level)
 const hasPlayed: Query<boolean> = state =>
   introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) || Number(KEY_PLAYER(state)?.xpTotal) > 0
 
@@ -41,7 +45,8 @@ export const menuEntries: readonly MenuEntry[] = [
     icon: 'tshirt',
     go: to(SCREEN_INVENTORY),
     introId: introIds.INVENTORY_VISITED,
-    isShown: hasPlayed,
+    isOpen: hasPlayed,
+    opensWhen: () => strings.home_opens_after_game,
     isReady: state => !!ownInventory(state),
   },
   {
@@ -49,13 +54,15 @@ export const menuEntries: readonly MenuEntry[] = [
     icon: 'store',
     go: to(SCREEN_SHOP),
     introId: introIds.LOOT_BOX_VISITED,
-    isShown: playerHasLevelForShop,
+    isOpen: playerHasLevelForShop,
+    opensWhen: atLevel(config.minLevelForShop),
   },
   {
     title: 'common_clan',
     icon: 'shield-heart',
     go: handleClickClan,
-    isShown: playerHasLevelForStatsButton,
+    isOpen: playerHasLevelForStatsButton,
+    opensWhen: atLevel(config.minLevelForStatisticsButton),
   },
   {
     title: 'common_roles',

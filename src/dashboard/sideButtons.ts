@@ -1,107 +1,89 @@
 /**
- * The medals on home, in their order. Each shows only while there is something for the player. A feature makes its own
- * with `sideButton`. This table is fetched once home is usable.
+ * Home's small buttons. Each shows only while there is something for the player. Its rank says how soon it gets a place,
+ * so a new one needs no more than a row; within a rank the order is that of these tables. Fetched once home is usable.
  */
 import {showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HELP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import * as account from '~/dashboard/buttons/account'
-import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
+import {calendarButtons} from '~/dashboard/buttons/calendars'
+import {challengesButton} from '~/dashboard/buttons/challenges'
 import * as clan from '~/dashboard/buttons/clan'
 import * as rewards from '~/dashboard/buttons/rewards'
-import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
-import {OldPalsNewHowlsInvitationButton} from '~/friends/oldPals/OldPalsNewHowlsInvitationButton'
-import {ReceivedGiftButton} from '~/gifts/components/ReceivedGiftButton'
-import {GameInvitationButton} from '~/lobby/components/GameInvitationButton'
+import {openSideButtons, type SideButton, type SideButtons} from '~/dashboard/sideButton'
+import {oldPalsInvitationButton} from '~/friends/oldPals/invitationButton'
+import {receivedGiftButton} from '~/gifts/components/receivedGiftButton'
+import {gameInvitationButton} from '~/lobby/components/gameInvitationButton'
 import * as news from '~/news/buttons'
 import {KEY_LAST_GAME} from '~/play/state/modes'
-import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
-import {OfferButtons, RandomAvatarItemsSetDiscountedOfferButton} from '~/shop/offers/OfferButtons'
+import {offerButtons, randomSetDiscountButton} from '~/shop/offers/homeButtons'
 import {MODAL_RATE_APP} from '~/support/dialogIds'
 import {showRating} from '~/support/state/rating'
 
-type SideButtons = readonly SideButtonComponent[]
-
-const JoinLastGameButton = sideButton({
+const joinLastGameButton: SideButton = {
+  name: () => strings.home_rejoin,
+  rank: 'urgent',
   isShown: state => !!KEY_LAST_GAME(state),
   picture: 'rejoin_game',
-  label: () => strings.rejoin_game_confirm,
   press: askToRejoin,
-})
-const RatingButton = sideButton({
+}
+const ratingButton: SideButton = {
+  name: () => strings.home_rate,
+  rank: 'news',
   isShown: showRating,
   picture: 'rate_icon_dashboard',
-  label: () => strings.settings_rate,
   press: () => showModal(MODAL_RATE_APP),
-})
+}
+const helpButton: SideButton = {
+  name: () => strings.common_help,
+  rank: 'feature',
+  isShown: () => true,
+  picture: 'help_button',
+  press: () => () => NavigationService.push(SCREEN_HELP),
+}
 
-/** Wide windows: the row below the main buttons. Features have their cards there, and offers the shop. */
-export const wideRow: SideButtons = [
-  rewards.SantaLetterAndGiftButton,
-  news.LiveEventButton,
-  news.AnnouncementsButton,
-  news.ChangelogButton,
-  news.DiscordEventsButton,
-  RandomAvatarItemsSetDiscountedOfferButton,
-  GameInvitationButton,
-  OldPalsNewHowlsInvitationButton,
-  clan.ClanOpenRequestsButton,
-  ReceivedGiftButton,
-  rewards.DailyRewardButton,
-  rewards.WeeklyFreeAdvancedRolesClaimableButton,
-  rewards.VeteranBadgeButton,
-  rewards.HonorRewardButton,
-  JoinLastGameButton,
-  rewards.LootBoxButton,
-  rewards.FeedbackButton,
-  account.BannedButton,
-  account.EmailVerificationButton,
-  account.EmailAddButton,
-  account.NoLoginProviderButton,
-  CalendarButtons,
-  rewards.DarkModeFreeMigrationButton,
-  rewards.WheelOfFortuneButton,
-  account.NotificationPermissionsButton,
+const inEveryWindow: SideButtons = [
+  joinLastGameButton,
+  account.bannedButton,
+  account.noLoginProviderButton,
+  gameInvitationButton,
+  oldPalsInvitationButton,
+  clan.clanOpenRequestsButton,
+  rewards.dailyRewardButton,
+  receivedGiftButton,
+  rewards.santaLetterAndGiftButton,
+  rewards.lootBoxButton,
+  rewards.weeklyFreeAdvancedRolesClaimableButton,
+  rewards.honorRewardButton,
+  rewards.veteranBadgeButton,
+  rewards.darkModeFreeMigrationButton,
+  calendarButtons,
+  news.liveEventButton,
+  news.discordEventsButton,
+  news.announcementsButton,
+  news.changelogButton,
+  rewards.feedbackButton,
+  account.emailVerificationButton,
+  account.emailAddButton,
+  account.notificationPermissionsButton,
 ]
 
-/** Phones, at the left: what waits for the player, the most urgent on top. */
-export const phoneInbox: SideButtons = [
-  JoinLastGameButton,
-  account.BannedButton,
-  account.NoLoginProviderButton,
-  GameInvitationButton,
-  clan.ClanOpenRequestsButton,
-  rewards.DailyRewardButton,
-  ReceivedGiftButton,
-  rewards.SantaLetterAndGiftButton,
-  OldPalsNewHowlsInvitationButton,
-  rewards.LootBoxButton,
-  rewards.WeeklyFreeAdvancedRolesClaimableButton,
-  rewards.HonorRewardButton,
-  clan.ClanAnnouncementsButton,
-  rewards.VeteranBadgeButton,
-  rewards.DarkModeFreeMigrationButton,
-  account.EmailVerificationButton,
-  account.EmailAddButton,
-  account.NotificationPermissionsButton,
-  news.LiveEventButton,
-  news.AnnouncementsButton,
-  news.ChangelogButton,
-  news.DiscordEventsButton,
-  rewards.FeedbackButton,
-  RatingButton,
-]
+/** Wide windows have cards for the features, and the bar for the clan. */
+export const wideButtons = openSideButtons(inEveryWindow, [randomSetDiscountButton, rewards.wheelOfFortuneButton])
 
-/** Phones, at the right: offers, then the features. This column scrolls to its end, so the features stay in view. */
-export const phoneFeatures: SideButtons = [
-  OfferButtons,
-  rewards.WheelOfFortuneButton,
-  CalendarButtons,
-  rewards.ActiveXpBoosterButton,
-  clan.ClansButton,
-  clan.ClanAvailableQuestsButton,
-  clan.ClanQuestButton,
-  clan.ClanChatButton,
-  rewards.BattlePassButton,
-  ChallengesButton,
-]
+export const phoneButtons = openSideButtons(inEveryWindow, [
+  rewards.activeXpBoosterButton,
+  clan.clanAvailableQuestsButton,
+  clan.clanAnnouncementsButton,
+  ratingButton,
+  challengesButton,
+  rewards.battlePassButton,
+  clan.clanChatButton,
+  clan.clanQuestButton,
+  rewards.wheelOfFortuneButton,
+  helpButton,
+  clan.clansButton,
+  ...offerButtons,
+])

@@ -82,6 +82,17 @@ export const press = (...labels: readonly Label[]) =>
   labels.map(label =>
     step(({until, driver}) => until(`"${resolve(label)}" to press`, () => driver.press(resolve(label)))),
   )
+/** One of home's small buttons, which may stand behind "More". */
+export const pressAtHome = (label: Label) => [
+  step(({until, driver}) =>
+    until(`"${resolve(label)}" at home`, () => {
+      if (driver.isShown(resolve(label))) return true
+      driver.press(resolve('common_more'))
+      return false
+    }),
+  ),
+  ...press(label),
+]
 export const type = (label: Label, text: string) =>
   step(({until, driver}) => until(`the field "${resolve(label)}"`, () => driver.type(resolve(label), text)))
 /** Waits for something that comes by itself; the row fails without it. */

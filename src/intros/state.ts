@@ -29,6 +29,11 @@ export const introWasVisited = selectFor(
     state =>
       KEY_SETTINGS(state)?.showIntros === false || Number(valueOf(id)(state) ?? 0) > 0,
 )
+/** What the player could try next: one thing at a time is marked. */
+export const firstNotVisited =
+  (ids: readonly (string | undefined)[]): Query<string | undefined> =>
+  state =>
+    KEY_INTROS(state) ? ids.find(id => id && !introWasVisited(id)(state)) : undefined
 export const hintEnabled = selectFor(
   (id: string): Query<boolean> =>
     state =>

@@ -1,7 +1,7 @@
 import {showModal} from '~/base/modals'
 import {SCREEN_LOBBY} from '~/base/screenIds'
 import {game, passSeconds} from '~/gallery/gameSteps'
-import {as, press, row, run, see, step, type, world} from '~/gallery/steps'
+import {as, press, row, run, see, step, type, world, pressAtHome} from '~/gallery/steps'
 import {send} from '~/game/send'
 import {MODAL_INVITE_FRIENDS, MODAL_JOIN_GAME_INVITATIONS, MODAL_ONLY_FEW_PLAYERS_ONLINE} from '~/lobby/dialogIds'
 import {clickPlayWithFriends} from '~/play/operations/enterGame'
@@ -12,7 +12,7 @@ const invite = press('common_invite')
 const inviteResidents = step(() => {
   for (const number of [1, 2, 3, 5]) send('friends-game-invite-player', {targetPlayerId: `resident-${number}`})
 })
-const invitations = [as('veteran'), still, ...press('friends_invited_to_game_title')]
+const invitations = [as('veteran'), still, ...pressAtHome('home_invitation')]
 
 export const rows = [
   row(SCREEN_LOBBY, 'host of a friends game', hosting, inviteResidents, passSeconds(8), type('chat_write', 'Ready?')),

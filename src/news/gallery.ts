@@ -1,5 +1,5 @@
 import {SCREEN_SETTINGS} from '~/base/screenIds'
-import {as, press, push, row, run} from '~/gallery/steps'
+import {as, press, push, row, run, pressAtHome} from '~/gallery/steps'
 import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS, MODAL_DISCORD_EVENTS, MODAL_LIVE_EVENT} from '~/news/dialogIds'
 import {showModal} from '~/base/modals'
 
@@ -7,5 +7,5 @@ export const rows = [
   row(MODAL_ANNOUNCEMENTS, 'all', push(SCREEN_SETTINGS), press('common_announcements')),
   row(MODAL_CHANGELOGS, 'all', push(SCREEN_SETTINGS), press('settings_changelogs')),
   row(MODAL_DISCORD_EVENTS, 'all', run(showModal(MODAL_DISCORD_EVENTS))),
-  row(MODAL_LIVE_EVENT, 'running', as('veteran'), press('news_live_event')),
+  row(MODAL_LIVE_EVENT, 'running', as('veteran'), pressAtHome('home_live_event')),
 ]

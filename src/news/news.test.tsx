@@ -1,7 +1,8 @@
 import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
-import {AnnouncementsButton} from '~/news/buttons'
+import {MedalGrid} from '~/dashboard/components/MedalGrid'
+import {announcementsButton} from '~/news/buttons'
 import {loadAnnouncementsForHome} from '~/news/operations'
 import {Announcements} from '~/news/records'
 import {
@@ -21,7 +22,7 @@ afterEach(() => vi.useRealTimers())
 
 test('nothing is new on a new device; a later announcement shows its button until it has been read', async () => {
   stopClock()
-  const {dispatch, read, paths, next} = await visitShop(<AnnouncementsButton />)
+  const {dispatch, read, paths, next} = await visitShop(<MedalGrid buttons={[announcementsButton]} />)
   const comeHome = async (time: number) => {
     vi.setSystemTime(time)
     await act(() => dispatch(loadAnnouncementsForHome()))
@@ -37,7 +38,7 @@ test('nothing is new on a new device; a later announcement shows its button unti
   expect(read(currentLiveEvent)).toBeDefined()
   expect(await comeHome(NOW + DAY)).toBe(true)
 
-  await press('Announcements')
+  await press('News')
   await screen.findByText('Found: one sheep', {}, SLOW)
   expect(read(hasNewAnnouncement)).toBe(false)
   const posted = Date.parse(read(newsOf('announcements'))![0]!.timestamp!)

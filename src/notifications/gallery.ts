@@ -1,6 +1,6 @@
 import {SCREEN_HOME} from '~/base/screenIds'
 import {setRequestNotificationPermission} from '~/core/state/ownPlayer'
-import {answer, browserOnly, row, run, see, step} from '~/gallery/steps'
+import {answer, browserOnly, row, run, see, step, press} from '~/gallery/steps'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {init} from '~/notifications/operations/init'
 import {PlatformServices} from '~/platform/current'
@@ -24,7 +24,8 @@ export const rows = [
     'permission due',
     browserOnly,
     run(setRequestNotificationPermission(true)),
-    see('notifications_turn_on'),
+    press('common_more'),
+    see('home_alerts'),
   ),
   row(MODAL_MESSAGING_TOKEN_ERROR, 'blocked', browserOnly, answer('/push/tokens', {status: 403}), {
     ...initWithPermission,

@@ -1,5 +1,5 @@
 import {showModal} from '~/base/modals'
-import {answer, as, flags, press, row, run, see} from '~/gallery/steps'
+import {answer, as, flags, press, row, run, see, pressAtHome} from '~/gallery/steps'
 import {game} from '~/gallery/gameSteps'
 import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
@@ -54,7 +54,7 @@ export const rows = [
     see('profile-gameStats'),
     press('honor_common'),
   ),
-  row(ids.MODAL_HONOR_CLAIM_REWARD, 'waiting', press('honor_rewards')),
+  row(ids.MODAL_HONOR_CLAIM_REWARD, 'waiting', pressAtHome('home_honor')),
   row(ids.MODAL_EDIT_PROFILE, 'customized', edit),
   row(ids.MODAL_COLOR_PICKER, 'primary', edit, press('common_primary')),
   row(ids.MODAL_EDIT_FAVORITES_PICKER, 'roles', edit, press('common_edit_favorites')),

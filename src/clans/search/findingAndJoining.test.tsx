@@ -10,7 +10,8 @@ import {SearchPlayerScreen} from '~/clans/requests/SearchPlayerScreen'
 import {SearchTab} from '~/clans/screens/SearchTab'
 import {ownClanId, KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {canJoinDetailsClan, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
-import {ClanOpenRequestsButton} from '~/dashboard/buttons/clan'
+import {clanOpenRequestsButton} from '~/dashboard/buttons/clan'
+import {MedalGrid} from '~/dashboard/components/MedalGrid'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
 import type {ListProps} from '~/ui/sharedProps'
@@ -131,8 +132,12 @@ test('a refused join is not reported as joined; a request keeps its message unti
 })
 
 test("home's button leads to the invitations: a request is withdrawn, an invitation accepted", async () => {
-  const hub = await visit(<ClanOpenRequestsButton />, {as: 'invited'}, {tag: 'LUNE', as: 'requested'})
-  await press('Clan invitations')
+  const hub = await visit(
+    <MedalGrid buttons={[clanOpenRequestsButton]} />,
+    {as: 'invited'},
+    {tag: 'LUNE', as: 'requested'},
+  )
+  await press('Clan invite')
   await see('Invitations and requests')
   await press('Withdraw')
   await see('You are invited')

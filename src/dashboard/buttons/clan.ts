@@ -16,53 +16,59 @@ import {clanChatHasNewMessages, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnoun
 import {isInClan, KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {KEY_AVAILABLE_CLAN_QUESTS, KEY_ACTIVE_CLAN_QUEST_LOADED} from '~/clans/state/quests'
 import {playerHasLevelForClans} from '~/core/state/ownPlayer'
-import {sideButton} from '~/dashboard/components/sideButton'
+import type {SideButton} from '~/dashboard/sideButton'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {featureFlag} from '~/settings/featureFlags/state'
 
-export const ClansButton = sideButton({
+export const clansButton: SideButton = {
+  name: () => strings.home_clans,
+  rank: 'feature',
   isShown: playerHasLevelForClans,
   picture: 'clan_overview_icon_dashboard',
-  label: () => strings.dashboard_clan_overview,
   press: handleClickClan,
-})
-export const ClanOpenRequestsButton = sideButton({
+}
+export const clanOpenRequestsButton: SideButton = {
+  name: () => strings.home_clan_invitation,
+  rank: 'urgent',
   isShown: state => !!KEY_OPEN_CLAN_REQUESTS(state)?.length,
   picture: 'clan_invite_icon_dashboard',
-  label: () => strings.clan_invitations_button,
   press: () => showModal(MODAL_OPEN_CLAN_INVITATIONS),
-})
-export const ClanChatButton = sideButton({
+}
+export const clanChatButton: SideButton = {
+  name: () => strings.clan_chat,
+  rank: 'feature',
   isShown: isInClan,
   picture: 'clan_chat_icon_dashboard',
-  label: () => strings.dashboard_clan_chat,
-  hasUnread: KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
+  hasNews: KEY_CLAN_CHAT_HAS_NEW_MESSAGES,
   press: () => dispatch => {
     void NavigationService.push(SCREEN_CLAN_CHAT)
     dispatch(clanChatHasNewMessages(false))
   },
-})
-export const ClanAnnouncementsButton = sideButton({
+}
+export const clanAnnouncementsButton: SideButton = {
+  name: () => strings.home_clan_news,
+  rank: 'news',
   isShown: state => hasNewClanAnnouncement(state) && featureFlag('season31ClanChangesEnabled')(state),
   picture: 'clan_announcement_icon_dashboard',
-  label: () => strings.dashboard_clan_announcement,
   press: () => showModal(MODAL_CLAN_ANNOUNCEMENTS),
-})
-export const ClanQuestButton = sideButton({
+}
+export const clanQuestButton: SideButton = {
+  name: () => strings.clan_quest,
+  rank: 'feature',
   isShown: state => !!KEY_ACTIVE_CLAN_QUEST(state)?.isActive(),
   picture: select([state => KEY_ACTIVE_CLAN_QUEST(state)?.tierFinished], isFinished =>
     pictureSource(isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard'),
   ),
-  label: () => strings.clan_quest,
   press: () => showModal(MODAL_ACTIVE_CLAN_QUEST),
-})
-export const ClanAvailableQuestsButton = sideButton({
+}
+export const clanAvailableQuestsButton: SideButton = {
+  name: () => strings.home_quest_vote,
+  rank: 'ending',
   isShown: state =>
     isInClan(state) &&
     KEY_ACTIVE_CLAN_QUEST_LOADED(state) &&
     !KEY_ACTIVE_CLAN_QUEST(state) &&
     !!KEY_AVAILABLE_CLAN_QUESTS(state),
   picture: 'clan_quests_icon_dashboard',
-  label: () => strings.dashboard_clan_quest_vote,
   press: () => showModal(MODAL_AVAILABLE_CLAN_QUESTS),
-})
+}

@@ -9,7 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {playerHasLevelForFeedbackVoting} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {nextDailyReward} from '~/dailyrewards/state'
-import {sideButton} from '~/dashboard/components/sideButton'
+import type {SideButton} from '~/dashboard/sideButton'
 import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge, KEY_FEEDBACK} from '~/dashboard/state'
 import {introIds} from '~/intros/ids'
@@ -24,84 +24,96 @@ import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly
 import {KEY_BATTLE_PASS_SEASON, showBattlePass, battlePassIsFinished} from '~/shop/battlePass/state'
 
 const letterPicture = {uri: `${config.api.cosmeticsCdnUrl}/icons/xmas23-letter.png`}
-export const SantaLetterAndGiftButton = sideButton({
+export const santaLetterAndGiftButton: SideButton = {
+  name: () => strings.home_letter,
+  rank: 'claim',
   isShown: state => !!santaLetter(state),
   picture: () => letterPicture,
-  label: () => strings.santa_letter_title,
   press: () => showModal(MODAL_SANTA_LETTER_AND_GIFT),
   motion: 'none',
-})
-export const DailyRewardButton = sideButton({
+}
+export const dailyRewardButton: SideButton = {
+  name: () => strings.home_daily_reward,
+  rank: 'claim',
   isShown(state) {
     const isDue = !!nextDailyReward(state)?.isClaimableAt(Date.now())
     return isDue && introWasVisited(introIds.INVENTORY_VISITED)(state)
   },
   picture: 'daily_reward',
-  label: () => strings.daily_reward_title,
   press: () => showModal(MODAL_DAILY_REWARD),
   motion: 'none',
-})
+}
 /** Those who have not had such cards yet are led to the collection, which explains them. */
 const claimWeeklyRoles = (): Operation => (dispatch, getState) => {
   if (quickClaimCards(getState())) dispatch(showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true}))
   else void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
 }
-export const WeeklyFreeAdvancedRolesClaimableButton = sideButton({
+export const weeklyFreeAdvancedRolesClaimableButton: SideButton = {
+  name: () => strings.home_free_roles,
+  rank: 'claim',
   isShown: weeklyCardsAreClaimable,
   picture: 'weekly_free_advanced_roles_icon_dashboard',
-  label: () => strings.dashboard_weekly_free_roles,
   press: claimWeeklyRoles,
-})
-export const VeteranBadgeButton = sideButton({
+}
+export const veteranBadgeButton: SideButton = {
+  name: () => strings.home_badge,
+  rank: 'claim',
   isShown: state => !!offeredVeteranBadge(state),
   picture: select([offeredVeteranBadge], badge => badge?.storeImage?.imageSrc),
-  label: () => strings.veteran_badge_title,
   press: () => showModal(ids.MODAL_VETERAN_BADGE),
   motion: 'none',
-})
-export const DarkModeFreeMigrationButton = sideButton({
+}
+export const darkModeFreeMigrationButton: SideButton = {
+  name: () => strings.home_owl_hat,
+  rank: 'claim',
   isShown: canClaimDarkOwlHat,
   picture: 'dark_mode_owl_icon_dashboard',
-  label: () => strings.free_dark_mode_title,
   press: () => showModal(ids.MODAL_FREE_DARK_MODE),
-})
-export const FeedbackButton = sideButton({
+}
+export const feedbackButton: SideButton = {
+  name: () => strings.home_vote,
+  rank: 'news',
   isShown: state => playerHasLevelForFeedbackVoting(state) && !!KEY_FEEDBACK(state)?.length,
   picture: 'vote_button',
-  label: () => strings.feedback_voting_title,
   press: () => showModal(ids.MODAL_FEEDBACK_VOTING),
-})
-export const LootBoxButton = sideButton({
+}
+export const lootBoxButton: SideButton = {
+  name: () => strings.home_chests,
+  rank: 'claim',
   isShown: state => !!ownInventory(state)?.lootBoxes.length,
   picture: 'loot_box_dashboard_icon',
-  label: () => strings.dashboard_loot_boxes,
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
-})
-export const HonorRewardButton = sideButton({
+}
+export const honorRewardButton: SideButton = {
+  name: () => strings.home_honor,
+  rank: 'claim',
   isShown: hasHonorRewardToClaim,
   picture: 'honor_icon_dashboard',
-  label: () => strings.honor_rewards,
   press: () => showModal(MODAL_HONOR_CLAIM_REWARD),
-})
-export const WheelOfFortuneButton = sideButton({
+}
+export const wheelOfFortuneButton: SideButton = {
+  name: () => strings.home_wheel,
+  rank: 'feature',
   isShown: state => KEY_WHEEL_SUPPORTED(state) && adRewardVisible(state),
   picture: 'wheel_of_fortune',
-  label: () => strings.ads_wheel_title,
   press: () => () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
-})
-export const BattlePassButton = sideButton({
+}
+export const battlePassButton: SideButton = {
+  name: () => strings.common_battle_pass,
+  rank: 'feature',
   isShown: showBattlePass,
   picture: state => KEY_BATTLE_PASS_SEASON(state)?.iconImageSource,
-  label: () => strings.common_battle_pass,
   press: () => showModal(MODAL_BATTLE_PASS, {}),
-  isFinished: battlePassIsFinished,
-})
-export const ActiveXpBoosterButton = sideButton({
+  opensAtLevel: config.minLevelForBattlePass,
+  tick: state => (battlePassIsFinished(state) ? 'check' : undefined),
+}
+export const activeXpBoosterButton: SideButton = {
+  name: () => strings.home_xp_booster,
+  rank: 'ending',
   isShown: state => runningXpBooster(state)?.boosterExpired() === false,
   picture: select([runningXpBooster], booster => booster?.iconSource()),
-  label: () => strings.xp_booster_active,
   press: () => (dispatch, getState) => {
     const activeXpBooster = runningXpBooster(getState())
     if (activeXpBooster) dispatch(showModal(ids.MODAL_XP_BOOSTER_PURCHASE, {activeXpBooster}))
   },
-})
+}

@@ -2,13 +2,18 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useTheme} from '~/ui/theme'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface DashboardMainButtonProps {
   title: string
+  /** A line below it. */
+  subtitle?: string | undefined
   /** The one big way into a game. */
   isPrimary?: boolean
+  /** When it opens: until then it shows this and does nothing. */
+  lockedUntil?: string | undefined
   icon?: GlyphName
   imageSource?: ImageSource
   disabled?: boolean
@@ -29,15 +34,19 @@ const LONG_WORD = /\S{12}/
 export function DashboardMainButton({
   title,
   isPrimary,
+  subtitle,
+  lockedUntil,
   icon,
   introId,
   containerStyle,
   roomRight = 0,
   ...rest
 }: DashboardMainButtonProps) {
+  const {look} = useTheme()
   const isNarrow = useIsNarrowWindow()
   const hasLongWord = !isPrimary && roomRight === 0 && LONG_WORD.test(title)
   const isTight = hasLongWord || (isNarrow && (roomRight > 0 || !isPrimary))
+  const shownIcon = lockedUntil ? 'lock' : icon
   return (
     <View style={containerStyle}>
       <MainButton
@@ -46,17 +55,20 @@ export function DashboardMainButton({
         accessibilityLabel={title}
         isFilled={isPrimary}
         large={isPrimary}
-        icon={icon && !(isNarrow && hasLongWord) ? {name: icon} : undefined}
+        subtitle={lockedUntil ?? subtitle}
+        icon={shownIcon && !(isNarrow && hasLongWord) ? {name: shownIcon} : undefined}
         imageTintEnabled={false}
         style={[
           styles.button,
           isTight && styles.tightButton,
           isPrimary && styles.primary,
+          !!lockedUntil && {backgroundColor: look.well, boxShadow: 'none'},
           roomRight > 0 && {paddingStart: 18, paddingEnd: roomRight},
         ]}
         titleStyle={[
           styles.title,
           isPrimary && styles.primaryTitle,
+          !!lockedUntil && {color: look.muted},
           isTight && (isPrimary ? styles.tightPrimary : styles.tight),
         ]}
       />

@@ -39,9 +39,9 @@ export function HomeLogo({isSmall}: {readonly isSmall: boolean}) {
 
 const styles = StyleSheet.create({
   place: {alignSelf: 'center', marginBottom: 26},
-  smallPlace: {marginBottom: 14},
+  smallPlace: {marginBottom: 10},
   logo: {width: 330, height: 136},
-  smallLogo: {width: 230, height: 95},
+  smallLogo: {width: 190, height: 78},
 })
 const useStyles = themedStyles(({look}) => ({
   mark: {

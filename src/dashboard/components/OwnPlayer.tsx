@@ -23,11 +23,14 @@ const useStyles = themedStyles(({isDark}) => ({
     backgroundColor: isDark ? 'rgba(16, 18, 48, 0.62)' : 'rgba(255, 250, 240, 0.9)',
     flexShrink: 1,
   },
-  facts: {flexShrink: 1, width: 132, gap: 3},
+  narrow: {gap: 6, paddingRight: 10},
+  facts: {flexShrink: 1, width: 140, gap: 2},
   line: {flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 6},
   name: {fontWeight: '800', fontSize: 14.5, lineHeight: 18, flexShrink: 1},
   level: {fontWeight: '800', fontSize: 12, lineHeight: 16},
-  bar: {height: 6},
+  bar: {height: 5},
+  next: {fontSize: 11, lineHeight: 13, fontWeight: '700'},
+  nextNarrow: {fontSize: 10, letterSpacing: -0.2},
 }))
 
 /** On phones: who plays, the level, and how far it is to the next one. */
@@ -39,9 +42,14 @@ export function OwnPlayer() {
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
+  const toNextLevel = strings.formatString(strings.level_xp_left, numberText(xpUntilNextLevel), level + 1)
   return (
-    <Touchable testID="own-profile" onPress={() => dispatch(handleClickCareerProfile())} style={styles.player}>
-      <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
+    <Touchable
+      testID="own-profile"
+      onPress={() => dispatch(handleClickCareerProfile())}
+      style={[styles.player, isNarrow && styles.narrow]}
+    >
+      <ProfileIconImage profileIconInfo={profileIconInfo} size={isNarrow ? 36 : 42} />
       <View style={styles.facts}>
         <View style={!isNarrow && styles.line}>
           <ThemedText numberOfLines={1} style={styles.name}>
@@ -51,12 +59,10 @@ export function OwnPlayer() {
             {strings.formatString(strings.level_label, level)}
           </ThemedText>
         </View>
-        <ProgressBar
-          value={needed - xpUntilNextLevel}
-          end={needed}
-          label={strings.formatString(strings.level_xp_left, numberText(xpUntilNextLevel), level + 1)}
-          style={styles.bar}
-        />
+        <ProgressBar value={needed - xpUntilNextLevel} end={needed} label={toNextLevel} style={styles.bar} />
+        <ThemedText secondary numberOfLines={1} style={[styles.next, isNarrow && styles.nextNarrow]}>
+          {toNextLevel}
+        </ThemedText>
       </View>
     </Touchable>
   )

@@ -1,11 +1,12 @@
 import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-import {SCREEN_HELP, SCREEN_SETTINGS} from '~/base/screenIds'
+import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {NavbarFriendsIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
 import {setDrawerOpen} from '~/friends/state/drawer'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {useTheme} from '~/ui/theme'
 
 /** Home's bar on phones: the people, and the settings. */
@@ -30,20 +31,7 @@ export function SmallNavbarButtons() {
   )
 }
 
-export function HelpButton() {
-  const button = useButtonStyle()
-  return (
-    <ThemedIcon
-      name="question-circle"
-      size={24}
-      accessibilityLabel={strings.glyph_question_circle}
-      onPress={() => void NavigationService.push(SCREEN_HELP)}
-      containerStyle={button}
-    />
-  )
-}
-
-const useButtonStyle = () => [styles.button, !useTheme().isDark && styles.day]
+const useButtonStyle = () => [styles.button, useIsNarrowWindow() && styles.narrow, !useTheme().isDark && styles.day]
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: 6},
   button: {
@@ -54,5 +42,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(16, 18, 48, 0.62)',
   },
+  narrow: {width: 38, height: 38},
   day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
 })

@@ -50,6 +50,7 @@ const always: Loads = [
   getChallengesProgress,
   () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
   () => async dispatch => dispatch((await import('~/shop/calendars/operations')).getCalendars()),
+  () => async dispatch => dispatch((await import('~/customgames/operations')).getOwnCustomGameRoleIds()),
   () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),
   () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
   () => async dispatch => dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations()),

@@ -13,10 +13,9 @@ import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {hasBelongings} from '~/dashboard/state'
-import {introIds} from '~/intros/ids'
 import {WrappedButton} from '~/wrapped/components/WrappedButton'
 
-const fetchButtons = () => import('~/dashboard/sideButtons')
+const fetchMedals = () => import('~/dashboard/components/SideMedals')
 const fetchCards = () => import('~/dashboard/summaryCards')
 
 /** Home in a wide window. In a low one the medals move behind the bell. */
@@ -25,20 +24,17 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
   const modesAreKnown = useQuery(gameModesAreKnown)
-  const medals = useLaterPieces(loaded, fetchButtons)?.wideRow
+  const medals = useLaterPieces(loaded, fetchMedals)
   const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
-  const hasMedals = useQuery(state => !!medals?.some(({isShown}) => isShown(state)))
-  const renderSideButtons = () => (
-    <View style={styles.medals}>
-      <PieceList pieces={medals} />
-    </View>
-  )
   return (
     <DashboardMainLayoutLarge
       id={SCREEN_HOME}
       pendingLoad={loaded ? undefined : load}
       renderNavbar={() => (
-        <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />
+        <NavbarLarge
+          hideBackButton
+          renderSecondaryButtons={smallScreen && medals ? () => <medals.AllMedals /> : undefined}
+        />
       )}
       renderSide={() => (
         <>
@@ -54,23 +50,25 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
             title={strings.common_play}
             icon="paw"
             loading={!modesAreKnown}
-            introId={introIds.PLAY_DASHBOARD_VISITED}
             onPress={() => dispatch(clickStartGame())}
           />
           <View style={styles.entries}>
-            {entries.map(({title, icon, introId, onPress}) => (
+            {entries.map(({title, icon, introId, lockedUntil, onPress}) => (
               <DashboardMainButton
                 key={title}
                 title={strings[title]}
+                lockedUntil={lockedUntil}
                 icon={icon}
                 introId={introId}
                 onPress={onPress}
                 containerStyle={styles.entry}
               />
             ))}
-            <WrappedButton style={styles.entry} />
           </View>
-          <View style={smallScreen ? styles.hidden : styles.belowEntries}>{renderSideButtons()}</View>
+          <View style={styles.later}>
+            <WrappedButton style={styles.wrapped} />
+            {!smallScreen && medals && <medals.MedalRow />}
+          </View>
         </>
       )}
     />
@@ -79,9 +77,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
 const styles = StyleSheet.create({
   entries: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
   entry: {flexGrow: 1, flexBasis: '45%'},
-  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
-  /** Room for three rows, so that the play button stays where it is while medals arrive. */
-  belowEntries: {marginTop: 32, minHeight: 180},
-  /** Still mounted: some buttons poll for what they show. */
-  hidden: {display: 'none'},
+  /** Has room for what may arrive, so that what stands above stays where it is. */
+  later: {minHeight: 164, paddingTop: 12, gap: 16},
+  wrapped: {width: '100%'},
 })

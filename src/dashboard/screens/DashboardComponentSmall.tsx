@@ -5,15 +5,13 @@ import {strings} from '~/base/texts/strings'
 import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {gameModesAreKnown} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
-import {MedalColumn} from '~/dashboard/components/MedalColumn'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {useLaterPieces} from '~/dashboard/components/PieceList'
 import {Purse} from '~/dashboard/components/Purse'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
-import {HelpButton, SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
+import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
-import {introIds} from '~/intros/ids'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -33,13 +31,11 @@ const useStyles = themedStyles(({look}) => ({
   stage: {flex: 1, minHeight: 0},
   body: {flex: 1, minHeight: 0},
   lowBody: {flexDirection: 'row'},
-  logo: {width: '62%', maxWidth: 420, height: '26%', marginTop: '3%', alignSelf: 'center'},
-  side: {position: 'absolute', top: 4, bottom: 40, pointerEvents: 'box-none'},
-  left: {left: 4},
-  right: {right: 4},
+  /** Between the medals. */
+  logo: {width: '52%', maxWidth: 420, height: '24%', marginTop: '3%', alignSelf: 'center'},
   behindPlay: {bottom: 26},
-  help: {padding: 6, alignItems: 'center'},
-  lowSide: {bottom: 0},
+  /** Beside the medals. */
+  lowVillager: {left: 160},
   ground: {
     backgroundColor: look.page,
     borderTopLeftRadius: 30,
@@ -62,24 +58,51 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.raised,
     boxShadow: `0px 4px 0px ${look.raisedEdge}`,
   },
-  inLine: {flexDirection: 'row', gap: 9, minHeight: 50},
+  locked: {backgroundColor: look.well, boxShadow: 'none'},
   pressed: {transform: [{translateY: 3}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
   name: {fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
+  opensWhen: {fontSize: 10, lineHeight: 13, fontWeight: '700', textAlign: 'center'},
   hint: {top: -3, right: -3},
 }))
 
-const fetchButtons = () => import('~/dashboard/sideButtons')
+const fetchMedals = () => import('~/dashboard/components/SideMedals')
+
+function Entry({title, icon, introId, lockedUntil, onPress}: ReturnType<typeof useMenuEntries>[number]) {
+  const styles = useStyles()
+  const {look} = useTheme()
+  if (lockedUntil) {
+    return (
+      <View style={[styles.entry, styles.locked]}>
+        <Icon name="lock" size={15} color={look.muted} />
+        <View>
+          <ThemedText secondary style={[styles.name, styles.opensWhen]}>
+            {strings[title]}
+          </ThemedText>
+          <ThemedText secondary style={styles.opensWhen}>
+            {lockedUntil}
+          </ThemedText>
+        </View>
+      </View>
+    )
+  }
+  return (
+    <Touchable onPress={onPress} activeOpacity={1} style={styles.entry} pressedStyle={styles.pressed}>
+      <Icon name={icon} size={24} color={look.accent} />
+      <ThemedText style={styles.name}>{strings[title]}</ThemedText>
+      {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
+    </Touchable>
+  )
+}
 
 /** Home on a phone: the thumb finds the play button, and the rest, at the lower end. */
 export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const {look} = useTheme()
   const {bottom} = useInsets()
   const modesAreKnown = useQuery(gameModesAreKnown)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
-  const medals = useLaterPieces(isUsable, fetchButtons)
+  const MedalColumns = useLaterPieces(isUsable, fetchMedals)?.MedalColumns
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
       <View style={styles.top}>
@@ -94,16 +117,8 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
       <View style={[styles.body, isLow && styles.lowBody]}>
         <View style={styles.stage}>
           {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
-          <OwnVillager part={isLow ? 0.72 : 0.44} style={!isLow && styles.behindPlay} />
-          <View style={[styles.side, styles.left, isLow && styles.lowSide]}>
-            <MedalColumn pieces={medals?.phoneInbox} />
-          </View>
-          <View style={[styles.side, styles.right, isLow && styles.lowSide]}>
-            <View style={styles.help}>
-              <HelpButton />
-            </View>
-            <MedalColumn pieces={medals?.phoneFeatures} scrollsToEnd />
-          </View>
+          <OwnVillager part={isLow ? 0.72 : 0.44} style={isLow ? styles.lowVillager : styles.behindPlay} />
+          {MedalColumns && <MedalColumns />}
         </View>
         <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
           <Motion name="popIn" duration={260} style={styles.controls}>
@@ -112,28 +127,15 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
               title={strings.common_play}
               icon="paw"
               loading={!modesAreKnown}
-              introId={introIds.PLAY_DASHBOARD_VISITED}
               onPress={() => dispatch(clickStartGame())}
               containerStyle={isLow ? styles.lowPlay : styles.play}
             />
           </Motion>
-          {entries.length > 0 && (
-            <View style={[styles.controls, styles.entries]}>
-              {entries.map(({title, icon, introId, onPress}) => (
-                <Touchable
-                  key={title}
-                  onPress={onPress}
-                  activeOpacity={1}
-                  style={[styles.entry, entries.length < 3 && styles.inLine]}
-                  pressedStyle={styles.pressed}
-                >
-                  <Icon name={icon} size={24} color={look.accent} />
-                  <ThemedText style={styles.name}>{strings[title]}</ThemedText>
-                  {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
-                </Touchable>
-              ))}
-            </View>
-          )}
+          <View style={[styles.controls, styles.entries]}>
+            {entries.map(entry => (
+              <Entry key={entry.title} {...entry} />
+            ))}
+          </View>
         </View>
       </View>
     </Screen>

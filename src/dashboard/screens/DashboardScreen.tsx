@@ -8,14 +8,15 @@ import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
+import {usePollOldPalsInvitations} from '~/friends/oldPals/invitationButton'
 import {gameScreens} from '~/game/screens'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
-import {usePollGameInvitations} from '~/lobby/components/GameInvitationButton'
+import {usePollGameInvitations} from '~/lobby/components/gameInvitationButton'
 import {device} from '~/platform/current'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
-/** A wide window lower than this has no room for everything at once. */
-const LOW = 720
+/** A wide window lower than this has no room for the row of medals. */
+const LOW = 620
 const isLow = () => device.windowSize().height < LOW
 
 /** Then the game's code is fetched, while the player looks around. */
@@ -33,6 +34,7 @@ export function DashboardScreen() {
   }, [])
   useRejoinQuestion()
   usePollGameInvitations(load.status !== 'loading')
+  usePollOldPalsInvitations()
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
   useEffect(() => {
     if (isBanned) dispatch(tellOfBan())

@@ -5,7 +5,21 @@ import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import * as screens from '~/base/screenIds'
 import {avatarItemsById} from '~/core/state/catalogue'
-import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
+import {
+  allow,
+  answer,
+  as,
+  browserOnly,
+  flags,
+  press,
+  push,
+  row,
+  run,
+  see,
+  step,
+  type,
+  pressAtHome,
+} from '~/gallery/steps'
 import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
 
@@ -22,7 +36,7 @@ const showWheelItem = step(({dispatch, getState}) => {
 const inAnHour = new Date(Date.now() + 3_600_000).toISOString()
 
 export const rows = [
-  row(SCREEN_LOOTBOX, 'closed', as('veteran'), press('dashboard_loot_boxes'), see('tap_on_loot_box')),
+  row(SCREEN_LOOTBOX, 'closed', as('veteran'), pressAtHome('home_chests'), see('tap_on_loot_box')),
   row(SCREEN_LOOTBOX, 'opened', as('veteran'), push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot-box-item')),
   row(SCREEN_LOOTBOX, 'after the last', push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot_box_you_got_items')),
   row(
@@ -57,10 +71,10 @@ export const rows = [
     answer('/core/calendars/purchasable', {body: {calendars: []}}),
     push(SCREEN_CALENDARS_OFFERS),
   ),
-  row(MODAL_CALENDAR, 'for sale', press('Midwinter Doors')),
-  row(MODAL_CALENDAR, 'doors to open', as('veteran'), press('Harvest Fair')),
+  row(MODAL_CALENDAR, 'for sale', pressAtHome('Midwinter Doors')),
+  row(MODAL_CALENDAR, 'doors to open', as('veteran'), pressAtHome('Harvest Fair')),
 
-  row(SCREEN_WHEEL_OF_FORTUNE, 'watch', allowAds, press('ads_wheel_title'), see('ads_wheel_watch')),
+  row(SCREEN_WHEEL_OF_FORTUNE, 'watch', allowAds, pressAtHome('home_wheel'), see('ads_wheel_watch')),
   row(SCREEN_WHEEL_OF_FORTUNE, 'without cookies', browserOnly, push(SCREEN_WHEEL_OF_FORTUNE), see('ads_need_cookies')),
   row(
     SCREEN_WHEEL_OF_FORTUNE,

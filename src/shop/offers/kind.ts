@@ -35,6 +35,8 @@ export interface OfferKind {
   readonly shelf: 'limited' | 'emojis' | 'extras'
   /** Its button at home's side: a shipped picture, or the offer's own icon from the content network. */
   readonly button?: PictureName | 'own icon'
+  /** Below the button, where the title is too long. */
+  readonly buttonName?: () => string
   /** Of the button; `pulse` unless given. */
   readonly motion?: 'pulse' | 'swing' | 'none'
   readonly hidesButton?: Query<boolean>

@@ -64,4 +64,5 @@ export const dashboard: Table = {
   rejoin_game_msg: 'مباراتك ما زالت جارية، والآخرون ينتظرونك.',
   rejoin_game_dead_msg: 'المباراة التي متّ فيها ما زالت جارية. أتعود لترى نهايتها؟',
   rejoin_game_drafting_msg: 'ما زالت الأدوار تُنتقى في مباراتك. لديك وقت للعودة.',
+  home_opens_after_game: 'بعد مباراة',
 }

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const news: Table = {
-  news_live_event: 'فعالية جارية',
   news_community_events: 'فعاليات المجتمع',
   news_none: 'لم يُنشر شيء هنا بعد. عد لاحقًا.',
   news_load_failed: 'تعذّر تحميل الأخبار',

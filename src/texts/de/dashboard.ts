@@ -64,4 +64,5 @@ export const dashboard: Table = {
   rejoin_game_msg: 'Dein Spiel läuft noch, und die anderen warten auf dich.',
   rejoin_game_dead_msg: 'Das Spiel, in dem du gestorben bist, läuft noch. Willst du sehen, wie es ausgeht?',
   rejoin_game_drafting_msg: 'In deinem Spiel werden noch die Rollen gewählt. Du kommst rechtzeitig zurück.',
+  home_opens_after_game: 'Nach einem Spiel',
 }

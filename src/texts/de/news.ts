@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const news: Table = {
-  news_live_event: 'Live-Event',
   news_community_events: 'Community-Events',
   news_none: 'Hier hängt noch nichts aus. Schau später wieder vorbei.',
   news_load_failed: 'Die Neuigkeiten ließen sich nicht laden',

@@ -68,4 +68,5 @@ export const dashboard = {
   rejoin_game_msg: 'Your game is still running, and the others are waiting for you.',
   rejoin_game_dead_msg: 'The game you died in is still running. Go back and see how it ends?',
   rejoin_game_drafting_msg: 'Your game is still choosing its roles. There is time to go back.',
+  home_opens_after_game: 'After a game',
 } as const

@@ -1,6 +1,5 @@
 /** The team's news, events, the letter at Christmas and the yearly summary. */
 export const news = {
-  news_live_event: 'Live event',
   news_community_events: 'Community events',
   news_none: 'Nothing has been posted here yet. Look in again later.',
   news_load_failed: 'The news could not be loaded',

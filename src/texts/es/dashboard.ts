@@ -64,4 +64,5 @@ export const dashboard: Table = {
   rejoin_game_msg: 'Tu partida sigue en marcha y los demás te esperan.',
   rejoin_game_dead_msg: 'La partida en la que moriste sigue en marcha. ¿Quieres ver cómo acaba?',
   rejoin_game_drafting_msg: 'En tu partida aún se eligen los roles. Llegas a tiempo.',
+  home_opens_after_game: 'Tras una partida',
 }

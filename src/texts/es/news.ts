@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const news: Table = {
-  news_live_event: 'Evento en curso',
   news_community_events: 'Eventos de la comunidad',
   news_none: 'Aquí aún no se ha publicado nada. Vuelve más tarde.',
   news_load_failed: 'No se han podido cargar las novedades',

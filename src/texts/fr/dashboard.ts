@@ -64,4 +64,5 @@ export const dashboard: Table = {
   rejoin_game_msg: 'Ta partie est encore en cours, et les autres t’attendent.',
   rejoin_game_dead_msg: 'La partie où tu es mort est encore en cours. Tu veux voir comment elle finit ?',
   rejoin_game_drafting_msg: 'Dans ta partie, on choisit encore les rôles. Tu arrives à temps.',
+  home_opens_after_game: 'Après une partie',
 }

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const news: Table = {
-  news_live_event: 'Événement en cours',
   news_community_events: 'Événements de la communauté',
   news_none: 'Rien n’a encore été affiché ici. Repasse plus tard.',
   news_load_failed: 'Impossible de charger les nouvelles',

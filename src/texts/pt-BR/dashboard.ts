@@ -64,4 +64,5 @@ export const dashboard: Table = {
   rejoin_game_msg: 'Sua partida ainda está em andamento, e os outros esperam por você.',
   rejoin_game_dead_msg: 'A partida em que você morreu ainda está em andamento. Quer ver como termina?',
   rejoin_game_drafting_msg: 'Na sua partida ainda estão escolhendo os papéis. Dá tempo de voltar.',
+  home_opens_after_game: 'Após uma partida',
 }

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const news: Table = {
-  news_live_event: 'Evento ao vivo',
   news_community_events: 'Eventos da comunidade',
   news_none: 'Nada foi publicado aqui ainda. Volte mais tarde.',
   news_load_failed: 'Não deu para carregar as novidades',

@@ -53,6 +53,8 @@ const useStyles = themedStyles(({look, isDark}) => ({
   waiting: {opacity: 0},
   spinner: {position: 'absolute'},
   title: {color: look.text, fontWeight: '800', textAlign: 'center', flexShrink: 1},
+  texts: {flexShrink: 1},
+  subtitle: {fontSize: 12.5, lineHeight: 16, fontWeight: '700', textAlign: 'center', opacity: 0.85},
   accent: {color: look.accent},
   onFilled: {color: '#3a2106'},
   largeTitle: {fontSize: 19, letterSpacing: 0.4},
@@ -71,6 +73,8 @@ const useStyles = themedStyles(({look, isDark}) => ({
 
 export interface MainButtonProps extends Omit<TouchProps, 'onPress' | 'children'> {
   title: string
+  /** A line below the title, in smaller type. */
+  subtitle?: string | undefined
   /** What gives a promise keeps the button busy until it is done, and takes no second tap. */
   onPress?: (event: GestureResponderEvent) => unknown
   /** The one thing to do here. */
@@ -92,6 +96,7 @@ export interface MainButtonProps extends Omit<TouchProps, 'onPress' | 'children'
 
 export function MainButton({
   title,
+  subtitle,
   onPress,
   isFilled,
   isAccent,
@@ -150,9 +155,12 @@ export function MainButton({
           style={hidden}
         />
       )}
-      <ThemedText style={[text, hidden]} numberOfLines={2}>
-        {title}
-      </ThemedText>
+      <View style={[styles.texts, hidden]}>
+        <ThemedText style={text} numberOfLines={2}>
+          {title}
+        </ThemedText>
+        {!!subtitle && <ThemedText style={[styles.subtitle, {color}]}>{subtitle}</ThemedText>}
+      </View>
       {waiting && <ActivityIndicator color={color} style={styles.spinner} />}
       {showHint && <View style={styles.hint} />}
     </Touchable>

@@ -56,6 +56,7 @@ export function CurrencyBar({
   const [goldChanged, goldShown] = useChanged(gold)
   const [gemsChanged, gemsShown] = useChanged(gems)
   const [rosesChanged, rosesShown] = useChanged(roses)
+  const isNarrow = useIsNarrowWindow()
   const {look, isDark} = useTheme()
   const color = darkenBackground || isDark ? 'white' : look.text
   const coin = (
@@ -71,10 +72,16 @@ export function CurrencyBar({
       disabled={!onPress}
       onPress={onPress}
       accessibilityLabel={strings.formatString(label, amount)}
-      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker, isStacked && styles.low]}
+      style={[
+        styles.coin,
+        !isDark && styles.day,
+        darkenBackground && styles.darker,
+        isStacked && styles.low,
+        isNarrow && styles.narrow,
+      ]}
     >
       {counter}
-      {more && (
+      {more && !isNarrow && (
         <View style={styles.plus}>
           <Icon name="plus" size={9} color="#3a2106" />
         </View>
@@ -115,7 +122,7 @@ export function CurrencyBar({
     </>
   )
   return (
-    <View style={[styles.row, style]}>
+    <View style={[styles.row, isNarrow && styles.tight, style]}>
       {roses !== undefined &&
         coin(
           'roses',
@@ -161,6 +168,7 @@ export function Currencies(props: CurrenciesProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 7},
+  tight: {gap: 4},
   column: {alignItems: 'flex-end', gap: 1},
   coin: {
     flexDirection: 'row',
@@ -172,6 +180,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(16, 18, 48, 0.62)',
   },
   low: {height: 24},
+  narrow: {paddingHorizontal: 7, gap: 4},
   day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
   darker: {backgroundColor: 'rgba(12, 13, 36, 0.82)'},
   counter: {position: 'relative', right: 0, top: 0, alignItems: 'center'},

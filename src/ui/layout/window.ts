@@ -12,6 +12,10 @@ export function isLowWindow() {
 }
 export const useIsLowWindow = () => useSyncExternalStore(device.onWindowResize, isLowWindow)
 
+/** From a tablet on there is room for two columns of cards. */
+const hasTwoColumns = () => device.windowSize().width >= 600
+export const useHasTwoColumns = () => useSyncExternalStore(device.onWindowResize, hasTwoColumns)
+
 /** The smallest phones, upright. */
 const isNarrowWindow = () => device.windowSize().width < 360
 export const useIsNarrowWindow = () => useSyncExternalStore(device.onWindowResize, isNarrowWindow)

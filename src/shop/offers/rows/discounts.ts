@@ -60,6 +60,7 @@ export const discountRows: Readonly<Record<string, OfferKind>> = {
     priceOfProduct(productIds.randomItemSet),
     {
       button: 'discounted_offer_icon_dashboard',
+      buttonName: () => strings.home_outfit_sale,
       dialog: {id: ids.MODAL_RANDOM_AVATAR_ITEMS_SET_DISCOUNTED_OFFER},
       picture: 'random_item_sets_promotion',
       title: () => strings.discounted_random_sale_title,

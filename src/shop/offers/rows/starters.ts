@@ -12,6 +12,7 @@ import {hotSpotsAtSides, type OfferKind} from '~/shop/offers/kind'
 import {format, standing} from '~/shop/offers/rows/helpers'
 import {starterCards, starterPacks} from '~/shop/records/starterPacks'
 import {
+  KEY_LIMITED_OFFERS,
   hasBuyableItemSetOffer,
   introCardsOfferIsPurchasable,
   introOffer2IsPurchasable,
@@ -34,7 +35,8 @@ function pack(type: keyof typeof starterPacks, row: Pack): OfferKind {
   return {
     listed: standing({type}, state => !isPurchasable(state)),
     shelf: 'extras',
-    hidesButton: state => hasBuyableItemSetOffer(state) || !!waitsFor?.(state),
+    // Until the limited offers are known, it may have to make way for one of them.
+    hidesButton: state => !KEY_LIMITED_OFFERS(state) || hasBuyableItemSetOffer(state) || !!waitsFor?.(state),
     text: () => text(starterPacks[type], avatarItemIds.length),
     ribbon: () => `${amountText(value)}\n${strings.common_value}`,
     productId: () => productId,

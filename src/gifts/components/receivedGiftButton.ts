@@ -1,12 +1,13 @@
 import {showModal} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {sideButton} from '~/dashboard/components/sideButton'
+import type {SideButton} from '~/dashboard/sideButton'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
 import {hasUnreadGift} from '~/gifts/state'
 
-export const ReceivedGiftButton = sideButton({
+export const receivedGiftButton: SideButton = {
+  name: () => strings.home_gift,
+  rank: 'claim',
   isShown: hasUnreadGift,
   picture: 'gift_received',
-  label: () => strings.gift_received_button,
   press: () => showModal(MODAL_RECEIVED_GIFT),
-})
+}
