@@ -244,6 +244,8 @@ test('the end shows every role and clears the votes; rewards follow each other, 
   expect(sent()).toEqual([['game-over-double-xp', undefined]])
   await vi.advanceTimersByTimeAsync(2900)
   expect(shown).toEqual(['pass', 'inventory'])
+  // The last reward also reaches a player who has left the game by then.
+  await nextGame().ended
   await vi.advanceTimersByTimeAsync(100)
   expect(shown).toEqual(['pass', 'inventory', 'quest'])
   tell('game-finished-award', {playerAward: {canClaimDoubleXp: false}})

@@ -99,7 +99,8 @@ const PIN_SETTLES_MS = 1000
 const readChatAfterPin = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const clanId = ownClanId(getState())
   await timeout(PIN_SETTLES_MS)
-  if (clanId === ownClanId(getState())) await dispatch(getClanChatLatestMessages())
+  if (clanId !== ownClanId(getState())) return
+  await Promise.all([dispatch(getClanChatLatestMessages()), dispatch(refreshPinnedMessages())])
 }
 
 /** Pins a message, or unpins a pinned one. */
