@@ -7,7 +7,7 @@ export const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${si
 /** For a value inside a script: nothing in it can end the script. */
 const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
 /** Script for the origins that may be told a token. */
-const appOrigins = (allowedOrigin?: string) =>
+export const appOrigins = (allowedOrigin?: string) =>
   allowedOrigin ? `[location.origin, ${inScript(allowedOrigin)}]` : '[location.origin]'
 
 const STYLE = `

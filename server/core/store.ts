@@ -1,8 +1,8 @@
 /** Stands in for a platform's store: it has prices and gives receipts, and takes no money. */
 import {randomUUID} from 'node:crypto'
 import {config} from '~/base/config'
-import {PaidOrder} from '~/shop/store/records'
-import {page} from '../auth/pages.ts'
+import {StoreOrder} from '~/shop/store/records'
+import {appOrigins, page} from '../auth/pages.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
@@ -19,7 +19,7 @@ export interface Product {
   readonly price: number
   readonly description: string
   /** `to` are the buyer's belongings, or those of the gift's recipient. */
-  deliver(to: Belongings, context: {world: World; order: PaidOrder; recipientId: string}): void
+  deliver(to: Belongings, context: {world: World; order: StoreOrder; recipientId: string}): void
 }
 
 const gemPack = (productId: string, price: number, amount: number): Product => ({
@@ -50,6 +50,8 @@ const products: readonly Product[] = [
 
 const priceText = ({price}: Product) => `€${price.toFixed(2)}`
 const receipts = perWorld(() => new Map<string, {product: Product; isRedeemed: boolean}>())
+/** By the id that the app has given the order. */
+const receiptsOfOrders = perWorld(() => new Map<string, string>())
 
 function productOf(productId: string | undefined) {
   const product = products.find(each => each.productId === productId)
@@ -58,13 +60,16 @@ function productOf(productId: string | undefined) {
 }
 
 /** What the checkout page's button does. Tests answer `store.buy` with it. */
-export function issueReceipt(world: World, productId: string | undefined) {
-  const receipt = randomUUID()
-  receipts(world).set(receipt, {product: productOf(productId), isRedeemed: false})
+export function issueReceipt(world: World, productId: string | undefined, orderId?: string | null) {
+  const product = productOf(productId)
+  // An order is paid once, however often its button is pressed.
+  const receipt = receiptsOfOrders(world).get(orderId ?? '') ?? randomUUID()
+  if (!receipts(world).has(receipt)) receipts(world).set(receipt, {product, isRedeemed: false})
+  if (orderId) receiptsOfOrders(world).set(orderId, receipt)
   return receipt
 }
 
-const checkoutPage = (product: Product) =>
+const checkoutPage = (product: Product, allowedOrigin?: string) =>
   page(
     product.description,
     `<p>This store is a stand-in. <b style="font-weight: 800">No money is taken</b>, and you get the goods all the same.</p>
@@ -72,8 +77,15 @@ const checkoutPage = (product: Product) =>
     `document.querySelector('#cancel').onclick = () => close()
     document.querySelector('#pay').onclick = async () => {
       const answer = await fetch(location.href, {method: 'POST'}).catch(() => undefined)
-      if (answer?.ok) opener.postMessage(await answer.json(), location.origin)
-      else document.querySelector('[role=alert]').textContent = 'The store does not answer. Try again.'
+      if (!answer?.ok) {
+        document.querySelector('[role=alert]').textContent = 'The store does not answer. Try again.'
+        return
+      }
+      const receipt = await answer.json()
+      for (const origin of ${appOrigins(allowedOrigin)}) opener?.postMessage(receipt, origin)
+      // The page that opened this window closes it, unless it has been loaded anew meanwhile.
+      document.querySelector('main').innerHTML = '<h1>Thank you!</h1><p>You can close this page. Your goods are waiting in the game.</p>'
+      setTimeout(close, 2000)
     }`,
   )
 
@@ -90,17 +102,29 @@ export const storeRoutes: readonly WorldRoute[] = [
       })),
     }),
   },
-  {method: 'GET', path: '/store/checkout/{id}', handle: ({params}) => ({html: checkoutPage(productOf(params.id))})},
+  {
+    method: 'GET',
+    path: '/store/checkout/{id}',
+    handle: ({world, params}) => ({html: checkoutPage(productOf(params.id), world.allowedOrigin)}),
+  },
   {
     method: 'POST',
     path: '/store/checkout/{id}',
-    handle: ({world, params}) => ({body: {receipt: issueReceipt(world, params.id)}}),
+    handle: ({world, params, query}) => ({body: {receipt: issueReceipt(world, params.id, query.get('order'))}}),
+  },
+  {
+    method: 'GET',
+    path: '/store/orders/{id}',
+    handle({world, params}) {
+      const receipt = receiptsOfOrders(world).get(params.id!)
+      return receipt ? {body: {receipt}} : {status: 204}
+    },
   },
   ...signedIn('/core', {
     POST: {
       '/storePurchases'(me, {world, body}) {
-        const order = PaidOrder.fromObject(body)
-        const paid = order && receipts(world).get(order.receipt)
+        const order = StoreOrder.fromObject(body)
+        const paid = order?.receipt ? receipts(world).get(order.receipt) : undefined
         if (!order || paid?.product.productId !== order.productId) throw new Refusal(400, 'This is no receipt')
         if (!paid.isRedeemed) {
           // A gift that has lost its recipient goes to the buyer.

@@ -57,7 +57,9 @@ export interface PlatformServices {
   readonly store: {
     getProducts(): Promise<readonly StoreProduct[]>
     /** Resolves to the receipt, or to nothing when the player cancels. */
-    buy(productId: string): Promise<string | undefined>
+    buy(productId: string, orderId: string): Promise<string | undefined>
+    /** The receipt of an order that was begun earlier; nothing as long as it is not paid. */
+    getReceipt(orderId: string): Promise<string | undefined>
   }
   readonly pushMessaging: {
     isSupported(): boolean

@@ -40,6 +40,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
     void dispatch(loadPrivateChatMessages(undefined))
     void succeeds(() => dispatch(refreshOpenClanChat()))
     void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
+    void succeeds(async () => dispatch((await import('~/shop/store/operations')).deliverOrders()))
   })
   // A window that shrinks loses the chat panel, whose messages must count as unread again.
   useEffect(() => {

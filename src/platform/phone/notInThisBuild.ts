@@ -25,6 +25,6 @@ export const notInThisBuild = {
   googleSignIn: {signIn: refuseProvider, signOut: nothing},
   facebookSignIn: {signIn: refuseProvider, signOut: nothing},
   appleSignIn: {signIn: refuseProvider},
-  store: {getProducts: async () => [], buy: nothing},
+  store: {getProducts: async () => [], buy: nothing, getReceipt: nothing},
   crashReporting: {start() {}, setUserId() {}, addBreadcrumb() {}, report() {}},
 } satisfies Partial<PlatformServices>

@@ -1,10 +1,11 @@
 /** Buying for money: the store takes the payment, the core server delivers against its receipt. */
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
+import {DAY} from '~/base/durations'
 import {ServerError} from '~/base/http/requests'
+import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
-import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -12,37 +13,53 @@ import {receiveInventory} from '~/inventory/operations/inventory'
 import {PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {storeApi} from '~/shop/store/api'
-import {PaidOrder} from '~/shop/store/records'
+import {StoreOrder} from '~/shop/store/records'
 import {
   KEY_STORE_PRODUCTS,
   KEY_STORE_PURCHASE_IN_PROGRESS,
   storeProductsSet,
   storePurchaseInProgressSet,
 } from '~/shop/store/state'
+import {loadOrders, removeOrder, storeOrder} from '~/shop/store/storage'
 
-/** Outlives a lost connection and a sign-out, so that nothing is paid for and never delivered. */
-const undelivered = stored<readonly PaidOrder[]>('undelivered-orders', value => PaidOrder.fromObjectArray(value))
-const forget = ({receipt}: PaidOrder) =>
-  undelivered.update(orders => (orders ?? []).filter(order => order.receipt !== receipt))
+type PaidOrder = Parameters<typeof storeApi.redeemReceipt>[0] & {readonly orderId: string}
+const newOrderId = () => [Date.now(), Math.random(), Math.random()].map(part => part.toString(36).slice(-11)).join('-')
 
 const {introCardsOffer, advancedRoleCard, baseRoleCard} = config.productIds
 /** Cards are not part of the inventory that a delivery answers with. */
 const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCard, baseRoleCard]
+
+/** An unpaid order is asked for so long: the checkout may still be open, or the payment on its way. */
+const LONGEST_PAYMENT = 3 * DAY
 
 const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
       await dispatch(receiveInventory(storeApi.redeemReceipt(order)))
-      await forget(order)
+      await removeOrder(order)
       if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (error instanceof ServerError && error.code === 400) await forget(order)
+      if (error instanceof ServerError && error.code === 400) await removeOrder(order)
       return false
     }
   }
+
+/** Delivers what the player has paid for and not got yet, also what was paid while the app did not listen. */
+export const deliverOrders = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  // The purchase that is under way delivers by itself.
+  if (KEY_STORE_PURCHASE_IN_PROGRESS(getState())) return
+  for (const order of await loadOrders()) {
+    if (order.playerId !== ownPlayerId(getState())) continue
+    await succeeds(async () => {
+      const receipt = order.receipt ?? (await forAccount(PlatformServices.store.getReceipt(order.orderId)))
+      if (receipt) await dispatch(deliver({...order, receipt}))
+      else if (!isFresh(order.begun, LONGEST_PAYMENT)) await removeOrder(order)
+    })
+  }
+}
 
 /** Fetches the products unless they are known, and delivers what is left from earlier. */
 export const loadStoreProducts = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
@@ -51,13 +68,11 @@ export const loadStoreProducts = (): Operation<Promise<boolean>> => async (dispa
     (await succeeds(async () =>
       dispatch(storeProductsSet({products: await forAccount(PlatformServices.store.getProducts())})),
     ))
-  for (const order of (await undelivered.get()) ?? []) {
-    if (order.playerId === ownPlayerId(getState())) await dispatch(deliver(order))
-  }
+  await dispatch(deliverOrders())
   return isLoaded
 }
 
-type Details = Partial<Pick<PaidOrder, 'offerId' | 'giftRecipientId' | 'giftMessage'>>
+type Details = Partial<Pick<StoreOrder, 'offerId' | 'giftRecipientId' | 'giftMessage'>>
 
 /** Resolves to whether it was paid and delivered, and reports a failure itself. Dispatch it straight from the tap: browsers block a later window. */
 export const buyStoreProduct =
@@ -66,17 +81,26 @@ export const buyStoreProduct =
     const playerId = ownPlayerId(getState())
     if (!playerId || KEY_STORE_PURCHASE_IN_PROGRESS(getState())) return false
     dispatch(storePurchaseInProgressSet({isInProgress: true}))
+    const order = new StoreOrder({...details, orderId: newOrderId(), begun: Date.now(), playerId, productId})
     try {
-      const receipt = await PlatformServices.store.buy(productId)
-      if (!receipt) return false
-      const order = new PaidOrder({...details, playerId, productId, receipt})
-      await undelivered.update(orders => [...(orders ?? []), order])
+      // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
+      void storeOrder(order)
+      let receipt = await PlatformServices.store.buy(productId, order.orderId)
+      if (!receipt) {
+        // The window may have been closed between the payment and its message. Without an answer the order stays, and is asked for later.
+        const isAnswered = await succeeds(async () => {
+          receipt = await PlatformServices.store.getReceipt(order.orderId)
+        })
+        if (isAnswered && !receipt) await removeOrder(order)
+        if (!receipt) return false
+      }
+      const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      if (await dispatch(deliver(order))) return true
+      if (await dispatch(deliver({...order, receipt}))) return true
       dispatch(
         showAlert({
           title: strings.purchase_not_delivered_title,
-          msg: strings.purchase_not_delivered,
+          msg: isStored ? strings.purchase_not_delivered : strings.purchase_not_delivered_or_stored,
         }),
       )
     } catch (error) {

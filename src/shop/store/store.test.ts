@@ -1,14 +1,16 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
 import {storeApi} from '~/shop/store/api'
 import {buyStoreProduct, loadStoreProducts} from '~/shop/store/operations'
 import {gemShopSale} from '../../../server/core/offers.ts'
 import {issueReceipt} from '../../../server/core/store.ts'
-import {visitHub, type Hub} from '../../../tests/visitHub'
+import {createStore, visitHub, type Hub} from '../../../tests/visitHub'
 
 const productId = 'gems_01'
 let hub: Hub
@@ -37,9 +39,48 @@ test('what was paid for while the server was away is delivered later', async () 
   answer('store.buy', issueReceipt(hub.world, productId))
   hub.next('/storePurchases', {status: 500})
   expect([await buy(), gained()]).toEqual([false, 0])
-  expect(hub.read(KEY_ALERT)?.title).toBe(strings.purchase_not_delivered_title)
+  expect(hub.read(KEY_ALERT)?.msg).toBe(strings.purchase_not_delivered)
 
   await hub.dispatch(loadStoreProducts())
   await hub.dispatch(loadStoreProducts())
   expect([gained(), hub.paths().length]).toEqual([100, 2])
+})
+
+/** The app's page is loaded again: only the device and the servers remember. */
+async function reload() {
+  const {dispatch, getState} = createStore()
+  await dispatch(getAndSetPlayer())
+  await dispatch(loadInventory())
+  await dispatch(loadStoreProducts())
+  return ownedGems(getState()) - gemsBefore
+}
+
+test('what is paid for while the page is loaded again arrives once, also if the player first looks at home', async () => {
+  answer('store.buy', () => new Promise(() => {}))
+  void buy()
+  const orderId = await vi.waitFor(() => called('store.buy')[0]![1] as string)
+  expect(await reload()).toBe(0)
+  answer('store.getReceipt', (id: string) => (id === orderId ? issueReceipt(hub.world, productId, id) : undefined))
+  expect([await reload(), await reload()]).toEqual([100, 100])
+})
+
+test('a window that is closed right after the payment loses nothing; a cancelled order is not asked for again', async () => {
+  answer('store.getReceipt', (id: string) => issueReceipt(hub.world, productId, id))
+  expect([await buy(), gained()]).toEqual([true, 100])
+  answer('store.getReceipt', undefined)
+  expect(await buy()).toBe(false)
+  const asked = called('store.getReceipt').length
+  await hub.dispatch(loadStoreProducts())
+  expect(called('store.getReceipt').length).toBe(asked)
+})
+
+test('on a full device the order lasts as long as the visit, and the player is told so', async () => {
+  answer('device.storage.setItem', () => {
+    throw new Error('QuotaExceededError')
+  })
+  answer('store.buy', issueReceipt(hub.world, productId))
+  hub.next('/storePurchases', {status: 500})
+  expect([await buy(), hub.read(KEY_ALERT)?.msg]).toEqual([false, strings.purchase_not_delivered_or_stored])
+  await hub.dispatch(loadStoreProducts())
+  expect(gained()).toBe(100)
 })

@@ -13,4 +13,5 @@ export const purchase: Table = {
   purchase_store_failed: 'Der Store ließ sich nicht öffnen. Hat dein Browser das Fenster blockiert, erlaube es und versuch es noch einmal.',
   purchase_not_delivered_title: 'Bezahlt, aber noch nicht geliefert',
   purchase_not_delivered: 'Dein Beleg bleibt auf diesem Gerät gespeichert. Wir versuchen es jedes Mal wieder, wenn du zum Startbildschirm zurückkehrst.',
+  purchase_not_delivered_or_stored: 'Dieses Gerät ist voll und konnte deinen Beleg nicht speichern. Lass das Spiel offen: Wir versuchen es jedes Mal wieder, wenn du zum Startbildschirm zurückkehrst.',
 }

@@ -12,4 +12,5 @@ export const purchase = {
   purchase_store_failed: 'The store could not be opened. If your browser has blocked its window, allow it and try again.',
   purchase_not_delivered_title: 'Paid, but not delivered yet',
   purchase_not_delivered: 'Your receipt is kept on this device. We will try again whenever you return to the home screen.',
+  purchase_not_delivered_or_stored: 'This device is full and could not keep your receipt. Leave the game open: we will try again whenever you return to the home screen.',
 } as const

@@ -13,4 +13,5 @@ export const purchase: Table = {
   purchase_store_failed: 'No se ha podido abrir la tienda. Si tu navegador ha bloqueado su ventana, permítela y vuelve a intentarlo.',
   purchase_not_delivered_title: 'Pagado, pero aún sin entregar',
   purchase_not_delivered: 'Tu recibo queda guardado en este dispositivo. Lo reintentaremos cada vez que vuelvas al inicio.',
+  purchase_not_delivered_or_stored: 'Este dispositivo está lleno y no pudo guardar tu recibo. Deja el juego abierto: lo reintentaremos cada vez que vuelvas al inicio.',
 }

@@ -13,4 +13,5 @@ export const purchase: Table = {
   purchase_store_failed: 'Impossible d’ouvrir le magasin. Si ton navigateur a bloqué sa fenêtre, autorise-la et réessaie.',
   purchase_not_delivered_title: 'Payé, mais pas encore livré',
   purchase_not_delivered: 'Ton reçu est gardé sur cet appareil. Nous réessaierons chaque fois que tu reviendras à l’accueil.',
+  purchase_not_delivered_or_stored: 'Cet appareil est plein et n’a pas pu garder ton reçu. Laisse le jeu ouvert : nous réessaierons chaque fois que tu reviendras à l’accueil.',
 }

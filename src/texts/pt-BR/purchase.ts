@@ -13,4 +13,5 @@ export const purchase: Table = {
   purchase_store_failed: 'Não deu para abrir a loja. Se o navegador bloqueou a janela, permita-a e tente de novo.',
   purchase_not_delivered_title: 'Pago, mas ainda não entregue',
   purchase_not_delivered: 'Seu recibo fica guardado neste aparelho. Vamos tentar de novo sempre que você voltar à tela inicial.',
+  purchase_not_delivered_or_stored: 'Este aparelho está cheio e não conseguiu guardar seu recibo. Deixe o jogo aberto: vamos tentar de novo sempre que você voltar à tela inicial.',
 }
