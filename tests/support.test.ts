@@ -34,3 +34,20 @@ test("script in a log reaches neither the app nor its storage, and only the log'
   await button(page, 'Yes').click()
   await page.getByText('Report player#3 for').waitFor()
 })
+
+test('a log cannot put a foreign page in its place', async () => {
+  const leaving = '<meta http-equiv="refresh" content="0;url=https://elsewhere.example/">'
+  const log = {id: 'past', roleId: 'seer', gameChatLogs: {chatMetaHTML: [], gameChatHTML: [leaving]}}
+  world.planned.length = 0
+  world.planned.push({path: '/core/gameLogs', times: 9, body: [log]})
+  const page = await visit({size: WIDE})
+  const requested: string[] = []
+  page.on('request', request => requested.push(request.url()))
+  await enterAsReadyPlayer(page)
+  await button(page, 'Settings').click()
+  await button(page, 'My last games').click()
+  const refusal = page.waitForEvent('console', message => message.text().includes('frame-src'))
+  await page.getByTestId('log-past').click()
+  expect((await refusal).text()).toContain('elsewhere.example')
+  expect(requested.filter(url => url.includes('elsewhere'))).toEqual([])
+})
