@@ -1,6 +1,7 @@
-import {request} from 'node:http'
+import {get, request, type IncomingMessage} from 'node:http'
 import {createRequire} from 'node:module'
 import {connect, type AddressInfo} from 'node:net'
+import {text} from 'node:stream/consumers'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import {serveFiles} from './files.ts'
 import {open} from './server.ts'
@@ -74,6 +75,16 @@ test('the allowed origin passes its preflight', async () => {
     'access-control-allow-headers': 'authorization',
   })
 })
+
+test.each(['/store/checkout/gems_01', '/auth/provider/google'])(
+  'the window %s answers the allowed origin',
+  async path => {
+    const page = await new Promise<IncomingMessage>(resolve => {
+      get({host: '127.0.0.1', port: listening().port, path, agent: false}, resolve)
+    })
+    expect(await text(page)).toContain(`"${ALLOWED}"`)
+  },
+)
 
 test('an upgrade that nobody serves may be reset', async () => {
   const client = connect(listening().port, '127.0.0.1')

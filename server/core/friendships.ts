@@ -80,9 +80,14 @@ class Friendships {
   isFavourite(id: string, friend: string) {
     return !!this.favourites.get(id)?.has(friend)
   }
+  /** Only friends are kept: a request may name any number of ids. */
   favour(id: string, friends: readonly string[], favourite: boolean) {
-    const others = [...(this.favourites.get(id) ?? [])].filter(known => !friends.includes(known))
-    this.favourites.set(id, new Set(favourite ? [...others, ...friends] : others))
+    const known = new Set(this.favourites.get(id))
+    for (const friend of friends) {
+      if (!favourite) known.delete(friend)
+      else if (this.of(id).has(friend)) known.add(friend)
+    }
+    this.favourites.set(id, known)
   }
 
   waitingFor(id: string): readonly Request[] {

@@ -12,6 +12,7 @@ import {startOffer} from './offers.ts'
 import {belongings} from './belongings.ts'
 import {advance} from './battlePass.ts'
 import {catalogue} from './catalogue.ts'
+import {friendships} from './friendships.ts'
 import {villagers} from './villagers.ts'
 
 const ME = 'ready-player'
@@ -185,4 +186,13 @@ test('a catalogue of ten thousand clothes is written once and sent to those who 
     await coreApi.getAllPurchasableItems({lastUpdateTime: sent.lastUpdateTime}),
     await coreApi.getAllPurchasableItems({totalItemsCount}),
   ]).toEqual([undefined, undefined])
+})
+
+test('only friends can be favourites, whatever a request names', () => {
+  const known = friendships(visit.world)
+  const [friend] = known.of(ME)
+  known.favour(ME, ['nobody', friend!], true)
+  expect([known.isFavourite(ME, 'nobody'), known.isFavourite(ME, friend!)]).toEqual([false, true])
+  known.favour(ME, ['nobody', friend!], false)
+  expect(known.isFavourite(ME, friend!)).toBe(false)
 })

@@ -77,6 +77,18 @@ export const updateStoredChat = (
     return messages ?? change([])
   }, [])
 
+export const removeStoredChats = (ownId: string) =>
+  forAccount(
+    ownId,
+    async () => {
+      const keys = await AsyncStorageHelper.getAllKeys()
+      await AsyncStorageHelper.multiRemove(
+        keys.filter(key => key.startsWith(CHATS) && key !== OWNER && !key.includes(ASIDE)),
+      )
+    },
+    undefined,
+  )
+
 export const updateStoredUnreadCounts = (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
   forAccount<UnreadCounts>(
     ownId,
