@@ -30,6 +30,8 @@ import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
+/** The app's own fields allow less. */
+const LONGEST_TEXT = 200
 const LEFT_LOBBY = {gridIdx: -3, spectate: false, connectionStatus: 'disconnected'}
 const TIMES = ['startGameDelayInMs', 'nightDurationInMs', 'dayDiscussionDurationInMs', 'dayVotingDurationInMs']
 const CHANGES_WHO_IS_OUT = new Set<ServerEvent>([
@@ -113,8 +115,12 @@ export class Table {
     this.tellAll('game-settings', {gameSettings: this.settings})
   }
   /** A host's settings. The password stays here, and the server decides on experience. */
-  setCustomRules({password, ...open}: PlainObject) {
+  setCustomRules({password, ...wished}: PlainObject) {
     this.password = typeof password === 'string' && password ? password : undefined
+    // Everybody who looks for a game is sent its name.
+    const open: Record<string, unknown> = {...wished}
+    for (const [name, value] of Object.entries(open))
+      if (typeof value === 'string') open[name] = value.slice(0, LONGEST_TEXT)
     // A fast table announces shortened times, which must not be shortened again when the host sends them back.
     for (const time of TIMES)
       if (time in this.wishes && open[time] === this.settings[time]) Object.assign(open, {[time]: this.wishes[time]})
