@@ -59,7 +59,13 @@ function forAccount<R>(ownId: string, run: () => Promise<R>, otherwise: R): Prom
 
 const held = (lines: readonly unknown[] | undefined, emojisById: EmojisById) =>
   PrivateChatMessage.messagesFromArray([...(lines ?? [])].reverse(), emojisById)
-const written = (messages: readonly PrivateChatMessage[]) => messages.map(message => message.toObject()).reverse()
+/** Every new line writes the whole chat. */
+const MOST_LINES = 5000
+const written = (messages: readonly PrivateChatMessage[]) =>
+  messages
+    .slice(0, MOST_LINES)
+    .map(message => message.toObject())
+    .reverse()
 
 /** Chats are given and taken newest first. */
 export const loadStoredChat = (ownId: string, friendId: string, emojisById: EmojisById) =>
