@@ -20,6 +20,9 @@ export const KEY_QUESTIONS = dashboard.key('questions', NONE)
 /** The whole load has run once for this account. */
 export const KEY_LOADED_ONCE = dashboard.key('loaded-once', false)
 
+/** What the first load brings has arrived, or has taken too long: home fills its places at once. */
+export const KEY_SETTLED = dashboard.key('settled', false)
+
 /** The same question is not asked twice; its newer words count. */
 export const questionAsked = dashboard.on<{question: Question}>('QUESTION_ASKED', (state, {question}) =>
   update(state, KEY_QUESTIONS, all =>
@@ -31,6 +34,7 @@ export const questionAsked = dashboard.on<{question: Question}>('QUESTION_ASKED'
 export const questionAnswered = dashboard.on<{id: string}>('QUESTION_ANSWERED', (state, {id}) =>
   update(state, KEY_QUESTIONS, all => all.filter(other => other.id !== id)),
 )
+export const homeSettled = dashboard.on('DASHBOARD_SETTLED', state => set(state, KEY_SETTLED, true))
 export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(state, KEY_LOADED_ONCE, true))
 
 /** What home needs before it can show the player's figure and purse. */

@@ -39,6 +39,8 @@ function Section({group, disableTalismanClick}: Props & {readonly group: Challen
   const {look} = useTheme()
   const {storageKey, startsOpen} = SECTIONS[group.kind]
   const [isOpen, toggle] = useStoredToggle(storageKey, startsOpen)
+  // Drawn closed first, it would push its neighbours when it opens.
+  if (isOpen === undefined) return null
   return (
     <ShowDetails type={group.kind} title={group.title} titleStyle={styles.title} show={isOpen} toggle={toggle}>
       <View style={styles.cells}>

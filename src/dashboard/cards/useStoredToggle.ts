@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {stored} from '~/base/storage'
 
-/** Whether a section of a card is open, remembered on the device. It is closed until that has been read. */
+/** Whether a section of a card is open, remembered on the device. Undefined until that has been read. */
 export function useStoredToggle(storageKey: string, startsOpen: boolean) {
   const [isOpen, setIsOpen] = useState<boolean>()
   useEffect(() => {
@@ -13,5 +13,5 @@ export function useStoredToggle(storageKey: string, startsOpen: boolean) {
     setIsOpen(!isOpen)
     void stored<boolean>(storageKey).set(!isOpen)
   }
-  return [!!isOpen, toggle] as const
+  return [isOpen, toggle] as const
 }

@@ -1,5 +1,5 @@
 /** Home's small buttons in their places. Fetched with the tables of buttons once home is usable. */
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -8,6 +8,7 @@ import {Medal, MoreMedal} from '~/dashboard/components/Medal'
 import {MODAL_HOME_MORE} from '~/dashboard/dialogIds'
 import {inColumns, inRow, type SideButton} from '~/dashboard/sideButton'
 import {phoneButtons, wideButtons} from '~/dashboard/sideButtons'
+import {Motion} from '~/ui/animation/Motion'
 import {Boundary} from '~/ui/Boundary'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {useHasTwoColumns, useIsLargeWindow, useIsLowWindow, useIsNarrowWindow} from '~/ui/layout/window'
@@ -61,13 +62,13 @@ export function MedalColumns() {
   const place = isTablet ? TABLET : isNarrow ? NARROW : PHONE
   return (
     <>
-      <View style={[styles.column, styles.first]}>
+      <Motion name="fadeIn" duration={250} style={[styles.column, styles.first]}>
         <Medals buttons={waiting} {...place} />
-      </View>
-      <View style={[styles.column, isLow ? styles.second : styles.last]}>
+      </Motion>
+      <Motion name="fadeIn" duration={250} style={[styles.column, isLow ? styles.second : styles.last]}>
         <Medals buttons={lasting} {...place} />
         <More rest={rest} {...place} />
-      </View>
+      </Motion>
     </>
   )
 }
@@ -77,10 +78,10 @@ export function MedalRow() {
   const {waiting, rest} = inRow(useOpenSideButtons())
   const place = {size: 50, width: 74}
   return (
-    <View style={styles.row}>
+    <Motion name="fadeIn" duration={250} style={styles.row}>
       <Medals buttons={waiting} {...place} />
       <More rest={rest} {...place} />
-    </View>
+    </Motion>
   )
 }
 

@@ -1,6 +1,6 @@
 /** What home shows is loaded each time it opens. Nothing here keeps the player waiting. */
 import {attemptAuthMigration} from '~/auth/operations/signIn'
-import {shareInFlight} from '~/base/loads'
+import {shareInFlight, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
@@ -23,7 +23,7 @@ import {getDailyRewards} from '~/dailyrewards/operations'
 import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
-import {hasBelongings, KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
+import {hasBelongings, homeSettled, KEY_LOADED_ONCE, KEY_SETTLED, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations/dressing'
 import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
@@ -36,6 +36,9 @@ import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {SOUNDS} from '~assets/out/sounds'
+
+/** Nobody waits longer for the slowest of them to see the others. */
+const LONGEST_WAIT_MS = 2500
 
 type Loads = readonly (() => Operation<unknown>)[]
 
@@ -86,9 +89,14 @@ const missing = (state: RootState): Loads => [
 
 /** Whoever comes back while the catalogue is still on its way waits for that one. */
 const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState) => {
+  const running: Promise<unknown>[] = []
   const begin = (loads: Loads) => {
-    for (const each of loads) void (async () => dispatch(each()))().catch(error => Logger.logFailure(error))
+    for (const each of loads) running.push((async () => dispatch(each()))().catch(error => Logger.logFailure(error)))
   }
+  const settle = () => {
+    if (!KEY_SETTLED(getState())) dispatch(homeSettled())
+  }
+  void timeout(LONGEST_WAIT_MS).then(settle)
   const isFirst = !KEY_LOADED_ONCE(getState())
   dispatch(loadedOnce())
   if (isFirst) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
@@ -108,6 +116,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !unlockedEasterEggLogIn(getState())
   if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg('login')])
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])
+  void Promise.all(running).then(settle)
   return hasBelongings(getState())
 })
 /** Tells whether the player's belongings are there; everything else arrives when it does. */

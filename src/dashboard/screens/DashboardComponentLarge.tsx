@@ -12,7 +12,7 @@ import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayo
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
-import {hasBelongings} from '~/dashboard/state'
+import {hasBelongings, KEY_SETTLED} from '~/dashboard/state'
 import {WrappedButton} from '~/wrapped/components/WrappedButton'
 
 const fetchMedals = () => import('~/dashboard/components/SideMedals')
@@ -23,6 +23,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const dispatch = useDispatch()
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
+  const isSettled = useQuery(KEY_SETTLED)
   const modesAreKnown = useQuery(gameModesAreKnown)
   const medals = useLaterPieces(loaded, fetchMedals)
   const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
@@ -39,7 +40,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
       renderSide={() => (
         <>
           <ProfileSummaryViewWeb />
-          <PieceList pieces={cards} />
+          {isSettled && <PieceList pieces={cards} />}
         </>
       )}
       renderMainButtons={() => (
@@ -66,8 +67,8 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
             ))}
           </View>
           <View style={styles.later}>
-            <WrappedButton style={styles.wrapped} />
-            {!smallScreen && medals && <medals.MedalRow />}
+            {isSettled && <WrappedButton style={styles.wrapped} />}
+            {isSettled && !smallScreen && medals && <medals.MedalRow />}
           </View>
         </>
       )}

@@ -12,6 +12,7 @@ import {Purse} from '~/dashboard/components/Purse'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
+import {KEY_SETTLED} from '~/dashboard/state'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -100,6 +101,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
   const styles = useStyles()
   const {bottom} = useInsets()
   const modesAreKnown = useQuery(gameModesAreKnown)
+  const isSettled = useQuery(KEY_SETTLED)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
   const MedalColumns = useLaterPieces(isUsable, fetchMedals)?.MedalColumns
@@ -118,7 +120,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
         <View style={styles.stage}>
           {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
           <OwnVillager part={isLow ? 0.72 : 0.44} style={isLow ? styles.lowVillager : styles.behindPlay} />
-          {MedalColumns && <MedalColumns />}
+          {isSettled && MedalColumns && <MedalColumns />}
         </View>
         <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
           <Motion name="popIn" duration={260} style={styles.controls}>

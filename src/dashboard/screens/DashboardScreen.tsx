@@ -6,6 +6,7 @@ import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
+import {KEY_SETTLED} from '~/dashboard/state'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
 import {usePollOldPalsInvitations} from '~/friends/oldPals/invitationButton'
@@ -35,6 +36,7 @@ export function DashboardScreen() {
   useRejoinQuestion()
   usePollGameInvitations(load.status !== 'loading')
   usePollOldPalsInvitations()
+  const isSettled = useQuery(KEY_SETTLED)
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
   useEffect(() => {
     if (isBanned) dispatch(tellOfBan())
@@ -46,7 +48,7 @@ export function DashboardScreen() {
       ) : (
         <DashboardComponentSmall isUsable={load.hasLoaded || load.status === 'failed'} />
       )}
-      <Questions />
+      {isSettled && <Questions />}
     </>
   )
 }

@@ -30,7 +30,7 @@ export function EquippedRoleCardSummary() {
   const dispatch = useDispatch()
   const roleCard = useQuery(equippedRoleCard)
   const areDisabled = useQuery(ownCardsAreDisabled)
-  const [isOpen, toggle] = useStoredToggle('opened-role-card', true)
+  const [isOpen = false, toggle] = useStoredToggle('opened-role-card', true)
   return (
     <DashboardSummaryCardWeb>
       <View style={[summaryCardStyles.content, styles.summary]}>
