@@ -203,7 +203,7 @@ export interface Device {
   onLink(handler: (address: string) => void): Stop
   /** A message that does not need the app's own dialogs. */
   alert(title: string, message?: string): void
-  /** Phones only: the screen reader says this after what it is saying. */
+  /** A screen reader says this after what it is saying. */
   announce?(text: string): void
   vibrate(ms: number): void
   keepAwake(awake: boolean): void

@@ -42,7 +42,7 @@ import {device, PlatformServices} from '~/platform/current'
 import {NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 import {Boundary} from '~/ui/Boundary'
 
-const STANDARD = {title: 'Brindlemoor', headerShown: false, animation: 'fade_from_bottom' as const}
+const STANDARD = {headerShown: false, animation: 'fade_from_bottom' as const}
 /** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */
 const GAME = {...STANDARD, gestureEnabled: false, keepsRunning: true}
 /** Its check goes on while the player corrects the address. */
@@ -186,7 +186,7 @@ export function AppNavigator() {
     <NavigationContainer
       ref={container}
       theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
-      documentTitle={{formatter: () => 'Brindlemoor'}}
+      documentTitle={{enabled: false}}
       onReady={() => NavigationService.setTopLevelNavigator(navigator)}
       onStateChange={changed}
     >

@@ -1,5 +1,6 @@
 import {createNavigatorFactory, StackRouter, useNavigationBuilder} from '@react-navigation/native'
 import {Activity, useEffect, useRef} from 'react'
+import {enterPage} from '~/app/navigator/pageFocus.web'
 import {device} from '~/platform/current'
 import {ThemeContext, useTheme} from '~/ui/theme'
 
@@ -27,7 +28,7 @@ function Stack({children}: {children: React.ReactNode}) {
         const {render} = descriptors[route.key]!
         const covered = index < lowest || index > state.index
         const screen = (
-          <Page key={route.key} rises={index > 0} covered={covered}>
+          <Page key={route.key} screen={route.name} rises={index > 0} covered={covered}>
             {render()}
           </Page>
         )
@@ -44,7 +45,13 @@ function Stack({children}: {children: React.ReactNode}) {
 }
 
 /** The theme is handed on here because a change of it does not reach all of a covered screen. */
-function Page({rises, covered, children}: {rises: boolean; covered: boolean; children: React.ReactNode}) {
+interface PageProps {
+  readonly screen: string
+  readonly rises: boolean
+  readonly covered: boolean
+  readonly children: React.ReactNode
+}
+function Page({screen, rises, covered, children}: PageProps) {
   const page = useRef<HTMLDivElement>(null)
   const theme = useTheme()
   const isNew = useRef(true)
@@ -53,6 +60,7 @@ function Page({rises, covered, children}: {rises: boolean; covered: boolean; chi
       page.current!.animate?.(RISE, {duration: 180, easing: 'ease-out'})
     isNew.current = false
   }, [rises])
+  useEffect(() => (covered ? undefined : enterPage(page.current!, screen)), [covered, screen])
   return (
     <div
       ref={page}

@@ -12,7 +12,9 @@ import {usePresidentReveal, useSeatLife} from '~/game/board/useSeatLife'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {pressSeat} from '~/game/board/pressSeat'
 import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/board/seatLayers'
+import {SeatOwner} from '~/game/board/icons/TouchableIcon'
 import {seats} from '~/game/board/seats'
+import {voteCountId} from '~/game/board/votes/VoteCount'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
@@ -64,6 +66,7 @@ export function BoardSeat({index}: PlaceProps) {
         onPress={press}
         disabled={runs && !playerId}
         accessibilityLabel={labelOf(index, player, votes, hasVoted)}
+        aria-describedby={voteCountId(index)}
         activeOpacity={1}
       >
         <SeatBackground index={index} />
@@ -79,13 +82,15 @@ export function BoardSeat({index}: PlaceProps) {
       {isSelf && <View style={[styles.frame, themed.frame]} testID="own-seat" />}
       {player && <SeatName index={index} player={player} />}
       {playerId && (
-        <SeatLayers
-          index={index}
-          playerId={playerId}
-          killedCause={life.killedCause}
-          heroJoining={life.passage === 'takenOver'}
-          animatingPresidentReveal={isPresident}
-        />
+        <SeatOwner value={player.getUsernameWithGridIndex()}>
+          <SeatLayers
+            index={index}
+            playerId={playerId}
+            killedCause={life.killedCause}
+            heroJoining={life.passage === 'takenOver'}
+            animatingPresidentReveal={isPresident}
+          />
+        </SeatOwner>
       )}
     </View>
   )

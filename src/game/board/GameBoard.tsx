@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import {SeatRows} from '~/game/board/SeatRows'
 import {onFreeArrow} from '~/game/board/seatFocus'
-import {focusVote} from '~/game/board/seatKeys'
+import {focusUsableSeat} from '~/game/board/seatKeys'
 import {useCapture} from '~/game/board/useCapture'
 import {canVoteNow} from '~/game/chat/OwnStatus'
 import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
@@ -33,7 +33,7 @@ export function GameBoard() {
       <View ref={board} collapsable={false} style={styles.board}>
         <SeatRows rowNumber={rows} />
         <TurnsToTheDead />
-        <TurnsToTheVote />
+        <TurnsToTheSeats />
       </View>
     )
   )
@@ -51,15 +51,14 @@ function TurnsToTheDead() {
   }, [isAlive, isLarge, dispatch])
   return null
 }
-/** With a keyboard the seats are far from everything else. An arrow key leads there from the chat. */
-function TurnsToTheVote() {
+/** With a keyboard the seats are far from everything else. A vote and any arrow key lead there. */
+function TurnsToTheSeats() {
   const dispatch = useDispatch()
   const votes = useQuery(canVoteNow)
   useEffect(() => {
-    if (!votes) return
-    if (mayMoveFocus()) dispatch(focusVote())
-    return onFreeArrow(() => dispatch(focusVote()))
+    if (votes && mayMoveFocus()) dispatch(focusUsableSeat())
   }, [votes, dispatch])
+  useEffect(() => onFreeArrow(() => dispatch(focusUsableSeat())), [dispatch])
   return null
 }
 const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

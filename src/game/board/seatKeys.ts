@@ -40,8 +40,9 @@ export function seatKeys(rowNumber: number) {
   }
 }
 
-/** The first that can be voted for. */
-export const focusVote = (): Operation => (_dispatch, getState) => {
-  const index = seats.findIndex(seat => seat.isPlayerSelectable(getState()))
-  if (index >= 0) focusSeat(index)
+/** The first that can be voted for, or that the own role can use. */
+export const focusUsableSeat = (): Operation => (_dispatch, getState) => {
+  const vote = seats.find(seat => seat.isPlayerSelectable(getState()))
+  if (vote) focusSeat(vote.index)
+  else seats.some(({index}) => focusSeat(index))
 }

@@ -17,6 +17,7 @@ import type {Role} from '~/roles/records/role'
 import {Team} from '~/roles/records/team'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {ThemedText} from '~/ui/Text'
+import {useAnnounced} from '~/ui/useAnnounced'
 import {SOUNDS} from '~assets/out/sounds'
 
 export interface BasicLayoutProps {
@@ -45,6 +46,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
     return () => clearTimeout(timer)
   }, [])
   // The sound tells the side: it waits for the wheel.
+  useAnnounced(animationFinished ? `${role.name}. ${role.description}` : undefined)
   const isGood = role.team === Team.VILLAGER
   useEffect(() => {
     if (animationFinished)

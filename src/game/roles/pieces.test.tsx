@@ -169,7 +169,7 @@ test('the seer is asked about a known player, above the game, until the phase or
       <RoleDialogs />
     </>,
   )
-  await userEvent.click(screen.getByRole('button', {name: 'Choose 3 Player2'}))
+  await userEvent.click(screen.getByRole('button', {name: 'Look at 3 Player2'}))
   expect(screen.getByText(/Jailer/)).toBeTruthy()
   act(() => {
     store.dispatch(gameStatusSet({status: 'game-over'}))

@@ -1,17 +1,19 @@
-/** Tells a screen reader what happens: the phase, the own death, and new lines of the chats, among them every death. */
-import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {useQuery} from '~/base/react'
+/** Tells a screen reader what happens: the phase, the votes, the own death, and new lines of the chats, among them every death. */
+import {useEffect, useLayoutEffect, useRef} from 'react'
+import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
+import {seats} from '~/game/board/seats'
 import {panelChat, panelChatType} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
-import {KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
+import {VoteNews} from '~/game/screen/VoteNews'
+import {COUNTDOWN, KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
+import {SHORT_TIME, timeIsShort} from '~/game/state/phase'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
-import {isWeb} from '~/platform/checks'
+import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
@@ -19,54 +21,74 @@ import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
 import {plainText} from '~/ui/chat/systemWords'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
+import {useAnnounced} from '~/ui/useAnnounced'
 
 const otherChat: Query<readonly ChatMessage[]> = state =>
   showChatSummary(state) && panelChatType(state) !== chatTypes.PUBLIC ? panelChat(state) : NO_LINES
 
+const hasYetToVote: Query<boolean> = state =>
+  !seats.some(seat => seat.selfVotedForThisPlayer(state)) && seats.some(seat => seat.isPlayerSelectable(state))
+const isLastCall: Query<boolean> = state => timeIsShort(state) && hasYetToVote(state)
+
 export function Announcer() {
-  const title = useQuery(phaseTitle)
   const isDead = useQuery(selfHasDied)
   const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
+  const isLate = useQuery(isLastCall)
+  useAnnounced(isDead ? [strings.game_self_dead, story].filter(Boolean).join('. ') : undefined)
+  useAnnounced(isLate ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
   return (
-    <View style={styles.unseen} role="log" aria-live="polite" aria-label={strings.game_announcements}>
-      <Spoken key={title} text={title} />
-      {isDead && <Spoken text={[strings.game_self_dead, story].filter(Boolean).join('. ')} />}
+    <>
+      <PhaseTitle />
       <NewLines chat={KEY_PUBLIC_CHAT} />
       <NewLines key={chatType} chat={otherChat} />
-    </View>
+      <VoteNews />
+    </>
   )
 }
 
-/** A browser reads what is added to the live region. iOS has no such regions, so phones are given the words. */
-function Spoken({text}: {readonly text: string | undefined}) {
-  useEffect(() => {
-    if (text && !isWeb()) device.announce?.(text)
-  }, [text])
-  return isWeb() && <Text>{text}</Text>
+/** By day the chat's own line tells it, to those who were there when the day began. */
+function PhaseTitle() {
+  const title = useQuery(phaseTitle)
+  const isToldByChat = useQuery(state => gameIsRunning(state) && isDay(state))
+  const isFirst = useRef(true)
+  // Before anything else that the phase brings.
+  useLayoutEffect(() => {
+    if (title && (isFirst.current || !isToldByChat)) device.announce?.(title)
+    isFirst.current = false
+  }, [title, isToldByChat])
+  return null
 }
 
 /** Enough for a morning's deaths; a history that arrives at once is not read out whole. */
 const AT_ONCE = 6
+/** A countdown is spoken once. */
+const identityOf = (line: ChatMessage) => (line.msgKey === COUNTDOWN ? COUNTDOWN : (line.id ?? line))
+
 function NewLines({chat}: {readonly chat: Query<readonly ChatMessage[]>}) {
+  const {getState} = useStore()
   const lines = useQuery(chat)
-  const [known] = useState(lines.length)
-  const first = Math.max(known, lines.length - AT_ONCE)
-  return lines.slice(first).map((line, i) => <Line key={first + i} line={line} />)
+  const known = useRef<Set<unknown>>(undefined)
+  useEffect(() => {
+    const heard = (known.current ??= new Set(lines.map(identityOf)))
+    const fresh = lines.filter(line => !line.preliminary && !heard.has(identityOf(line)))
+    for (const line of fresh) heard.add(identityOf(line))
+    for (const line of fresh.slice(-AT_ONCE)) {
+      const words = spokenLine(line)(getState())
+      if (words) device.announce?.(words)
+    }
+  }, [lines, getState])
+  return null
 }
 
-function Line({line}: {readonly line: ChatMessage}) {
-  const isBlocked = useQuery(state => blockedPlayerIds(state).has(line.authorId ?? ''))
-  const author = useQuery(state =>
-    authorLabel(line, playersAsArrayWithSpecs(state), {hidePlayerNames: !!setting('hidePlayerNames')(state)}),
-  )
-  if (isBlocked || line.preliminary) return null
-  if (!line.isSystemMessage && !line.isInfoMessage)
-    return <Spoken text={[author, line.msg].filter(Boolean).join(': ')} />
-  const words = getLocalizedMessage(line)
-  return <Spoken text={words ? plainText(words) : line.msg} />
-}
-
-const styles = StyleSheet.create({
-  unseen: {position: 'absolute', top: 0, width: 1, height: 1, overflow: 'hidden', opacity: 0, pointerEvents: 'none'},
-})
+const spokenLine =
+  (line: ChatMessage): Query<string | undefined> =>
+  state => {
+    if (blockedPlayerIds(state).has(line.authorId ?? '')) return undefined
+    if (line.isSystemMessage || line.isInfoMessage) {
+      const words = getLocalizedMessage(line)
+      return words ? plainText(words) : line.msg
+    }
+    const naming = {hidePlayerNames: !!setting('hidePlayerNames')(state)}
+    return [authorLabel(line, playersAsArrayWithSpecs(state), naming), line.msg].filter(Boolean).join(': ')
+  }

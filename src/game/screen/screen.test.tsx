@@ -36,7 +36,7 @@ import {
   gameSettingsSet,
   gameStatusSet,
 } from '~/game/state/status'
-import {called, device} from '~/platform/fake/current'
+import {called, calls} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
 import {gameLanguageSet, settingsSet} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -284,39 +284,53 @@ test('how the own player died is told after its scene, and not when the game is 
   pass(2500)
   expect(banner()).toContain('You were shot. It was 3 Player2.')
 })
-test('a screen reader hears the phase, deaths and new lines, but not the history', () => {
+test('a screen reader hears the phase, the votes, deaths and new lines, but not the history', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const line = (fields: object) => store.dispatch(publicChatLineAdded({chatMessage: new ChatMessage(fields)}))
+  const countdown = (seconds: number) =>
+    line({
+      id: `${seconds}`,
+      authorId: 'system',
+      msgKey: 'game-start-countdown',
+      msgArgs: {'remaining-seconds': seconds},
+    })
+  const vote = (votes: object) => {
+    act(() => receive(store, 'game-votes', {votings: {[votingIds.VOTING_DAY_VILLAGE]: votes}} as never))
+    act(() => void vi.advanceTimersByTime(2100))
+  }
+  const heard = () => called('device.announce').flat()
   play()
   store.dispatch(connectedSet({connected: true}))
   line({id: 'a', authorId: 'p1', msg: 'Old news'})
   show(<Announcer />)
   act(() => {
+    countdown(2)
     line({id: 'b', authorId: 'p2', msg: 'It was 4'})
+    countdown(1)
     line({id: 'c', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs: {'player-username': '4 Player3'}})
-    line({id: 'd', authorId: 'system', msgKey: 'game-day-voting-intro', msgArgs: {'required-vote-count': 7}})
     play({phase: gamePhases.NIGHT})
   })
-  expect([...screen.getByRole('log').children].map(({textContent}) => textContent)).toEqual([
+  expect(heard()).toEqual([
+    expect.stringContaining('Day 2'),
     'Night 2',
     '3 Player2: It was 4',
+    expect.stringMatching('The game begins'),
     expect.stringContaining('4 Player3'),
-    expect.stringContaining('It takes 7 votes'),
   ])
-})
-test("a phone's screen reader is given each announcement once", () => {
-  Object.assign(device, {os: 'ios'})
-  onTestFinished(() => void Object.assign(device, {os: 'web'}))
-  play({phase: gamePhases.NIGHT})
-  store.dispatch(connectedSet({connected: true}))
-  show(<Announcer />)
-  const msgArgs = {'player-username': '4 Player3', 'player-role': 'seer'}
-  const death = new ChatMessage({id: 'a', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs})
-  const reply = new ChatMessage({id: 'b', authorId: 'p2', msg: 'Oh no'})
-  for (const chatMessage of [death, reply]) act(() => void store.dispatch(publicChatLineAdded({chatMessage})))
-  expect(called('device.announce').flat()).toEqual([
-    'Night 2',
-    expect.stringContaining('4 Player3 (Seer)'),
-    '3 Player2: Oh no',
+
+  calls.length = 0
+  act(() => {
+    play({phase: gamePhases.DAY_VOTING})
+    line({id: 'd', authorId: 'system', msgKey: 'game-day-voting-intro', msgArgs: {'required-vote-count': 7}})
+  })
+  vote({p1: ['p4'], p2: ['p4'], p3: ['p0']})
+  vote({p1: ['p4'], p2: ['p0'], p3: ['p0'], p0: ['p1']})
+  expect(heard()).toEqual([
+    expect.stringContaining('It takes 7 votes'),
+    '4 against you. Votes: 1, needed: 7',
+    '2 and 3 against 5 Player4. Votes: 2, needed: 7',
+    '3 against you. Votes: 2, needed: 7',
   ])
 })
 test('the list of players takes the focus, and Escape gives it back', async () => {
@@ -355,7 +369,7 @@ test('the list: whoever fled from a seat has no number, and the dead stay struck
   show(<PlayerList />)
   expect(screen.getByTestId('player-p2').textContent).toBe('Player2')
   expect(screen.getByTestId('player-p2').innerHTML).toContain('icon_surrender')
-  expect(screen.queryByLabelText('Player1, dead')).not.toBeNull()
+  expect(screen.queryByLabelText('2 Player1, dead')).not.toBeNull()
 })
 test('the list: who plays, who fled, who watches; the host removes players from the lobby', async () => {
   const hide = vi.fn()

@@ -24,7 +24,7 @@ const replaced = (stored: Lines, history: Lines = NO_LINES) => {
   )
   return waiting.length ? [...history, ...waiting] : history
 }
-const COUNTDOWN: SystemLine = 'game-start-countdown'
+export const COUNTDOWN: SystemLine = 'game-start-countdown'
 /** A countdown is one line, below what is said meanwhile. */
 const appended = (lines: Lines, line: ChatMessage) =>
   ChatMessage.appendMessage(line.msgKey === COUNTDOWN ? lines.filter(({msgKey}) => msgKey !== COUNTDOWN) : lines, line)

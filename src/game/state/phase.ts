@@ -48,6 +48,13 @@ export const isToday =
     return stored !== undefined && stored === KEY_DAY(state)
   }
 
+/** In seconds: from here on the countdown is red. */
+export const SHORT_TIME = 10
+export const timeIsShort: Query<boolean> = state => {
+  const left = KEY_PHASE_SECONDS_LEFT(state) ?? 0
+  return left > 0 && left <= SHORT_TIME
+}
+
 /** For that long a tap may still be meant for what the last phase had there. */
 const SETTLING = 2000
 /** Around the end of a phase. It depends on the time, so no view can subscribe to it. */

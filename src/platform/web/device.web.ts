@@ -1,5 +1,6 @@
 import {isOpenable} from '~/platform/addresses'
 import type {Device} from '~/platform/services'
+import {announce} from '~/platform/web/announce.web'
 import {storage} from '~/platform/web/storage.web'
 
 function listen<T extends EventTarget>(target: T, type: string, handler: () => void) {
@@ -70,6 +71,7 @@ export const device: Device = {
     addEventListener('message', onMessage)
     return () => removeEventListener('message', onMessage)
   },
+  announce,
   alert: (title, message) => alert(message ? `${title}\n\n${message}` : title),
   vibrate: ms => {
     navigator.vibrate?.(ms)

@@ -81,7 +81,6 @@ export const chat: Table = {
   chat_blocked_line: 'قال لاعب حظرته شيئًا.',
   chat_anonymous_werewolf: 'المستذئب {0}',
   tutorial_v2_player_answer: 'جوابك:',
-  chat_find_seat: 'إظهار {0} في الساحة',
   chat_label: 'الدردشة',
   chat_to_newest: 'إلى أحدث الأسطر',
   game_chat_new_message: 'رسائل جديدة: {0}',

@@ -58,6 +58,8 @@ export const seats: Table = {
   seat_votes: 'الأصوات: {0}',
   seat_votes_of: 'الأصوات: {0}، المطلوب: {1}',
   seat_votes_hidden: 'صُوِّت ضده',
-  seat_votes_for: 'يصوّت ضد {0}',
+  seat_votes_for: '{0} يصوّت ضد {1}',
+  seat_vote_news: '{0} ضد {1}',
+  seat_vote_news_own: '{0} ضدك',
   seat_holds_bomb: 'معه القنبلة',
 }

@@ -81,7 +81,6 @@ export const chat: Table = {
   chat_blocked_line: 'Jemand, den du blockiert hast, hat etwas gesagt.',
   chat_anonymous_werewolf: 'Werwolf {0}',
   tutorial_v2_player_answer: 'Deine Antwort:',
-  chat_find_seat: '{0} im Dorf zeigen',
   chat_label: 'Chat',
   chat_to_newest: 'Zu den neuesten Zeilen',
   game_chat_new_message: 'Neue Nachrichten: {0}',

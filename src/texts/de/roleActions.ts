@@ -11,6 +11,7 @@ export const roleActions: Table = {
   role_witch_select_target_only_kill_left: 'Du kannst heute Nacht einen Spieler töten oder bis zum Morgen schlafen.',
   role_night_no_action: 'Schlaf gut. Morgen braucht das Dorf deine Stimme.',
   role_seat_choose: '{0} wählen',
+  role_seat_look: '{0} ansehen',
   role_seat_kill: '{0} töten',
   role_seat_shoot: 'Auf {0} schießen',
   role_seat_reveal: '{0} enthüllen',

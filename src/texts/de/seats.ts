@@ -58,6 +58,8 @@ export const seats: Table = {
   seat_votes: 'Stimmen: {0}',
   seat_votes_of: 'Stimmen: {0}, nötig: {1}',
   seat_votes_hidden: 'Hat Stimmen bekommen',
-  seat_votes_for: 'Stimmt für {0}',
+  seat_votes_for: '{0} stimmt für {1}',
+  seat_vote_news: '{0} gegen {1}',
+  seat_vote_news_own: '{0} gegen dich',
   seat_holds_bomb: 'Hält die Bombe',
 }

@@ -90,7 +90,6 @@ export const chat = {
   chat_blocked_line: 'A player you have blocked said something.',
   chat_anonymous_werewolf: 'Werewolf {0}',
   tutorial_v2_player_answer: 'Your answer:',
-  chat_find_seat: 'Show {0} on the board',
 
   // Reading and writing
   chat_label: 'Chat',

@@ -63,6 +63,9 @@ export const seats = {
   seat_votes: 'Votes: {0}',
   seat_votes_of: 'Votes: {0}, needed: {1}',
   seat_votes_hidden: 'Has been voted for',
-  seat_votes_for: 'Votes for {0}',
+  seat_votes_for: '{0} votes for {1}',
+  /** New votes: who has given them, and whom they want gone. */
+  seat_vote_news: '{0} against {1}',
+  seat_vote_news_own: '{0} against you',
   seat_holds_bomb: 'Holds the bomb',
 } as const

@@ -81,7 +81,6 @@ export const chat: Table = {
   chat_blocked_line: 'Un jugador que has bloqueado ha dicho algo.',
   chat_anonymous_werewolf: 'Hombre lobo {0}',
   tutorial_v2_player_answer: 'Tu respuesta:',
-  chat_find_seat: 'Mostrar a {0} en el tablero',
   chat_label: 'Chat',
   chat_to_newest: 'A las líneas más recientes',
   game_chat_new_message: 'Mensajes nuevos: {0}',

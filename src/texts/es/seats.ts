@@ -58,6 +58,8 @@ export const seats: Table = {
   seat_votes: 'Votos: {0}',
   seat_votes_of: 'Votos: {0}, necesarios: {1}',
   seat_votes_hidden: 'Ha recibido votos',
-  seat_votes_for: 'Votos contra {0}',
+  seat_votes_for: '{0} vota contra {1}',
+  seat_vote_news: '{0} contra {1}',
+  seat_vote_news_own: '{0} contra ti',
   seat_holds_bomb: 'Tiene la bomba',
 }

@@ -81,7 +81,6 @@ export const chat: Table = {
   chat_blocked_line: 'Un joueur que tu as bloqué a dit quelque chose.',
   chat_anonymous_werewolf: 'Loup-garou {0}',
   tutorial_v2_player_answer: 'Ta réponse :',
-  chat_find_seat: 'Montrer {0} dans le village',
   chat_label: 'Chat',
   chat_to_newest: 'Aux dernières lignes',
   game_chat_new_message: 'Nouveaux messages : {0}',

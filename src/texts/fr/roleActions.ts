@@ -11,6 +11,7 @@ export const roleActions: Table = {
   role_witch_select_target_only_kill_left: 'Tu peux tuer un joueur cette nuit, ou dormir jusqu’au matin.',
   role_night_no_action: 'Dors bien. Demain, le village aura besoin de ta voix.',
   role_seat_choose: 'Choisir {0}',
+  role_seat_look: 'Regarder {0}',
   role_seat_kill: 'Tuer {0}',
   role_seat_shoot: 'Tirer sur {0}',
   role_seat_reveal: 'Révéler {0}',

@@ -58,6 +58,8 @@ export const seats: Table = {
   seat_votes: 'Voix : {0}',
   seat_votes_of: 'Voix : {0}, il en faut {1}',
   seat_votes_hidden: 'A reçu des voix',
-  seat_votes_for: 'Vote pour {0}',
+  seat_votes_for: '{0} vote pour {1}',
+  seat_vote_news: '{0} contre {1}',
+  seat_vote_news_own: '{0} contre toi',
   seat_holds_bomb: 'Tient la bombe',
 }

@@ -81,7 +81,6 @@ export const chat: Table = {
   chat_blocked_line: 'Um jogador que você bloqueou disse algo.',
   chat_anonymous_werewolf: 'Lobisomem {0}',
   tutorial_v2_player_answer: 'Sua resposta:',
-  chat_find_seat: 'Mostrar {0} no tabuleiro',
   chat_label: 'Chat',
   chat_to_newest: 'Para as linhas mais novas',
   game_chat_new_message: 'Novas mensagens: {0}',

@@ -11,6 +11,7 @@ export const roleActions: Table = {
   role_witch_select_target_only_kill_left: 'Você pode matar um jogador esta noite ou dormir até de manhã.',
   role_night_no_action: 'Durma bem. Amanhã a vila precisa da sua voz.',
   role_seat_choose: 'Escolher {0}',
+  role_seat_look: 'Olhar para {0}',
   role_seat_kill: 'Matar {0}',
   role_seat_shoot: 'Atirar em {0}',
   role_seat_reveal: 'Revelar {0}',

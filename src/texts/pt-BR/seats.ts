@@ -58,6 +58,8 @@ export const seats: Table = {
   seat_votes: 'Votos: {0}',
   seat_votes_of: 'Votos: {0}, necessários: {1}',
   seat_votes_hidden: 'Recebeu votos',
-  seat_votes_for: 'Vota em {0}',
+  seat_votes_for: '{0} vota contra {1}',
+  seat_vote_news: '{0} contra {1}',
+  seat_vote_news_own: '{0} contra você',
   seat_holds_bomb: 'Está com a bomba',
 }

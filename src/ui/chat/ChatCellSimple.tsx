@@ -98,7 +98,8 @@ function Author({
   const player = onPressAuthor && players.find(({id, gridIdx = -1}) => id === line.authorId && gridIdx >= 0)
   const press = player && {
     role: 'button' as const,
-    'aria-label': strings.formatString(strings.chat_find_seat, label),
+    // Seats are reached from the board; here a stop at every line would be in the way.
+    tabIndex: -1 as const,
     onPress: () => onPressAuthor(player),
   }
   // The names' colours lack contrast on the violet frame.

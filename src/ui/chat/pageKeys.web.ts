@@ -1,6 +1,6 @@
 import type {View} from 'react-native'
 import type {PageKeys} from '~/ui/chat/sharedProps'
-import {fieldHasFocus, hasKeyboardFocus} from '~/ui/inputs/keyFocus'
+import {fieldHasFocus, hasKeyboardFocus, nothingHasFocus} from '~/ui/inputs/keyFocus'
 
 const nodeOf = (view: View) => view as unknown as HTMLElement
 /** False under a dialog, and on a screen that another one covers. */
@@ -8,7 +8,6 @@ function isInFront(node: HTMLElement) {
   const {left, top, width, height} = node.getBoundingClientRect()
   return node.contains(document.elementFromPoint(left + width / 2, top + height / 2))
 }
-const nothingHasFocus = () => !document.activeElement || document.activeElement === document.body
 
 export const mayTakeFocus = (bar: View | null) => !!bar && nothingHasFocus() && isInFront(nodeOf(bar))
 

@@ -99,7 +99,9 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
       layers.delete(layer)
       const below = front()
       if (below && !below.passive) enter(below)
-      else if (!passive) focused.get(document.body)?.focus({preventScroll: true})
+      // A click beside a passive layer may have closed it, and has moved the focus itself.
+      else if (!passive || document.activeElement === document.body)
+        focused.get(document.body)?.focus({preventScroll: true})
     }
   }, [passive])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />

@@ -2,7 +2,8 @@
 let isMovingByKey = false
 const EDITABLE = 'textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=button])'
 export const fieldHasFocus = () => !!document.activeElement?.matches(EDITABLE)
-const nothingHasFocus = () => !document.activeElement || document.activeElement === document.body
+/** Headings and dialogs have the focus only so that they are read. */
+export const nothingHasFocus = () => ((document.activeElement as HTMLElement | null)?.tabIndex ?? -1) < 0
 
 document.addEventListener('pointerdown', () => (isMovingByKey = false), {capture: true})
 document.addEventListener(

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import {createContext, useContext, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {useIsNews} from '~/game/screen/layers'
@@ -8,6 +8,9 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
 import type {PictureName} from '~assets/out/pictures'
+
+/** The numbered name of whoever sits there: heard one by one, the icons of the seats could be anybody's. */
+export const SeatOwner = createContext<string | undefined>(undefined)
 
 interface TouchableIconProps {
   readonly name?: PictureName
@@ -21,7 +24,9 @@ interface TouchableIconProps {
   readonly hint?: string | undefined
 }
 /** A square in one of a seat's two columns of icons. It pops in when something happens, and is simply there when the game is opened. */
-export function TouchableIcon({name, source, children, label, onPress, hint}: TouchableIconProps) {
+export function TouchableIcon({name, source, children, label: ownLabel, onPress, hint}: TouchableIconProps) {
+  const owner = useContext(SeatOwner)
+  const label = ownLabel && owner ? `${owner}: ${ownLabel}` : ownLabel
   const isWanted = useQuery(state => hint === undefined || gameGridHints(state).includes(hint))
   const isNews = useIsNews()
   const picture = children ?? (

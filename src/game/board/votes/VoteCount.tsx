@@ -16,6 +16,9 @@ import {gradient} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
 import {END_SIDE} from '~/ui/layout/direction'
 
+/** What a seat's button is described by. */
+export const voteCountId = (index: number) => `votes-${index}`
+
 /**
  * Tells how many want this player gone, in the corner that no icon uses. It swings with every vote; the own one makes it golden.
  * On whoever leads it is large, and says how many votes it takes.
@@ -49,8 +52,9 @@ export function VoteCount({index}: {readonly index: number}) {
           {...(isNews && {name: 'popIn', duration: 300})}
           style={[styles.tag, leads && styles.leadingTag, isOwn && styles.own]}
           testID={`votes-${index}`}
+          id={voteCountId(index)}
           role="img"
-          aria-label={labelOf(count, needed)}
+          aria-label={voteCountLabel(count, needed)}
         >
           {showsPicture && <Picture name={picture} size={16} />}
           {count !== undefined && (
@@ -65,7 +69,7 @@ export function VoteCount({index}: {readonly index: number}) {
   )
 }
 
-function labelOf(count: number | undefined, needed: number | undefined) {
+export function voteCountLabel(count: number | undefined, needed: number | undefined) {
   if (count === undefined) return strings.seat_votes_hidden
   return strings.formatString(needed === undefined ? strings.seat_votes : strings.seat_votes_of, count, needed ?? '')
 }

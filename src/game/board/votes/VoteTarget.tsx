@@ -24,6 +24,7 @@ export function VoteTarget({index}: {readonly index: number}) {
   const isOffline = useQuery(seat.isPlayerOffline)
   const isNews = useIsNews()
   const scale = useSeatScale()
+  const voter = useQuery(seat.player)?.getUsernameWithGridIndex() ?? ''
   const hand = useQuery(state => seat.playerAvatar(state)?.bodyPaint)?.handImage?.imageSrc
   const tint = isOffline ? {tint: OFFLINE} : {}
   return (
@@ -33,7 +34,7 @@ export function VoteTarget({index}: {readonly index: number}) {
         style={[styles.sign, {backgroundColor: look.card}]}
         testID={`votes-for-${index}`}
         role="img"
-        aria-label={strings.formatString(strings.seat_votes_for, target ?? '')}
+        aria-label={strings.formatString(strings.seat_votes_for, voter, target ?? '')}
       >
         {sign && <Picture name={sign} size={12} {...tint} />}
         <Icon name="arrow-right" size={8} color={look.muted} />

@@ -1,5 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {SeatAnswer, type AnswerLook} from '~/game/roles/kit/SeatAnswer'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
 import type {PlayerTest} from '~/game/roles/kit/targets'
@@ -23,7 +24,7 @@ export function CheckedSeat<Answer>(props: CheckedSeatProps<Answer>) {
   if (!isSelectable && !isSelected) return null
   const onPress = isSelectable ? () => dispatch(check(playerId)) : undefined
   return (
-    <SeatTap playerId={playerId} isSelected={isSelected} noSound onPress={onPress}>
+    <SeatTap playerId={playerId} isSelected={isSelected} label={strings.role_seat_look} noSound onPress={onPress}>
       {isSelected && <SeatAnswer playerId={playerId} answer={() => result} show={show} />}
     </SeatTap>
   )

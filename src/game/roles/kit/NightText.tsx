@@ -2,13 +2,14 @@
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {KEY_PHASE_ACTION_TIME_IS_OVER, SHORT_TIME, timeIsShort} from '~/game/state/phase'
 import {selfIsJailedByJailer, selfIsJailedByWarden, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {playerById} from '~/game/state/queries/people'
 import {findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {useAnnounced} from '~/ui/useAnnounced'
 
 interface Choice {
   /** The player who is chosen tonight. */
@@ -28,16 +29,22 @@ const obstacle: Query<TextKey | undefined> = state => {
   return KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
 }
 
-/** The instruction, or the reason why the player cannot act tonight. */
+/** The instruction, or the reason why the player cannot act tonight. It stands there until the player has chosen. */
 export function Invitation({invites}: Pick<Choice, 'invites'>) {
   const reason = useQuery(obstacle)
-  return reason ? strings[reason] : invites
+  const isLate = useQuery(timeIsShort)
+  const words = reason ? strings[reason] : invites
+  useAnnounced(words)
+  useAnnounced(isLate && !reason ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
+  return words
 }
 
 /** For a role that chooses one player; `tells` confirms the choice: 'You watch over {0} tonight.' */
 export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
   const player = usePlayerName(target)
-  return player === undefined ? <Invitation invites={invites} /> : strings.formatString(tells, player)
+  const confirmation = player && strings.formatString(tells, player)
+  useAnnounced(confirmation)
+  return confirmation ?? <Invitation invites={invites} />
 }
 
 /** For a role that learns another one's. A translated role name is followed by the English one. */

@@ -46,25 +46,18 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
   // Elsewhere the strong ring is the own vote.
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
-  if (!onPress)
-    return (
-      <View style={[styles.seat, styles.quiet]}>
-        {children}
-        {showsRing && <SeatRing isSelected />}
-      </View>
-    )
+  const action = isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose)
+  // One element for both, so that the keyboard does not lose its place on the board when the choice is made.
   return (
     <Touchable
       noSound={noSound}
-      style={styles.seat}
+      style={[styles.seat, !onPress && styles.quiet]}
       onPress={onPress}
-      accessibilityLabel={strings.formatString(
-        isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose),
-        name,
-      )}
+      tabIndex={onPress ? 0 : -1}
+      accessibilityLabel={onPress && strings.formatString(action, name)}
     >
       {children}
-      <SeatRing isSelected={isSelected} />
+      {(onPress || showsRing) && <SeatRing isSelected={isSelected} />}
     </Touchable>
   )
 }

@@ -8,7 +8,7 @@ import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
-import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
+import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS, SHORT_TIME} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -61,7 +61,6 @@ export function GameNavbarTitle() {
   )
 }
 
-const HURRY = 10
 function Countdown() {
   const seconds = useQuery(secondsLeft)
   const themed = useStyles()
@@ -72,7 +71,8 @@ function Countdown() {
       <ThemedText
         variant="heading"
         accent
-        style={[styles.seconds, isLarge && styles.large, seconds <= HURRY && themed.hurry]}
+        style={[styles.seconds, isLarge && styles.large, seconds <= SHORT_TIME && themed.hurry]}
+        role="timer"
         accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}
       >
         {secondsText(seconds)}
@@ -88,7 +88,7 @@ function TimeBar({seconds}: {readonly seconds: number}) {
   const part = clamp((seconds - 1) / Math.max(1, all), 0, 1)
   return (
     <View style={[styles.track, themed.track]}>
-      <View style={[styles.bar, themed.bar, seconds <= HURRY && themed.hurryBar, {transform: [{scaleX: part}]}]} />
+      <View style={[styles.bar, themed.bar, seconds <= SHORT_TIME && themed.hurryBar, {transform: [{scaleX: part}]}]} />
     </View>
   )
 }

@@ -75,22 +75,23 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
     await dispatch(featureHooks().showCareerProfile(id)).catch(() => {})
     setIsLoading(false)
   }
+  const hasNumber = !isSpectator && gridIdx >= 0 && !hasFled(player)
+  const numberedName = hasNumber ? player.getUsernameWithGridIndex() : player.username
+  const label = [numberedName, player.role?.name].filter(Boolean).join(strings.common_comma)
   const name = shortened(player.getUsernameWithClanTagSeparator() ?? '', clanTag ? 12 : 14)
   return (
     <View style={styles.row} testID={`player-${id}`}>
       <Touchable
         style={styles.person}
         onPress={press}
-        accessibilityLabel={
-          isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username
-        }
+        accessibilityLabel={isDead ? strings.formatString(strings.game_seat_dead, label) : label}
       >
         {!isSpectator && (
           <View style={styles.sign}>
             {givesRose ? !isSelf && !isGone && !hasFled(player) && <Rose /> : <Sign player={player} />}
           </View>
         )}
-        {!isSpectator && gridIdx >= 0 && !hasFled(player) && (
+        {hasNumber && (
           <ThemedText variant="caption" secondary style={styles.number}>
             {gridIdx + 1}
           </ThemedText>

@@ -1,0 +1,49 @@
+/** So that whoever hears the page learns where they are, and goes on where they left it. */
+import {strings, type TextKey} from '~/base/texts/strings'
+
+const APP = 'Brindlemoor'
+/** Screens without a heading that names them. */
+const names: {readonly [screen: string]: TextKey | undefined} = {
+  SCREEN_HOME: 'common_home',
+  SCREEN_PLAY: 'common_play',
+  SCREEN_INVENTORY: 'common_inventory',
+}
+const focused = new WeakMap<HTMLElement, HTMLElement>()
+
+/** A field that takes the focus by itself keeps it, and so does a dialog. */
+const isFree = ({activeElement: element}: Document) =>
+  !element || element === document.body || !element.checkVisibility?.()
+
+function focusWithoutRing(element: HTMLElement) {
+  element.tabIndex = -1
+  element.style.outline = 'none'
+  element.focus({preventScroll: true})
+}
+
+/** For a screen that comes to the front. Its content may come later. Returns what to do when it is covered. */
+export function enterPage(page: HTMLElement, screen: string) {
+  const arrive = () => {
+    const key = names[screen]
+    const heading = key ? undefined : page.querySelector<HTMLElement>('h1, [role=heading]')
+    if (!key && !heading) return false
+    const name = key ? strings[key] : heading!.textContent
+    document.title = `${name} · ${APP}`
+    if (key) page.ariaLabel = name
+    const last = focused.get(page)
+    if (!isFree(document)) return true
+    if (last?.isConnected) last.focus({preventScroll: true})
+    else focusWithoutRing(heading ?? page)
+    return true
+  }
+  const remember = ({target}: FocusEvent) => focused.set(page, target as HTMLElement)
+  const content = new MutationObserver(() => {
+    if (arrive()) content.disconnect()
+  })
+  document.title = APP
+  if (!arrive()) content.observe(page, {childList: true, subtree: true})
+  page.addEventListener('focusin', remember)
+  return () => {
+    content.disconnect()
+    page.removeEventListener('focusin', remember)
+  }
+}

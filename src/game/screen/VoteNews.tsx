@@ -1,0 +1,67 @@
+/** Who votes for whom, told to a screen reader. Many vote at once, so their votes are gathered for a moment. */
+import {useEffect, useRef} from 'react'
+import {useQuery, useStore} from '~/base/react'
+import type {Query} from '~/base/store'
+import {allOfText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {seats} from '~/game/board/seats'
+import {voteCountLabel} from '~/game/board/votes/VoteCount'
+import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
+import {currentGame} from '~/game/connection/currentGame'
+import {device} from '~/platform/current'
+
+const GATHERED_FOR = 2000
+
+/** By the voter's number the target's, as one text that only changes with a vote: "2>13 5>13". */
+const openVotes: Query<string> = state =>
+  seats
+    .flatMap(seat => {
+      const target = seat.isSelf(state) ? undefined : Number(voteTargetOf(seat)(state))
+      return target ? [`${seat.index + 1}>${target}`] : []
+    })
+    .join(' ')
+
+/** The new ones, by the target's number. */
+function newVotes(before: string, now: string) {
+  const known = new Set(before.split(' '))
+  const voters = new Map<number, string[]>()
+  for (const vote of now.split(' ')) {
+    if (!vote || known.has(vote)) continue
+    const [voter, target] = vote.split('>')
+    voters.set(Number(target), [...(voters.get(Number(target)) ?? []), voter!])
+  }
+  return voters
+}
+
+const newsOf =
+  (target: number, voters: readonly string[]): Query<string> =>
+  state => {
+    const seat = seats[target - 1]!
+    const name = seat.player(state)?.getUsernameWithGridIndex() ?? String(target)
+    const news = seat.isSelf(state)
+      ? strings.formatString(strings.seat_vote_news_own, allOfText(voters))
+      : strings.formatString(strings.seat_vote_news, allOfText(voters), name)
+    if (!showsVoteCount(seat)(state) || hidesCount(state)) return news
+    return `${news}. ${voteCountLabel(seat.votingCount(state), votesNeeded(state))}`
+  }
+
+export function VoteNews() {
+  const {getState} = useStore()
+  const votes = useQuery(openVotes)
+  const told = useRef(votes)
+  const isGathering = useRef(false)
+  useEffect(() => {
+    if (votes === told.current || isGathering.current) return
+    isGathering.current = true
+    currentGame().after(GATHERED_FOR, () => {
+      isGathering.current = false
+      const state = getState()
+      const now = openVotes(state)
+      const isOwn = ([target]: readonly [number, unknown]) => seats[target - 1]!.isSelf(state)
+      const news = [...newVotes(told.current, now)].toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)))
+      told.current = now
+      for (const [target, voters] of news) device.announce?.(newsOf(target, voters)(state))
+    })
+  }, [votes, getState])
+  return null
+}

@@ -1,0 +1,67 @@
+/** What somebody hears who plays by a screen reader and the keyboard alone. */
+import type {Page} from 'playwright-core'
+import {test, vi} from 'vitest'
+import {votingIds} from '~/game/protocol/ids'
+import {browser, WIDE} from './browser.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
+import {stillGame} from './stillGame.ts'
+
+const {visit, world} = browser()
+
+/** Follows the live region: what is returned waits for words, and forgets what came before them. */
+async function listen(page: Page) {
+  const heard: string[] = []
+  await page.exposeFunction('hear', (text: string) => heard.push(text))
+  await page.evaluate(() => {
+    const {hear} = window as unknown as {hear(text: string | null): void}
+    new MutationObserver(changes => {
+      for (const {addedNodes} of changes) for (const {textContent} of addedNodes) hear(textContent)
+    }).observe(document.querySelector('body > [aria-live]')!, {childList: true})
+  })
+  return (words: string) =>
+    vi.waitFor(
+      () => {
+        const at = heard.findIndex(text => text.includes(words))
+        if (at < 0) throw new Error(`"${words}" is not among ${JSON.stringify(heard)}`)
+        heard.splice(0, at + 1)
+      },
+      {timeout: 20_000, interval: 50},
+    )
+}
+
+test('a seer finds a werewolf and votes by keys, and hears who votes for whom', async () => {
+  const page = await visit({size: WIDE})
+  await enterAsReadyPlayer(page)
+  const hears = await listen(page)
+  const hasFocus = (name: string) => page.locator(`:focus[aria-label^="${name}"]`).waitFor()
+  const chooseSeat = async ({gridIdx}: {readonly gridIdx: number}, action: string) => {
+    await page.keyboard.press('ArrowRight')
+    await page.keyboard.type(String(gridIdx + 1))
+    await hasFocus(action)
+    await page.keyboard.press('Enter')
+  }
+  await button(on(page, 'HOME'), 'Play').first().press('Enter')
+  await page.waitForFunction(() => document.title.startsWith('Play · '))
+  await hasFocus('Play')
+
+  const game = stillGame(world, 'seer')
+  await button(on(page, 'PLAY'), /quick/i).first().press('Enter')
+  await game.isJoined()
+  game.begin()
+  await hears('Seer. ')
+  game.endPhase()
+  await hears('Night 1')
+  await hears('Tap a player to learn their role.')
+  const wolf = game.other('werewolf')
+  await chooseSeat(wolf, `Look at ${wolf.label}`)
+  await hears(wolf.label)
+
+  game.next()
+  await hears('Day 1')
+  game.endPhase()
+  await hears('It takes')
+  game.othersVote(votingIds.VOTING_DAY_VILLAGE, game.me!)
+  await hears(' against you. Votes: 15, needed: ')
+  await chooseSeat(wolf, `Vote for ${wolf.label}`)
+  await hasFocus(`Take back the vote for ${wolf.label}`)
+})
