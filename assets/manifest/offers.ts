@@ -46,6 +46,8 @@ export const offers = {
   clans_promotion: card('day', he(51), {glyph: 'vertical-banner', tone: 'red'}, she(52)),
   ranked_promotion_female: strip('dusk', 'laurels-trophy', she(21)),
   ranked_promotion_male: strip('night', he(5), 'laurels-trophy'),
+  /** A ground for what lies on it. */
+  ranked_award_gold: offer('frost'),
   random_item_sets_promotion: offer('violet', she(12), 'emoji:wrapped-gift', he(14)),
   discounted_offer_gems_promo: offer('night', 'emoji:gem-stone', 'emoji:gem-stone', 'emoji:gem-stone'),
   discounted_offer_role_cards_promo: offer('fire', {glyph: 'card-random', tone: 'violet'}, {glyph: 'card-play', tone: 'red'}),

@@ -71,7 +71,10 @@ export function RankedSelectAwardModal() {
         ))}
         <Option title={strings.formatString(strings.common_gold_amount, numberText(gold))} onClaim={() => claim()}>
           <View style={styles.gold}>
-            <Picture name="gold_pile_3" size={130} />
+            <Picture name="ranked_award_gold" resizeMode="cover" style={styles.ground} />
+            <View>
+              <Picture name="gold_pile_3" size={130} />
+            </View>
           </View>
         </Option>
       </View>
@@ -84,7 +87,8 @@ const useStyles = themedStyles(({look}) => ({
   options: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 14, paddingVertical: 14},
   third: {width: '32%'},
   option: {width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
-  gold: {aspectRatio: ASPECT_RATIO, alignItems: 'center', justifyContent: 'center', backgroundColor: '#7c4a1c'},
+  gold: {aspectRatio: ASPECT_RATIO, alignItems: 'center', justifyContent: 'center'},
+  ground: {position: 'absolute', width: '100%', height: '100%'},
   footer: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14},
   title: {flex: 1},
 }))
