@@ -36,7 +36,14 @@ function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {att
   if (!uri) return null
   if (!width || !height || hasFailed || FILM.test(filename ?? uri))
     return (
-      <MainButton medium icon={{name: 'external-link-alt'}} title={filename ?? uri} onPress={() => device.open(uri)} />
+      <MainButton
+        medium
+        noBorder
+        isAccent
+        icon={{name: 'external-link-alt'}}
+        title={filename ?? uri}
+        onPress={() => device.open(uri)}
+      />
     )
   return (
     <Picture
