@@ -16,6 +16,7 @@ import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {errorCodeToMsg} from '~/auth/records/failures'
 import {KEY_AUTH_ERROR, KEY_AUTH_ERROR_AUTH_PROVIDER_ID, KEY_SHOW_SIGN_UP} from '~/auth/state'
 import {playerHub} from '~/auth/operations/playerHub'
+import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -94,6 +95,7 @@ test('who signs up again with the right password is let in, but nobody is moved 
 test.each([
   ['no profile yet', new ServerError(401, 'User not found'), 'core-user-not-found'],
   ['banned', new ServerError(401, '{"message":"User disabled for 3 days"}'), 'core-user-not-found'],
+  ['signed out by the server', new AccountLeftError(), undefined],
   ['not let in', new ServerError(401, 'Something else'), undefined],
   ['a broken server', new ServerError(503, ''), 'core-user-not-found'],
 ])('the launch of an account: %s', async (_, refusal, id) => {

@@ -6,6 +6,7 @@ import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
 import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
 import {config} from '~/base/config'
+import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
 import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -129,6 +130,8 @@ export const initAuth = (): Operation<Promise<Player | undefined>> => async disp
   try {
     return await dispatch(playerHub().getAndSetPlayer(true))
   } catch (error) {
+    // The server has ended the sign-in.
+    if (error instanceof AccountLeftError) return undefined
     Logger.logErrorDev('init failed', error)
     const {code} = error as {code?: number}
     // Throttled or not let through: no reason to ask for a new profile.
