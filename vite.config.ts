@@ -3,6 +3,7 @@ import {fileURLToPath} from 'node:url'
 import type {Plugin} from 'vite'
 import {defineConfig} from 'vitest/config'
 import manifest from './package.json' with {type: 'json'}
+import './scripts/settings.mjs'
 import {contentSecurityPolicy} from './scripts/vite/contentSecurityPolicy.ts'
 import {moduleCacheKeys} from './scripts/vite/moduleCache.ts'
 import {splitTexts} from './scripts/vite/splitTexts.ts'
@@ -14,6 +15,7 @@ process.env.BRINDLEMOOR_BUILD_NUMBER ||= String(manifest.buildNumber)
 const settings = [
   'BRINDLEMOOR_BUILD_NUMBER',
   'BRINDLEMOOR_SERVERS',
+  'BRINDLEMOOR_SITE',
   'BRINDLEMOOR_BOT_CHECK_INVISIBLE',
   'BRINDLEMOOR_BOT_CHECK_VISIBLE',
   'BRINDLEMOOR_APP_STORE_ID',
@@ -29,7 +31,7 @@ const fetchAppAtOnce: Plugin = {
     handler(_, {bundle, path}) {
       const app = Object.values(bundle ?? {}).find(file => file.type === 'chunk' && file.name === 'app')
       if (app?.type !== 'chunk' || path !== '/index.html') return
-      const link = (rel: string, file: string) => ({tag: 'link', attrs: {rel, crossorigin: true, href: `/${file}`}})
+      const link = (rel: string, file: string) => ({tag: 'link', attrs: {rel, crossorigin: true, href: `./${file}`}})
       return [
         {...link('modulepreload', app.fileName), injectTo: 'head'},
         ...[...app.viteMetadata!.importedCss].map(file => ({...link('stylesheet', file), injectTo: 'body' as const})),
@@ -59,7 +61,7 @@ export default defineConfig(({mode}) => ({
         ...Object.fromEntries(settings.map(name => [`process.env.${name}`, JSON.stringify(process.env[name] ?? '')])),
       },
   build: {
-    target: 'es2022',
+    target: ['chrome111', 'firefox115', 'safari16.2'],
     outDir: 'dist',
     chunkSizeWarningLimit: 2000,
     rollupOptions: {

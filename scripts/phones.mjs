@@ -1,5 +1,6 @@
 /** Runs Expo's command line after making the phones' assets: `node scripts/phones.mjs run:android`. */
 import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
+import './settings.mjs'
 
 const args = process.argv.slice(2)
 checkNode()

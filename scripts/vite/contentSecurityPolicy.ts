@@ -1,4 +1,5 @@
 import type {Plugin} from 'vite'
+import '../settings.mjs'
 
 /** A build may have its servers elsewhere. */
 const SERVERS = process.env.BRINDLEMOOR_SERVERS ?? ''

@@ -8,6 +8,7 @@ import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/
 import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {Boundary} from '~/ui/Boundary'
+import {newReleaseTitle} from '~/ui/layout/NoInternetConnection'
 
 /** A chunk that does not arrive is requested once more. */
 const lazyDialog = (id: string): ComponentType =>
@@ -46,13 +47,14 @@ function LoadedDialog({id}: {id: string}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const Dialog = components[id]
-  const onError = () => {
+  const onError = async () => {
     components[id] = lazyDialog(id)
     close()
+    const isReplaced = await device.hasNewRelease?.()
     dispatch(
       showAlert({
-        title: strings.common_error,
-        msg: strings.dialog_not_loaded,
+        title: isReplaced ? newReleaseTitle() : strings.common_error,
+        msg: isReplaced ? strings.new_release_details : strings.dialog_not_loaded,
         positiveBtnText: strings.reload_now,
         handlePositive: device.reload,
         negativeBtnText: strings.common_cancel,

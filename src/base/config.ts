@@ -265,7 +265,7 @@ const production = {
   instagramUrl: 'https://pictures.brindlemoor.example',
   facebookUrl: 'https://friends.brindlemoor.example',
   redditUrl: 'https://talk.brindlemoor.example',
-  brindlemoorWebUrl: servers.home,
+  brindlemoorWebUrl: servers.site,
   mentorChatUrl: `${servers.home}/mentors`,
   olderMentorChatUrl: `${servers.home}/mentors`,
   supportMail: 'help@brindlemoor.example',

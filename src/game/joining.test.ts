@@ -5,6 +5,7 @@ import {requestAccount} from '~/base/http/account'
 import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -121,6 +122,25 @@ test('without a token the player is told and taken home', async () => {
   vi.useRealTimers()
   expect([token.mock.calls.length, open.mock.calls.length, reset.mock.calls[0]?.[0]]).toEqual([3, 0, SCREEN_HOME])
   expect(KEY_ALERT(store.getState())?.msg).toBeTruthy()
+})
+
+test('a network that lets no game through is told once, and the way home is open until a connection comes', async () => {
+  const title = () => KEY_ALERT(store.getState())?.title
+  await store.dispatch(joinMode('en'))
+  const fail = (times: number) => Array.from({length: times}, () => listener.failed!())
+  fail(2)
+  expect(title()).toBeUndefined()
+  fail(5)
+  expect(title()).toBe(strings.game_unreachable_title)
+  await KEY_ALERT(store.getState())!.handlePositive!()
+  expect([reset.mock.calls[0]?.[0], title()]).toEqual([SCREEN_HOME, undefined])
+
+  await store.dispatch(joinMode('en'))
+  fail(3)
+  listener.connected()
+  expect(title()).toBeUndefined()
+  fail(5)
+  expect(title()).toBeUndefined()
 })
 
 test('a lost connection leads back into the same game, with a fresh token', async () => {

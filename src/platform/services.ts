@@ -213,6 +213,8 @@ export interface Device {
     onChange(handler: (on: boolean) => void): Stop
   }
   reload(): void
+  /** Browsers: whether the site has a newer build than this page, which may have taken scripts away. */
+  hasNewRelease?(): Promise<boolean>
   readonly reducedMotion: boolean
   /** The desktop edition's shell. */
   readonly shell?: {readonly steamId: string | undefined; send(command: 'EXIT_GAME'): void}

@@ -39,7 +39,7 @@ import {
 import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {device, PlatformServices} from '~/platform/current'
-import {NoInternetConnection} from '~/ui/layout/NoInternetConnection'
+import {NewRelease, NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 import {Boundary} from '~/ui/Boundary'
 
 const STANDARD = {headerShown: false, animation: 'fade_from_bottom' as const}
@@ -74,15 +74,15 @@ async function fetchNext(from: string) {
   for (const id of next[from] ?? []) void preloadScreen(id, screens)
 }
 
-/** Its script did not arrive: there is no connection, or a new release has replaced the file. */
 const NotLoaded = () => <NoInternetConnection handleTryAgain={device.reload} />
+const Replaced = () => <NewRelease onReload={device.reload} />
+/** When a screen's script does not arrive, there is no connection, or a new release has taken the file away. */
+const whyMissing = async () => ((await device.hasNewRelease?.()) ? Replaced : NotLoaded)
 
 function prepared(id: string): ComponentType<any> {
   const load = screens[id]!
   const Later = lazy(async () => ({
-    default: await load()
-      .catch(load)
-      .catch(() => NotLoaded),
+    default: await load().catch(load).catch(whyMissing),
   }))
   function Shown(props: object) {
     const [Screen] = useState(() => preloadedScreens.get(id) ?? Later)

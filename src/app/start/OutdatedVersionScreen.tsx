@@ -34,6 +34,7 @@ export function OutdatedVersionScreen() {
       {store && canOpenStoreUrl && (
         <MainButton isFilled title={strings.update_app_update_now} onPress={() => device.open(store)} />
       )}
+      {!store && <MainButton isFilled title={strings.reload_now} onPress={device.reload} />}
       <ThemedText variant="small" secondary style={styles.text}>
         {strings.update_app_latest_version}: {latest?.versionString}
       </ThemedText>

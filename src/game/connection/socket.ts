@@ -13,6 +13,8 @@ export interface Listener {
   disconnected(isClosed: boolean): void
   /** Before each automatic attempt to come back. */
   reconnecting(): void
+  /** An attempt to connect has failed; the next one follows by itself. */
+  failed?(): void
   /** The server does not let this connection in; it will not be tried again by itself. */
   refused?(): void
 }
@@ -57,7 +59,8 @@ export const connection = {
     opened.on(
       'connect_error',
       ifOpen(() => {
-        if (!opened.active) listener.refused?.()
+        if (opened.active) listener.failed?.()
+        else listener.refused?.()
       }),
     )
     opened.onAny((name: string, payload: unknown) => {

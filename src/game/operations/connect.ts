@@ -2,10 +2,10 @@
 import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {showError} from '~/base/modals'
+import {hideAlert, KEY_ALERT, showAlert, showError, type Alert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {batch, type Operation} from '~/base/store'
+import {batch, type Dispatch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -44,6 +44,17 @@ export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => as
   }
 }
 
+const FAILURES_UNTIL_TOLD = 3
+
+/** Some networks let no web socket through, while everything else works. The attempts go on meanwhile. */
+const unreachable = (dispatch: Dispatch): Alert => ({
+  title: strings.game_unreachable_title,
+  msg: strings.game_unreachable_msg,
+  negativeBtnText: strings.game_unreachable_keep_trying,
+  positiveBtnText: strings.common_home,
+  handlePositive: () => dispatch(clearGameAndGoToScreen(SCREEN_HOME)),
+})
+
 /** A restored connection leads back into the same game; an old token is replaced before the server refuses it. */
 const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const game = currentGame()
@@ -66,12 +77,19 @@ export const openSocket =
     if (game.isOver) return
     let hasBeenConnected = false
     let isRenewing = false
+    let failures = 0
+    let notice: Alert | undefined
+    const hideNotice = () => {
+      if (notice && KEY_ALERT(getState()) === notice) dispatch(hideAlert())
+    }
+    game.onEnd(hideNotice)
     const listener: Listener = {
       message: (name, payload) => receive(store, name, payload),
       connected() {
         if (hasBeenConnected) connectionWasLost(store)
         dispatch(batch(connectedSet({connected: true}), ...(hasBeenConnected ? [connectionRestored()] : [])))
         hasBeenConnected = true
+        hideNotice()
         dispatch(claimPendingDoubleXp())
       },
       disconnected(isClosed) {
@@ -91,6 +109,11 @@ export const openSocket =
         void dispatch(renewQuery()).finally(() => {
           isRenewing = false
         })
+      },
+      failed() {
+        if (hasBeenConnected || ++failures !== FAILURES_UNTIL_TOLD) return
+        notice = unreachable(dispatch)
+        dispatch(showAlert(notice))
       },
       refused() {
         if (!isRenewing) void dispatch(leaveRefused('gone'))

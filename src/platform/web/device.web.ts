@@ -23,6 +23,9 @@ const fullscreen: Device['fullscreen'] = {
   onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
 }
 
+/** How long the site is asked for its newest build. */
+const PATIENCE_IN_MS = 3000
+
 export const device: Device = {
   os: 'web',
   storage,
@@ -84,5 +87,12 @@ export const device: Device = {
   // Browsers on iPhones have none.
   fullscreen: document.fullscreenEnabled ? fullscreen : undefined,
   reload: () => location.reload(),
+  async hasNewRelease() {
+    const script = document.querySelector('script[type=module]')?.getAttribute('src')
+    const page = await fetch('./', {cache: 'no-store', signal: AbortSignal.timeout(PATIENCE_IN_MS)})
+      .then(response => (response.ok ? response.text() : undefined))
+      .catch(() => undefined)
+    return !!script && !!page && !page.includes(script)
+  },
   reducedMotion: matchMedia('(prefers-reduced-motion: reduce)').matches,
 }

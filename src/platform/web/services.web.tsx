@@ -89,7 +89,7 @@ export const PlatformServices: Services = {
   imageFilter: ({filter: {sepia, brightness}, style, children}) => (
     <div style={{display: 'flex', filter: `sepia(${sepia}) brightness(${brightness})`, ...style}}>{children}</div>
   ),
-  pictureSource: name => ({uri: `/pictures/${name}.svg`}),
+  pictureSource: name => ({uri: `${import.meta.env.BASE_URL}pictures/${name}.svg`}),
 }
 
 async function notHere(): Promise<never> {

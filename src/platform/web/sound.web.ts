@@ -25,7 +25,7 @@ const decoded = new Map<string, Promise<AudioBuffer>>()
 const rateOf = (name: string) => (name.startsWith('music') ? 24000 : 32000)
 
 async function fetchSound(name: string) {
-  const answer = await fetch(`/sounds/${name}.mp3`)
+  const answer = await fetch(`${import.meta.env.BASE_URL}sounds/${name}.mp3`)
   if (!answer.ok) throw new Error(`${answer.status} for the sound ${name}`)
   return new OfflineAudioContext(2, 1, rateOf(name)).decodeAudioData(await answer.arrayBuffer())
 }

@@ -4,6 +4,7 @@ export const ui: Table = {
   ban_time_left: 'الوقت المتبقي',
   details: 'التفاصيل',
   no_connection_details: 'تحقق من اتصالك ثم اطرق مجددًا. إن بقيت البوابة موصدة فالقرية قيد الإصلاح.',
+  new_release_details: 'ما زالت هذه الصفحة تعرض الإصدار القديم. أعد تحميلها للمتابعة.',
   quantity_max: 'الكل',
   quantity_less: 'أقل',
   quantity_more: 'أكثر',

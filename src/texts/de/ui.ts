@@ -4,6 +4,7 @@ export const ui: Table = {
   ban_time_left: 'Verbleibende Zeit',
   details: 'Details',
   no_connection_details: 'Prüf deine Verbindung und klopf dann noch einmal an. Bleibt das Tor zu, wird das Dorf gerade repariert.',
+  new_release_details: 'Diese Seite zeigt noch die alte. Lade sie neu, um weiterzumachen.',
   quantity_max: 'MAX',
   quantity_less: 'Weniger',
   quantity_more: 'Mehr',

@@ -1,6 +1,9 @@
 /** What a game says about joining, leaving and voting. */
 export const gameActions = {
   game_error_game_connection_lost: 'The road to your game is blocked.',
+  game_unreachable_title: 'Your game cannot be reached',
+  game_unreachable_msg: 'The game server does not answer. Some networks block game connections: try another one, such as mobile data.',
+  game_unreachable_keep_trying: 'Keep trying',
   game_refused_kicked: 'The host has asked you to leave the lobby.',
   game_refused_password: 'That password does not open this door.',
   game_refused_full: 'Every chair at this table is taken.',

@@ -3,6 +3,7 @@ export const ui = {
   ban_time_left: 'Time left',
   details: 'Details',
   no_connection_details: 'Check your connection, then knock again. If the gate stays shut, the village is being repaired.',
+  new_release_details: 'This page still shows the old one. Reload it to go on.',
   quantity_max: 'MAX',
   quantity_less: 'Less',
   quantity_more: 'More',

@@ -4,6 +4,7 @@ export const ui: Table = {
   ban_time_left: 'Tiempo restante',
   details: 'Detalles',
   no_connection_details: 'Comprueba tu conexión y vuelve a llamar. Si la puerta sigue cerrada, estamos reparando la aldea.',
+  new_release_details: 'Esta página aún muestra la antigua. Recárgala para continuar.',
   quantity_max: 'MÁX.',
   quantity_less: 'Menos',
   quantity_more: 'Más',

@@ -2,6 +2,9 @@ import type {Table} from '~/base/texts/strings'
 
 export const gameActions: Table = {
   game_error_game_connection_lost: 'Le chemin vers ta partie est bloqué.',
+  game_unreachable_title: 'Ta partie est injoignable',
+  game_unreachable_msg: 'Le serveur de jeu ne répond pas. Certains réseaux bloquent les connexions de jeu : essaie un autre réseau, par exemple tes données mobiles.',
+  game_unreachable_keep_trying: 'Continuer d’essayer',
   game_refused_kicked: 'L’hôte t’a demandé de quitter le salon.',
   game_refused_password: 'Ce mot de passe n’ouvre pas cette porte.',
   game_refused_full: 'Il n’y a plus une chaise à cette table.',

@@ -4,6 +4,7 @@ export const ui: Table = {
   ban_time_left: 'Temps restant',
   details: 'Détails',
   no_connection_details: 'Vérifie ta connexion, puis frappe à nouveau. Si la porte reste fermée, le village est en travaux.',
+  new_release_details: 'Cette page montre encore l’ancienne. Recharge-la pour continuer.',
   quantity_max: 'MAX',
   quantity_less: 'Moins',
   quantity_more: 'Plus',

@@ -4,6 +4,7 @@ export const ui: Table = {
   ban_time_left: 'Tempo restante',
   details: 'Detalhes',
   no_connection_details: 'Verifique sua conexão e bata de novo. Se o portão continuar fechado, a vila está em reparos.',
+  new_release_details: 'Esta página ainda mostra a antiga. Recarregue-a para continuar.',
   quantity_max: 'MÁX.',
   quantity_less: 'Menos',
   quantity_more: 'Mais',

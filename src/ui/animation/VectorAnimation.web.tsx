@@ -18,7 +18,7 @@ export function VectorAnimation({
 }: VectorAnimationProps) {
   const place = useRef<View>(null)
   const player = useRef<Player>(undefined)
-  const uri = name ? `/animations/${name}.json` : source?.uri
+  const uri = name ? `${import.meta.env.BASE_URL}animations/${name}.json` : source?.uri
   const failed = useEffectEvent(() => onFailed?.())
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {strings} from '~/base/texts/strings'
@@ -8,36 +8,68 @@ import {Card} from '~/ui/layout/Card'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemedText} from '~/ui/Text'
 
+interface NoticeProps {
+  readonly id: string
+  readonly title: string
+  readonly message: string
+  readonly buttonTitle: string
+  readonly onPress: () => unknown
+  readonly children?: ReactNode
+}
+const Notice = ({id, title, message, buttonTitle, onPress, children}: NoticeProps) => (
+  <Screen id={id} scenery scrolls width={440} style={styles.middle}>
+    <View>
+      <CardMedal source={pictureSource('suicide_confirm')} />
+      <Card style={styles.card}>
+        <ThemedText variant="title" style={styles.text}>
+          {title}
+        </ThemedText>
+        <ThemedText style={styles.text}>{message}</ThemedText>
+        <MainButton isFilled title={buttonTitle} onPress={onPress} />
+        {children}
+      </Card>
+    </View>
+  </Screen>
+)
+
 /** Takes the whole screen while the server does not answer. */
 export function NoInternetConnection({handleTryAgain, errorMsg}: {handleTryAgain: () => unknown; errorMsg?: string}) {
   const [revealed, setRevealed] = useState(false)
   return (
-    <Screen id="no-connection" scenery scrolls width={440} style={styles.middle}>
-      <View>
-        <CardMedal source={pictureSource('suicide_confirm')} />
-        <Card style={styles.card}>
-          <ThemedText variant="title" style={styles.text}>
-            {strings.no_connection_headline}
+    <Notice
+      id="no-connection"
+      title={strings.no_connection_headline}
+      message={strings.no_connection_details}
+      buttonTitle={strings.common_try_again}
+      onPress={handleTryAgain}
+    >
+      {!!errorMsg &&
+        (revealed ? (
+          <ThemedText variant="small" secondary selectable style={styles.text}>
+            {errorMsg}
           </ThemedText>
-          <ThemedText style={styles.text}>{strings.no_connection_details}</ThemedText>
-          <MainButton isFilled title={strings.common_try_again} onPress={handleTryAgain} />
-          {!!errorMsg &&
-            (revealed ? (
-              <ThemedText variant="small" secondary selectable style={styles.text}>
-                {errorMsg}
-              </ThemedText>
-            ) : (
-              <Pressable role="button" onPress={() => setRevealed(true)} hitSlop={12}>
-                <ThemedText variant="small" secondary style={styles.text}>
-                  {strings.details}
-                </ThemedText>
-              </Pressable>
-            ))}
-        </Card>
-      </View>
-    </Screen>
+        ) : (
+          <Pressable role="button" onPress={() => setRevealed(true)} hitSlop={12}>
+            <ThemedText variant="small" secondary style={styles.text}>
+              {strings.details}
+            </ThemedText>
+          </Pressable>
+        ))}
+    </Notice>
   )
 }
+
+export const newReleaseTitle = () => strings.formatString(strings.update_app_update_message, 'Brindlemoor')
+/** Takes the place of a screen whose script went with an earlier release. */
+export const NewRelease = ({onReload}: {onReload: () => unknown}) => (
+  <Notice
+    id="new-release"
+    title={newReleaseTitle()}
+    message={strings.new_release_details}
+    buttonTitle={strings.reload_now}
+    onPress={onReload}
+  />
+)
 
 const styles = StyleSheet.create({
   middle: {flexGrow: 1, justifyContent: 'center', paddingTop: 52},
