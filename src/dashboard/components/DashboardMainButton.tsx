@@ -52,7 +52,7 @@ export function DashboardMainButton({
       <MainButton
         {...rest}
         title={title.toUpperCase()}
-        accessibilityLabel={title}
+        accessibilityLabel={(lockedUntil ?? subtitle) ? undefined : title}
         isFilled={isPrimary}
         large={isPrimary}
         subtitle={lockedUntil ?? subtitle}

@@ -7,7 +7,7 @@ import {DashboardMainButton, type DashboardMainButtonProps} from '~/dashboard/co
 import {send} from '~/game/send'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {
-  keepLanguage,
+  keepIfOffered,
   keptLanguage,
   languageNames,
   languagesToChoose,
@@ -20,13 +20,19 @@ import {appGameLanguage} from '~/settings/state'
 import {Flag} from '~/ui/pictures/Flag'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
 import {Touchable} from '~/ui/buttons/Touchable'
 
+const NONE: readonly string[] = []
 /** What friends can play together. */
 const FOR_FRIENDS: readonly string[] = [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN]
 
 interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
   gameModeCategory: string
+  /** Kinds that follow the same choice, as far as they are played in that language. */
+  sharedWith?: readonly string[]
+  showsName?: boolean
   /** Without it there is only the flag. */
   title?: string
   /** The flag's width. */
@@ -43,6 +49,8 @@ interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
 /** Plays a kind of game, and shows and changes the language it is played in. */
 export function LanguageChooserButton({
   gameModeCategory: category,
+  sharedWith = NONE,
+  showsName,
   title,
   size = 44,
   isFriendsGame,
@@ -52,6 +60,7 @@ export function LanguageChooserButton({
   ...button
 }: Props) {
   const dispatch = useDispatch()
+  const {look} = useTheme()
   const offered = useQuery(offeredGameModes(category))
   const kept = useQuery(keptLanguage(category))
   const appLanguage = useQuery(appGameLanguage)
@@ -63,11 +72,12 @@ export function LanguageChooserButton({
   }
   const [hasChosenItself, setHasChosenItself] = useState(false)
   useEffect(() => {
-    if (!initialGameLanguage)
-      void dispatch(settleLanguage(category)).then(hadToChoose => {
-        if (hadToChoose) setHasChosenItself(true)
-      })
-  }, [dispatch, category, offered, initialGameLanguage])
+    if (initialGameLanguage) return
+    for (const each of sharedWith) void dispatch(settleLanguage(each))
+    void dispatch(settleLanguage(category)).then(hadToChoose => {
+      if (hadToChoose) setHasChosenItself(true)
+    })
+  }, [dispatch, category, sharedWith, offered, initialGameLanguage])
 
   // A lobby's language is the lobby's: it does not follow what the player chooses elsewhere.
   const chosen = own ?? (isFriendsGame ? undefined : kept) ?? gameModeToLanguage(offered[0])
@@ -75,7 +85,7 @@ export function LanguageChooserButton({
   const choose = async (language: string) => {
     if (own !== undefined || isFriendsGame) setOwn(language)
     const gameMode = languageToGameMode(language, category, offered)
-    await dispatch(keepLanguage(category, language))
+    await Promise.all([category, ...sharedWith].map(each => dispatch(keepIfOffered(each, language))))
     if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})
     if (isFriendsGameHost) await dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
   }
@@ -95,9 +105,15 @@ export function LanguageChooserButton({
       onPress={open}
       disabled={isOff}
       accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)}
-      style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}
+      style={[
+        styles.flag,
+        title !== undefined && styles.beside,
+        showsName && [styles.named, {backgroundColor: look.raised}],
+        isOff && styles.off,
+      ]}
     >
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
+      {showsName && name && <ThemedText style={styles.name}>{strings.getString(name, 'en')}</ThemedText>}
       <ThemedIcon name="angle-down" size={13} color={button.isPrimary ? '#3a2106' : undefined} />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}
     </Touchable>
@@ -115,6 +131,8 @@ const styles = StyleSheet.create({
   flag: {flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8},
   beside: {position: 'absolute', right: 6, top: 0, bottom: 4},
   off: {opacity: 0.5},
+  named: {borderRadius: 17, paddingVertical: 5, paddingHorizontal: 12, marginBottom: 6},
+  name: {fontSize: 13.5, fontWeight: '800'},
   border: {borderWidth: 2, borderColor: 'white'},
   hint: {top: 6, right: 12},
 })

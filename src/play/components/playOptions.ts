@@ -13,7 +13,7 @@ import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {canPlayAdvanced, canPlayRanked, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
+import {canPlayAdvanced, canPlayRanked, canPlaySandbox, KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -25,12 +25,14 @@ export interface PlayOption {
   readonly category?: string
   readonly isShown?: Query<boolean>
   readonly title: (mode: ActiveGameMode | undefined) => string
+  /** What kind of game it is, in a few words. */
+  readonly about: () => string
   readonly icon?: GlyphName
   readonly picture?: PictureName
   readonly play: (mode: ActiveGameMode | undefined) => Operation<unknown>
   readonly introId?: string
-  /** The hint shows only to those who could play. */
-  readonly hintWhen?: Query<boolean>
+  /** Whether the player has the wins for it. Those who lack them see how many it takes. */
+  readonly hasWins?: Query<boolean>
 }
 const isActive =
   (category: string): Query<boolean> =>
@@ -60,6 +62,7 @@ export const playOptions: readonly PlayOption[] = [
     category: QUICK,
     isShown: isActive(QUICK),
     title: () => strings.dashboard_quick_game,
+    about: () => strings.play_about_quick,
     introId: introIds.PLAY_GAME_VISITED,
     play: playQuickGame,
   },
@@ -68,6 +71,7 @@ export const playOptions: readonly PlayOption[] = [
     category: CRAZY_FUN,
     isShown: forExperienced(CRAZY_FUN),
     title: mode => mode?.gameModeName ?? strings.game_mode_fun_crazy,
+    about: () => strings.play_about_crazy,
     play: mode => handlePlayPressed(click.clickPlayCrazyFunGameMode(mode!)),
   },
   {
@@ -75,14 +79,16 @@ export const playOptions: readonly PlayOption[] = [
     category: ADVANCED,
     isShown: forExperienced(ADVANCED),
     title: () => strings.dashboard_advanced_game,
+    about: () => strings.play_about_advanced,
     icon: 'moon',
     introId: introIds.PLAY_ADVANCED_GAME_VISITED,
-    hintWhen: canPlayAdvanced,
+    hasWins: canPlayAdvanced,
     play: () => handlePlayPressed(click.clickPlayAdvancedGame()),
   },
   {
     id: 'friends',
     title: () => strings.dashboard_play_with_friends,
+    about: () => strings.play_about_friends,
     icon: 'users',
     play: () => handlePlayPressed(click.clickPlayWithFriends()),
   },
@@ -90,15 +96,17 @@ export const playOptions: readonly PlayOption[] = [
     id: RANKED,
     isShown: state => !isDevelopmentHost() && forExperienced(RANKED)(state),
     title: () => strings.common_ranked_games,
+    about: () => strings.play_about_ranked,
     icon: 'trophy',
     introId: introIds.PLAY_RANKED_GAME_VISITED,
-    hintWhen: canPlayRanked,
+    hasWins: canPlayRanked,
     play: () => click.clickPlayRankedGames(),
   },
   {
     id: CUSTOM,
     isShown: forExperienced(CUSTOM),
     title: () => strings.common_custom_games,
+    about: () => strings.play_about_custom,
     icon: 'rocket',
     introId: introIds.PLAY_CUSTOM_GAME_VISITED,
     play: () => handlePlayPressed(click.clickPlayCustomGames()),
@@ -108,12 +116,15 @@ export const playOptions: readonly PlayOption[] = [
     category: SANDBOX_2,
     isShown: forExperienced(SANDBOX_2),
     title: () => strings.dashboard_sandbox_mode,
+    about: () => strings.play_about_sandbox,
+    hasWins: canPlaySandbox,
     play: mode => handlePlayPressed(click.clickPlaySandboxMode(mode!)),
   },
   {
     id: SANDBOX,
     isShown: state => config.enableEarlyBirdBuild && isActive(SANDBOX)(state),
     title: () => 'Early bird',
+    about: () => strings.play_about_sandbox,
     icon: 'plane-departure',
     play: () => handlePlayPressed(click.clickPlayEarlyBird()),
   },
@@ -121,6 +132,7 @@ export const playOptions: readonly PlayOption[] = [
     id: 'hero',
     isShown: canHeroJoin,
     title: () => strings.join_hero_game_title,
+    about: () => strings.play_about_hero,
     picture: 'icon_hero',
     play: () => showModal(MODAL_HERO_GAME),
   },

@@ -69,6 +69,19 @@ export const keepLanguage =
     await dispatch(remembered[category]?.keep(language) ?? (async () => {}))
   }
 
+export const keepIfOffered =
+  (category: string, language: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const languages = offeredGameModes(category)(getState()).map(gameMode => gameModeToLanguage(gameMode))
+    if (languages.includes(language)) await dispatch(keepLanguage(category, language))
+  }
+
+/** Whether one choice can stand for all of these. */
+export const haveSameLanguage =
+  (categories: readonly string[]): Query<boolean> =>
+  state =>
+    new Set(categories.map(category => keptLanguage(category)(state))).size === 1
+
 /** The game mode id under which the player joins a game of that kind. */
 export const gameModeToJoin =
   (category: string): Query<string> =>

@@ -1,11 +1,11 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {initVideoAdsToPlay} from '~/ads/counter'
+import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
-import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
-import {sameItems, type Operation} from '~/base/store'
+import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {getActiveGameModes} from '~/play/operations/gameModes'
@@ -17,6 +17,12 @@ import {DashboardMainLayoutSmall} from '~/dashboard/components/DashboardMainLayo
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
+import {PlayTile} from '~/play/components/PlayTile'
+import {haveSameLanguage} from '~/play/operations/languages'
+import {categoryName} from '~/play/records/gameModeText'
+import {firstNotVisited} from '~/intros/state'
+import {playerHasLevelForRankedGamesButton} from '~/core/state/ownPlayer'
+import {ThemedText} from '~/ui/Text'
 import {playOptions, type PlayOption} from '~/play/components/playOptions'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {loadTotalWinCount} from '~/profile/operations/stats'
@@ -38,10 +44,16 @@ const loadModesIfMissing = (): Operation<Promise<void>> => async (dispatch, getS
   if (!Object.keys(activeGameModes(getState())).length) await dispatch(getActiveGameModes())
 }
 
+/** All but the first, which nobody overlooks. */
+const othersToTry: Query<readonly PlayOption[]> = state =>
+  playOptions.slice(1).filter(({isShown = always, hasWins = always}) => isShown(state) && hasWins(state))
+
 export function PlayScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const shown = useQuery(state => playOptions.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
+  const next = useQuery(state => firstNotVisited(othersToTry(state).map(({introId}) => introId))(state))
+  const hasAllModes = useQuery(playerHasLevelForRankedGamesButton)
   const load = useLoad(loadModesIfMissing())
   useEffect(() => {
     void dispatch(initVideoAdsToPlay())
@@ -68,6 +80,7 @@ export function PlayScreen() {
       }
       renderMainButtons={() => (
         <>
+          <Languages />
           <View style={styles.options}>
             {shown.map((option, index) => (
               <Motion
@@ -75,11 +88,19 @@ export function PlayScreen() {
                 name="fadeInUp"
                 duration={220}
                 delay={index * 35}
-                style={isLarge || hasLanguages(option) ? styles.whole : styles.half}
+                style={index === 0 ? styles.whole : styles.half}
               >
-                <PlayButton option={option} isFirst={index === 0} />
+                <PlayButton option={option} isFirst={index === 0} introId={next} />
               </Motion>
             ))}
+            {!hasAllModes && (
+              <View style={styles.half}>
+                <PlayTile
+                  title={strings.play_more_modes}
+                  about={strings.formatString(strings.level_label, config.minLevelToDisplayRankedGames)}
+                />
+              </View>
+            )}
           </View>
           {load.status === 'failed' && (
             <Card flush style={styles.failure}>
@@ -92,36 +113,65 @@ export function PlayScreen() {
   )
 }
 
-function PlayButton({
-  option: {category, title, icon, picture, play, introId, hintWhen, id},
-  isFirst,
-}: {
-  option: PlayOption
-  isFirst: boolean
-}) {
+interface PlayButtonProps {
+  readonly option: PlayOption
+  readonly isFirst: boolean
+  /** Of the one that is marked, as what to try next. */
+  readonly introId: string | undefined
+}
+
+function PlayButton({option, isFirst, introId}: PlayButtonProps) {
+  const {category, title, about, icon, picture, play, id, hasWins} = option
   const dispatch = useDispatch()
   const mode = useQuery(state => activeGameModes(state)[category ?? id])
-  const hints = useQuery(hintWhen ?? always)
+  const canPlay = useQuery(hasWins ?? always)
   const button = {
     title: title(mode),
     icon: icon ?? (mode?.fontAwesomeIcon as GlyphName | undefined),
-    introId: hints ? introId : undefined,
-    isPrimary: isFirst,
-    imageSource: picture && pictureSource(picture),
+    introId: option.introId === introId ? introId : undefined,
     onPress: () => dispatch(play(mode)),
   }
-  return category ? (
-    <LanguageChooserButton {...button} gameModeCategory={category} />
-  ) : (
-    <DashboardMainButton {...button} />
-  )
+  if (isFirst) return <DashboardMainButton {...button} isPrimary subtitle={about()} />
+  const needsWins = strings.formatString(strings.play_after_wins, mode?.minWinRequirement ?? 0)
+  return <PlayTile {...button} picture={picture} about={canPlay ? about() : needsWins} />
 }
 const always = () => true
 
-const hasLanguages = ({category}: PlayOption) => !!category && category !== GameModeCategory.SANDBOX_2
+/** One choice while all kinds of games are played in the same language, else one for each. */
+function Languages() {
+  const categories = useQuery(categoriesWithLanguages, sameItems)
+  const modes = useQuery(activeGameModes)
+  const areSame = useQuery(haveSameLanguage(categories))
+  const [first, ...others] = categories
+  if (!first) return null
+  if (areSame)
+    return (
+      <View style={styles.languages}>
+        <LanguageChooserButton gameModeCategory={first} sharedWith={others} size={30} showsName />
+      </View>
+    )
+  return (
+    <View style={styles.languages}>
+      {categories.map(category => (
+        <View key={category} style={styles.language}>
+          <ThemedText variant="small">{categoryName(category, modes)}</ThemedText>
+          <LanguageChooserButton gameModeCategory={category} size={26} />
+        </View>
+      ))}
+    </View>
+  )
+}
+
+/** Of the options that the player sees. Sandbox games have no language. */
+const categoriesWithLanguages: Query<readonly string[]> = state =>
+  playOptions.flatMap(({category, isShown}) =>
+    category && category !== GameModeCategory.SANDBOX_2 && isShown?.(state) ? category : [],
+  )
 
 const styles = StyleSheet.create({
-  options: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  languages: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 14, marginBottom: 4},
+  language: {flexDirection: 'row', alignItems: 'center'},
+  options: {flexDirection: 'row', flexWrap: 'wrap', gap: 9},
   whole: {width: '100%'},
   half: {flexGrow: 1, flexBasis: '45%'},
   bar: {paddingTop: 8, paddingLeft: 4},

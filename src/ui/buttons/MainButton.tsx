@@ -128,7 +128,7 @@ export function MainButton({
   const hidden = waiting && styles.waiting
   return (
     <Touchable
-      accessibilityLabel={title.trim()}
+      accessibilityLabel={subtitle ? undefined : title.trim()}
       aria-busy={waiting}
       {...rest}
       onPress={press}
