@@ -1,5 +1,4 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import type {ImageSource} from '~/platform/services'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useTheme} from '~/ui/theme'
@@ -15,7 +14,6 @@ export interface DashboardMainButtonProps {
   /** When it opens: until then it shows this and does nothing. */
   lockedUntil?: string | undefined
   icon?: GlyphName
-  imageSource?: ImageSource
   disabled?: boolean
   loading?: boolean
   /** Marks the button until this has been visited. */
@@ -57,7 +55,6 @@ export function DashboardMainButton({
         large={isPrimary}
         subtitle={lockedUntil ?? subtitle}
         icon={shownIcon && !(isNarrow && hasLongWord) ? {name: shownIcon} : undefined}
-        imageTintEnabled={false}
         style={[
           styles.button,
           isTight && styles.tightButton,

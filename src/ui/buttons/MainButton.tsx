@@ -90,7 +90,6 @@ export interface MainButtonProps extends Omit<TouchProps, 'onPress' | 'children'
   style?: StyleProp<ViewStyle>
   icon?: {name: GlyphName}
   imageSource?: ImageSource
-  imageTintEnabled?: boolean
   showHint?: boolean
 }
 
@@ -110,7 +109,6 @@ export function MainButton({
   style,
   icon,
   imageSource,
-  imageTintEnabled,
   showHint,
   ...rest
 }: MainButtonProps) {
@@ -147,14 +145,7 @@ export function MainButton({
       pressedStyle={isFilled ? styles.sunkFilled : noBorder ? styles.sunkFlat : styles.sunk}
     >
       {icon && <Icon name={icon.name} size={large ? 24 : 18} color={color} style={hidden} />}
-      {imageSource && (
-        <Picture
-          source={imageSource}
-          size={large ? 28 : 22}
-          tint={imageTintEnabled ? color : undefined}
-          style={hidden}
-        />
-      )}
+      {imageSource && <Picture source={imageSource} size={large ? 28 : 22} style={hidden} />}
       <View style={[styles.texts, hidden]}>
         <ThemedText style={text} numberOfLines={2}>
           {title}

@@ -34,7 +34,6 @@ interface PlayerRowProps {
   /** Opens the player's profile when not given. */
   onPress?: () => void
   onLongPress?: () => void
-  accessibilityLabel?: string
 }
 
 const useStyles = themedStyles(({look}) => ({
@@ -59,7 +58,7 @@ export function PlayerRow({
   right,
   isHighlighted,
   onPress,
-  ...touch
+  onLongPress,
 }: PlayerRowProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
@@ -97,7 +96,7 @@ export function PlayerRow({
     <View style={[styles.row, isHighlighted && styles.highlighted]}>
       {icon}
       {press ? (
-        <Touchable {...touch} onPress={press} style={styles.main} pressedStyle={styles.pressed}>
+        <Touchable onPress={press} onLongPress={onLongPress} style={styles.main} pressedStyle={styles.pressed}>
           {content}
         </Touchable>
       ) : (
