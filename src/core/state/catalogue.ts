@@ -53,7 +53,6 @@ export const xpBoostersById = kind('xpBoosters')
 export const roleIconsById = kind('roleIcons')
 
 export const allAvatarItems = all('avatarItems')
-export const allEmojis = all('emojis')
 export const allRosePackages = all('rosePackages')
 export const allTalismans = all('talismans')
 export const allRoleIcons = all('roleIcons')

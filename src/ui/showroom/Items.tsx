@@ -1,6 +1,6 @@
 import {useEffect, type ReactNode} from 'react'
 import {View} from 'react-native'
-import {allAvatarItems, allEmojis, allTalismans, bodyPaintsById} from '~/core/state/catalogue'
+import {allAvatarItems, allTalismans, bodyPaintsById, emojisById} from '~/core/state/catalogue'
 import {useDispatch, useQuery} from '~/base/react'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {ImageInfo} from '~/core/records/imageInfo'
@@ -41,7 +41,7 @@ export function Items() {
   const avatarItems = useQuery(allAvatarItems)
   const bodyPaints = useQuery(bodyPaintsById)
   const talismans = useQuery(allTalismans)
-  const emojis = useQuery(allEmojis)
+  const emojis = useQuery(emojisById)?.all ?? []
   useEffect(() => {
     void dispatch(getAllPurchasableItems())
   }, [dispatch])
