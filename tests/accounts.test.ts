@@ -82,6 +82,15 @@ test('a newcomer signs up, confirms the letter, chooses a name, leaves without a
   await button(page, 'Sign up').click()
 
   await on(page, 'EMAIL_VERIFICATION_REQUIRED').getByText(email).waitFor()
+  // A refused change of the address stays at its form and says why.
+  await button(page, 'More options').click()
+  await button(page, 'Change e-mail').click()
+  const change = on(page, 'CHANGE_EMAIL')
+  await change.getByPlaceholder('E-mail').fill('rowan@brindlemoor.example')
+  await change.getByPlaceholder('Password').fill(PASSWORD)
+  await button(change, 'OK').click()
+  await change.getByText('already belongs to a villager').waitFor()
+  await page.goBack()
   await (await openLetter(page, email)).getByText('is confirmed').waitFor()
   await button(page, 'I have confirmed it').click()
 
