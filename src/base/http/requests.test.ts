@@ -29,6 +29,8 @@ const json = (status: number, body: unknown) => new Response(body === undefined 
 
 beforeEach(() => {
   sent.length = answers.length = 0
+  // The notice of throttling would wait for the navigator of a later test.
+  vi.spyOn(NavigationService, 'push').mockResolvedValue()
   vi.stubGlobal('fetch', async (url: string, init: object) => {
     sent.push({url, ...init} as never)
     return answers.shift() ?? json(200, {id: 'a'})
