@@ -1,7 +1,13 @@
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
-import {allCustomGameRoles, customGameRolesSet, ownedRoleIdsSet, ownsCustomGames} from '~/customgames/state'
+import {
+  allCustomGameRoles,
+  customGameOwnedRoleIds,
+  customGameRolesSet,
+  ownedRoleIdsSet,
+  ownsCustomGames,
+} from '~/customgames/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
@@ -19,22 +25,23 @@ export const getOwnCustomGameRoleIds =
       dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
     })
 
-export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => async dispatch => {
-  const isClaimed = await succeeds(async () => {
-    dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.claimCustomGamesWithGold())}))
-  })
-  // A lost answer may have been a purchase; the inventory is loaded again by the purchase itself.
-  if (!isClaimed) void dispatch(getOwnCustomGameRoleIds(true))
-  return isClaimed
-}
+const storeOwned =
+  (claim: Promise<readonly string[]>): Operation<Promise<unknown>> =>
+  async dispatch => {
+    const isAnswered = await succeeds(async () => dispatch(ownedRoleIdsSet({roleIds: await forAccount(claim)})))
+    if (!isAnswered) await dispatch(getOwnCustomGameRoleIds(true))
+  }
 
-/** The inventory is loaded again either way: a lost answer may have been a purchase. */
+/** Both resolve to whether the player has it now: it may be only the answer that was lost. */
+
+export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  await dispatch(storeOwned(customGameApi.claimCustomGamesWithGold()))
+  return ownsCustomGames(getState())
+}
 export const claimCustomGameRole =
   (roleId: string): Operation<Promise<boolean>> =>
-  async dispatch => {
-    const isClaimed = await succeeds(async () => {
-      dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.claimCustomGameRole({roleId}))}))
-    })
+  async (dispatch, getState) => {
+    await dispatch(storeOwned(customGameApi.claimCustomGameRole({roleId})))
     await dispatch(loadInventory())
-    return isClaimed
+    return !!customGameOwnedRoleIds(getState())?.includes(roleId)
   }

@@ -37,6 +37,7 @@ import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
 import {startOffer} from '../../server/core/offers.ts'
+import {loseAnswer} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 // Without a layout a list draws nothing: here it draws its first item.
@@ -170,13 +171,15 @@ test('a booster starts at once, replaces every price by its countdown, and a sec
   expect(shop.owned.gemCount).toBe(4980)
 })
 
-test('custom games are unlocked for gold, which makes premium cheaper', async () => {
+test('custom games are unlocked for gold, also if the answer is lost, which makes premium cheaper', async () => {
   const shop = await visitShop()
+  loseAnswer('/customGames/claimWithGold')
   act(() => shop.dispatch(handleClickCustomGames()))
   await screen.findByRole('button', {name: '300 gems'}, SLOW)
   await press(/^1,?000 gold/)
-  await press('1000')
+  await press('1,000')
   await waitFor(() => expect([shop.read(ownsCustomGames), shop.read(ownedGold)]).toEqual([true, 240]))
+  expect(shop.alert()).toBeUndefined()
 
   act(() => shop.dispatch(handleClickCustomGames()))
   await press('200 gems')

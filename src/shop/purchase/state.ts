@@ -2,6 +2,7 @@
 import type {PriceCurrency} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {select, type Query} from '~/base/store'
+import {numberText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
@@ -59,4 +60,4 @@ export const costText = ({price, currency}: Cost) =>
   strings.formatString(strings[currencies[currency].amountText], price)
 
 /** The props of a dialog whose main button is a price. */
-export const priceButton = ({price, currency}: Cost) => ({positiveBtnText: String(price), currency})
+export const priceButton = ({price, currency}: Cost) => ({positiveBtnText: numberText(price), currency})
