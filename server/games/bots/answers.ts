@@ -17,6 +17,8 @@ interface Heard {
   readonly about: Other | undefined
 }
 type Answer = (bot: Bot, heard: Heard) => boolean
+/** From what suspicion on a bot speaks against somebody. */
+const SUSPICIOUS = 0.45
 
 function defend(bot: Bot) {
   const isInDanger = bot.accusersToday > 2 || bot.mind.votesFor(bot.id) > 2
@@ -29,11 +31,13 @@ function tellRole(bot: Bot) {
   return claimRole(bot, ['tellVillager', 'tellRole']) || say(bot, 'toldBefore')
 }
 const tellOpinion = (bot: Bot) => accuse(bot) || say(bot, 'noIdea')
-function explain(bot: Bot) {
-  if (!bot.suspect?.isAlive) return tellOpinion(bot)
-  return say(bot, 'explain', bot.suspect, wordsOf(bot, bot.mind.strongestReason(bot.suspect)))
+/** "Why 5?" is about 5; a plain "why?" about whom the bot has spoken against. */
+function explain(bot: Bot, {about = bot.suspect}: Partial<Heard>) {
+  if (!about?.isAlive) return tellOpinion(bot)
+  if (about !== bot.suspect && about.suspicion < SUSPICIOUS) return say(bot, 'nothingAgainst', about)
+  return say(bot, 'explain', about, wordsOf(bot, bot.mind.strongestReason(about)))
 }
-const answersTo: Readonly<Record<Topic, Answer>> = {
+const answersTo: Readonly<Record<Topic, (bot: Bot, heard: Partial<Heard>) => boolean>> = {
   role: tellRole,
   news: bot => news(bot) || say(bot, 'noNews'),
   suspect: tellOpinion,
@@ -44,7 +48,7 @@ const answersTo: Readonly<Record<Topic, Answer>> = {
 const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
   accuse: defend,
   fool: bot => say(bot, 'denial'),
-  ask: (bot, {remark}) => answersTo[remark.topic!](bot, {} as Heard),
+  ask: (bot, {remark}) => answersTo[remark.topic!](bot, {}),
   name: tellOpinion,
 }
 
@@ -52,7 +56,7 @@ function takeSide(bot: Bot, {by, about}: Heard) {
   if (!about?.isAlive || about === bot.suspect || bot.hasSided.has(about)) return false
   bot.hasSided.add(about)
   if (bot.mates.has(about.id)) return say(bot, bot.random.happens(0.6) ? 'doubt' : 'noIdea', by)
-  if (about.suspicion > 0.45 && by.suspicion < 1) return say(bot, 'agree', about)
+  if (about.suspicion > SUSPICIOUS && by.suspicion < 1) return say(bot, 'agree', about)
   if (about.suspicion >= 0) return false
   return bot.random.happens(0.5) ? say(bot, 'trust', about) : say(bot, 'doubt', by)
 }
@@ -71,6 +75,7 @@ const toAll: {readonly [Kind in Remark['kind']]?: ToAll} = {
   accuse: {most: [1, 2], answer: takeSide},
   claim: {most: [1, 2], answer: judgeClaim},
   greet: {most: [0, 2], answer: (bot, {by}) => say(bot, 'helloBack', undefined, {who: by.name})},
+  fool: {most: [0, 2], answer: (bot, {about}) => say(bot, 'spareFool', about)},
   beg: {most: [1, 1], answer: (bot, {by}) => bot.mind.ropeRoles.includes('fool') && say(bot, 'sawThrough', by)},
 }
 const SIDES_TAKEN_ON_A_SEER = 3
@@ -98,7 +103,7 @@ function object(bot: Bot, {by, remark}: Heard) {
 export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Remark[]) {
   const isPerson = bot.isPerson(by)
   const limit = isPerson ? ANSWERS_TO_PEOPLE_A_DAY : ANSWERS_A_DAY
-  const heard = remarks.map(remark => ({by, remark, about: bot.mind.bySeat(remark.seat)}))
+  const heard = remarks.map(remark => ({by, remark, about: remark.isAboutSpeaker ? by : bot.mind.bySeat(remark.seat)}))
   if (heard.some(each => object(bot, each)) || bot.answersToday >= limit) return
 
   const personal = heard.find(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
@@ -109,11 +114,12 @@ export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Re
     return
   }
   const general = heard.find(
-    ({remark, about}) => toAll[remark.kind] && (remark.kind === 'accuse' || !about || remark.topic === 'why'),
+    ({remark, about}) =>
+      toAll[remark.kind] && (remark.kind === 'accuse' || remark.kind === 'fool' || !about || remark.topic === 'why'),
   )
   if (!general) return
   const {most, answer: reply} = toAll[general.remark.kind]!
-  const hasSeen = general.remark.kind === 'accuse' && SEERS.includes(by.claim ?? '')
+  const hasSeen = general.remark.kind === 'accuse' && !general.remark.isOpinion && SEERS.includes(by.claim ?? '')
   const speakers = hasSeen ? SIDES_TAKEN_ON_A_SEER : most[Number(isPerson)]!
   // Among bots, most remarks stand without a comment.
   if (!isPerson && !hasSeen && !bot.random.happens(0.5 / (bot.others.length + 1))) return

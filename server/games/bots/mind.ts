@@ -77,6 +77,8 @@ interface Said {
   readonly by: Other
   readonly about: Other
   readonly kind: 'accuse' | 'trust'
+  /** Said by a seer who claims to have seen it. */
+  readonly isFinding: boolean
   /** How far it has moved this mind. */
   readonly weight: number
 }
@@ -164,21 +166,21 @@ export class Mind {
     const about = this.bySeat(remark.seat)
     if (!about?.isAlive || about === by) return
     if (remark.kind === 'fool') about.begging += SEERS.includes(by.claim ?? '') ? 2 : 0.3
-    else if (remark.kind === 'accuse' || remark.kind === 'trust') this.judges(by, about, remark.kind)
+    else if (remark.kind === 'accuse' || remark.kind === 'trust') this.judges(by, about, remark.kind, !remark.isOpinion)
   }
-  private judges(by: Other, about: Other, kind: 'accuse' | 'trust') {
+  private judges(by: Other, about: Other, kind: 'accuse' | 'trust', isCertain: boolean) {
     const before = this.said.find(said => said.by === by && said.about === about && said.kind === kind)
-    const isSeer = SEERS.includes(by.claim ?? '')
+    const isFinding = isCertain && SEERS.includes(by.claim ?? '')
     const isContested = this.living.filter(other => other.claim === by.claim).length > 1
     const seerWeights = isContested
       ? {accuse: WEIGHTS.contestedSeerBlamed, trust: WEIGHTS.contestedSeerVouchedFor}
       : {accuse: WEIGHTS.seerBlamed, trust: WEIGHTS.seerVouchedFor}
-    const weights = isSeer ? seerWeights : {accuse: WEIGHTS.blamed, trust: WEIGHTS.vouchedFor}
+    const weights = isFinding ? seerWeights : {accuse: WEIGHTS.blamed, trust: WEIGHTS.vouchedFor}
     const weight = weights[kind] * this.trustIn(by)
     // Whoever says it again does not say more, unless as the seer.
     if (before && Math.abs(before.weight) >= Math.abs(weight) / 2) return
-    this.said.push({by, about, kind, weight})
-    this.suspect(about, weight, isSeer && weight > 0 ? 'seerSaid' : undefined)
+    this.said.push({by, about, kind, isFinding, weight})
+    this.suspect(about, weight, isFinding && weight > 0 ? 'seerSaid' : undefined)
   }
   /** Has confessed to being a werewolf, or claims to be a seer that cannot exist. */
   isDiscredited(other: Other) {
@@ -225,8 +227,8 @@ export class Mind {
 
   died(dead: Other, role: string | undefined, byVote: boolean, lastVotes: Votes) {
     dead.isAlive = false
-    if (!byVote) this.foundDead.push(dead)
     dead.role = role ?? dead.role
+    if (!byVote && !isEvil(dead.role)) this.foundDead.push(dead)
     if (!role) return
     for (const other of this.living) if (other.claim === role && this.isDiscredited(other)) other.suspicion += 2.5
     this.judgeWhatWasSaidAbout(dead, byVote)
@@ -235,13 +237,12 @@ export class Mind {
   }
   private judgeWhatWasSaidAbout(dead: Other, byVote: boolean) {
     const wasEvil = isEvil(dead.role)
-    for (const {by, kind} of this.said.filter(said => said.about === dead && said.by.isAlive)) {
-      const isSeer = SEERS.includes(by.claim ?? '')
+    for (const {by, kind, isFinding} of this.said.filter(said => said.about === dead && said.by.isAlive)) {
       if (wasEvil && kind === 'accuse')
-        this.suspect(by, isSeer ? WEIGHTS.seerRightAbout : WEIGHTS.rightAbout, 'rightAbout', dead)
+        this.suspect(by, isFinding ? WEIGHTS.seerRightAbout : WEIGHTS.rightAbout, 'rightAbout', dead)
       else if (wasEvil) this.suspect(by, WEIGHTS.defendedWolf, 'defendedWolf', dead)
       else if (kind === 'accuse' && byVote)
-        this.suspect(by, isSeer ? WEIGHTS.seerAccusedInnocent : WEIGHTS.accusedInnocent, 'accusedInnocent', dead)
+        this.suspect(by, isFinding ? WEIGHTS.seerAccusedInnocent : WEIGHTS.accusedInnocent, 'accusedInnocent', dead)
     }
   }
   /** An exposed werewolf has lied, and the seer has told the truth. */

@@ -6,7 +6,7 @@ const names = ['maren', 'ludo', 'odile', 'quill', 'robin', 'silas', 'tansy', 've
 
 test.each<[string, readonly Remark[]]>([
   ['5 is ww', [{kind: 'accuse', seat: 4}]],
-  ['vote robin!!', [{kind: 'accuse', seat: 4}]],
+  ['vote robin!!', [{kind: 'accuse', seat: 4, isOpinion: true}]],
   [
     "I'm the seer, 2 is good but 7 is evil",
     [
@@ -16,7 +16,10 @@ test.each<[string, readonly Remark[]]>([
     ],
   ],
   ['im aura seer', [{kind: 'claim', role: 'aura-seer'}]],
-  ["don't vote 3", [{kind: 'trust', seat: 2}]],
+  ["don't vote 3", [{kind: 'trust', seat: 2, isOpinion: true}]],
+  ['I checked 6: wolf shaman!', [{kind: 'accuse', seat: 5}]],
+  ['vote 6, he is a wolf', [{kind: 'accuse', seat: 5}]],
+  ['why me?', [{kind: 'ask', topic: 'why', isAboutSpeaker: true}]],
   ['hi all', [{kind: 'greet'}]],
   ['who is the werewolf?', [{kind: 'ask', topic: 'suspect'}]],
   ['what do you think, Tansy?', [{kind: 'ask', seat: 6, topic: 'suspect'}]],

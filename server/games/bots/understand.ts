@@ -8,6 +8,10 @@ export interface Remark {
   readonly seat?: number
   readonly role?: string
   readonly topic?: Topic
+  /** A guess or a call for votes, not something that the speaker claims to know. */
+  readonly isOpinion?: true
+  /** A question about the speaker: "why me?" */
+  readonly isAboutSpeaker?: true
 }
 const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager|werewolf|wolf|ww'
 const claim = new RegExp(
@@ -18,6 +22,12 @@ const blame =
   /\b(were?wol(?:f|ves)|wolf(?:ish|y)?|ww|evil|sus\w*|vote[ds]?|lynch|hang|guilty|liar|lying|lie[ds]?|kill(?:er)?|shoot|fishy|bad|quiet|blame[sd]?|pushed|fake)\b/
 const praise =
   /\b(good|innocent|trust|(?<!(?:don't|dont|not) )believe|clean|safe|town|villager|one of us|not (?:a |the )?(?:were)?wolf|not (?:evil|sus\w*|bad)|(?:don't|dont|do not) (?:vote|hang))\b/
+const opinion =
+  /\b(?:vote[ds]?|hang|lynch|sus\w*|fishy|quiet|trust|believe|think|feel\w*|maybe|perhaps|hunch|looks?|sounds?|seems?|smells?|if)\b/
+/** Says what somebody is who was named just before: "13: wolf", "vote 5, he is evil". */
+const verdict = new RegExp(
+  `^(?:(?:he|she|it|they)(?:'s|'re| is| are) |is )?(?:an? |the )?(?:${blame.source}|${praise.source})`,
+)
 const greeting = /^(hi|hey|hello|hiya|yo|morning|good (?:morning|evening|day)|evening|o\/)(?![a-z])/
 /** Somebody who asks for the rope. */
 const begging = /\b(?:vote|hang|lynch) (?:for )?me\b/
@@ -43,14 +53,19 @@ export function understand(text: string, names: readonly string[]): readonly Rem
   for (const sentence of said.match(/[^.!?]+[.!?]*/g) ?? []) {
     const topic = topicOf(sentence)
     asked ??= topic
+    let named: number | undefined
     for (const clause of sentence.split(/[.,;:!?]+|\bbut\b/)) {
       const own = claim.exec(clause.trim())
       const seat = seatIn(clause, names)
       if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
       if (seat !== undefined) remarks.push(remarkAbout(seat, clause, topic))
+      else if (named !== undefined && !topic && !own && verdict.test(clause.trim()))
+        remarks.splice(-1, 1, remarkAbout(named, clause, topic))
+      named = seat
     }
   }
-  if (asked && !remarks.some(({seat}) => seat !== undefined)) remarks.push({kind: 'ask', topic: asked})
+  if (asked && !remarks.some(({seat}) => seat !== undefined))
+    remarks.push({kind: 'ask', topic: asked, ...(/\bme\b/.test(said) && {isAboutSpeaker: true})})
   return remarks
 }
 
@@ -61,8 +76,9 @@ function topicOf(sentence: string) {
 function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Remark {
   if (topic === 'why') return {kind: 'ask', seat, topic}
   if (fool.test(clause)) return {kind: 'fool', seat}
-  if (praise.test(clause)) return {kind: 'trust', seat}
-  if (blame.test(clause)) return {kind: 'accuse', seat}
+  const certainty = opinion.test(clause) && ({isOpinion: true} as const)
+  if (praise.test(clause)) return {kind: 'trust', seat, ...certainty}
+  if (blame.test(clause)) return {kind: 'accuse', seat, ...certainty}
   return topic ? {kind: 'ask', seat, topic} : {kind: 'name', seat}
 }
 
