@@ -11,7 +11,7 @@ test('the splash is painted before any script or style sheet has arrived', async
   await page.route(/\.(js|css)$/, () => {})
   await page.reload({waitUntil: 'commit'})
   await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length)
-  expect(await page.getByText('Brindlemoor').isVisible()).toBe(true)
+  expect(await page.getByText('Brindlemoor', {exact: true}).isVisible()).toBe(true)
 })
 
 /** Measured, and a tenth more. In KB, as they travel. */
