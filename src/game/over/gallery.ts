@@ -1,5 +1,5 @@
-import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
-import {showModal} from '~/base/modals'
+import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_INVENTORY} from '~/base/screenIds'
+import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {game, kill, tell} from '~/gallery/gameSteps'
 import {press, row, run, see, wait} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
@@ -43,6 +43,15 @@ export const rows = [
     press('game_over_continue', 'honor_skip'),
     see('loot_box_reason_level_up'),
     revealed,
+  ),
+  row(
+    SCREEN_INVENTORY,
+    'tried on after a game',
+    victory,
+    press('game_over_continue', 'honor_skip'),
+    see('common_home'),
+    run(showRewardPreviewModal({type: 'AVATAR_ITEM', avatarItemId: 'xgrc'})),
+    press('reward_try_on'),
   ),
   row(MODAL_GAME_OVER_STATS, 'victory', victory, run(showXpDetails()), revealed),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
