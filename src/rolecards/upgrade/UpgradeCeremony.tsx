@@ -170,7 +170,8 @@ const styles = StyleSheet.create({
   around: {position: 'absolute', pointerEvents: 'none'},
   unseen: {opacity: 0},
   below: {width: '100%', maxWidth: 360, flexShrink: 1, gap: 18},
-  gains: {gap: 10, flexShrink: 1, overflow: 'hidden'},
+  /** An ability's tier stands out below its picture. */
+  gains: {gap: 10, flexShrink: 1, overflow: 'hidden', paddingBottom: 6},
   headline: {textAlign: 'center'},
   flash: {position: 'absolute', inset: 0, backgroundColor: '#fff6e0', pointerEvents: 'none'},
 })
