@@ -10,6 +10,7 @@ import {hideCardDetails} from '~/rolecards/state/keys'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Foreground} from '~/ui/dialog/Foreground'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {Icon} from '~/ui/pictures/Icon'
 
 /** Above every dialog: the card grows, and turns over to show what it does. */
@@ -17,6 +18,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
   const isOwnCard = useQuery(state => ownRoleCardsById(state).has(roleCard.id))
   const maxWidth = useCardViewWidth()
+  const isLarge = useIsLargeWindow()
   const close = () => dispatch(hideCardDetails())
   return (
     <Foreground
@@ -34,7 +36,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
             front={<RoleCardPreview roleCard={roleCard} width={280} hideOwnRoleIcon={!isOwnCard} hideEquippedBanner />}
             back={<RoleCardView roleCard={roleCard} />}
           />
-          <View style={styles.close}>
+          <View style={[styles.close, isLarge && styles.closeInside]}>
             <Icon name="times" size={26} color="white" accessibilityLabel={strings.glyph_times} onPress={close} />
           </View>
         </Motion>
@@ -49,4 +51,6 @@ const styles = StyleSheet.create({
   backdrop: {position: 'absolute', inset: 0},
   card: {width: '100%'},
   close: {position: 'absolute', top: 14, left: 8},
+  /** On a phone the card's picture is there. */
+  closeInside: {top: 66, left: 'auto', right: 16},
 })
