@@ -71,8 +71,9 @@ export const init = (): Operation<Promise<boolean>> => (dispatch, getState) =>
 /** Browsers show their question only in answer to a tap. */
 export const requestNotificationPermissionWeb = (): Operation<Promise<void>> => async dispatch => {
   await succeeds(() => pushMessaging.requestPermission())
+  // While the flag is set, the answer is followed for players of every level.
+  await dispatch(init())
   dispatch(setRequestNotificationPermission(false))
-  void dispatch(init())
 }
 
 /** Asks for the device's token again, and warns again when that has failed. */

@@ -3,6 +3,7 @@ import type {PlatformServices as Services} from '~/platform/services'
 import {backButton} from '~/platform/web/backButton.web'
 import {localNotifications, pushMessaging} from '~/platform/web/notifications.web'
 import {providerSignIn} from '~/platform/web/providers.web'
+import {shareSheet} from '~/platform/web/share.web'
 import {store} from '~/platform/web/store.web'
 
 const nothing = async () => undefined
@@ -67,15 +68,7 @@ export const PlatformServices: Services = {
     checkNotifications: async () => answers[notifications?.permission ?? 'denied'],
     requestNotifications: async () => answers[(await notifications?.requestPermission()) ?? 'denied'],
   },
-  shareSheet: {
-    open: async what =>
-      navigator.share
-        ? navigator.share({title: what.title, text: what.message, url: what.url}).then(
-            () => true,
-            () => false,
-          )
-        : false,
-  },
+  shareSheet,
   backButton,
   imagePicker: {
     pick: () =>

@@ -111,11 +111,20 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
 const noRing = webStyle({outlineStyle: 'none'})
 
 const viewport = () => window.visualViewport
-const listen = (changed: () => void) => {
-  viewport()?.addEventListener('resize', changed)
-  return () => viewport()?.removeEventListener('resize', changed)
+/** Safari moves the page up to the focused field. The page makes room itself, so that its upper end would be gone. */
+function stayInPlace() {
+  const {offsetTop = 0, scale = 1} = viewport() ?? {}
+  if (offsetTop > 0 && scale === 1) scrollTo(0, 0)
 }
-/** How much of the page's lower end the keyboard covers; browsers don't move the page themselves. */
+function listen(changed: () => void) {
+  viewport()?.addEventListener('resize', changed)
+  viewport()?.addEventListener('scroll', stayInPlace)
+  return () => {
+    viewport()?.removeEventListener('resize', changed)
+    viewport()?.removeEventListener('scroll', stayInPlace)
+  }
+}
+/** How much of the page's lower end the keyboard covers. */
 export const useKeyboardSpace = () =>
   useSyncExternalStore(listen, () =>
     Math.max(0, Math.round(innerHeight - (viewport()?.height ?? innerHeight) * (viewport()?.scale ?? 1))),

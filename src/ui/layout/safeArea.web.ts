@@ -19,9 +19,16 @@ function measure() {
   if (SIDES.some(side => now[side] !== insets[side])) insets = now
   return insets
 }
-const listen = (changed: () => void) =>
-  device.onWindowResize(() => {
+/** Safari tells of a turned phone before it has moved the covered sides. */
+const SETTLES_IN_MS = 500
+const listen = (changed: () => void) => {
+  const update = () => {
     const before = insets
     if (measure() !== before) changed()
+  }
+  return device.onWindowResize(() => {
+    update()
+    setTimeout(update, SETTLES_IN_MS)
   })
+}
 export const useInsets = () => useSyncExternalStore(listen, () => (probe ? insets : measure()))
