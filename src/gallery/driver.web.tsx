@@ -17,7 +17,9 @@ new MutationObserver(() => {
 }).observe(document.body, {childList: true, subtree: true})
 
 /** React renders deferred values in slices, without touching the page: it is done when the browser has nothing to do. */
-const idle = () => new Promise(resolve => requestIdleCallback(resolve, {timeout: 4000}))
+/** Safari does not tell when it is idle. */
+const idle = () =>
+  'requestIdleCallback' in window ? new Promise(resolve => requestIdleCallback(resolve, {timeout: 4000})) : timeout(40)
 
 export function reach(element: HTMLElement) {
   if (!hit(element) && frontLayer().contains(element)) element.scrollIntoView({block: 'center', behavior: 'instant'})

@@ -5,6 +5,7 @@ import type {Finding} from '~/gallery/row'
 import type {OpenOptions} from '~/gallery/runner'
 import {open} from '../../server/server.ts'
 import {World, type WorldOptions} from '../../server/world.ts'
+import type {DrivenPage} from './browsers/driven.ts'
 import {serveGallery} from './build.ts'
 import {serveTunnel} from './tunnel.ts'
 
@@ -25,6 +26,7 @@ export interface Visit {
 async function takePicture(page: Page) {
   // A frame measures and draws itself only once the page is painted.
   if (page.frames().length > 1) await page.waitForTimeout(800)
+  if ('takePicture' in page) return (page as unknown as DrivenPage).takePicture()
   const session = await page.context().newCDPSession(page)
   const {data} = await session.send('Page.captureScreenshot', {optimizeForSpeed: true})
   await session.detach()

@@ -2,6 +2,7 @@
 import {mkdirSync, rmSync, writeFileSync} from 'node:fs'
 import {join, resolve} from 'node:path'
 import {parseArgs} from 'node:util'
+import {otherBrowsers, type OtherBrowser} from './browsers/driven.ts'
 import type {Look} from './lane.ts'
 import {writeSheets} from './sheets.ts'
 import {idsWithoutRow, lookName, openGallery, report, USUAL_LOOKS, type Result} from './tour.ts'
@@ -11,6 +12,7 @@ const HELP = `npm run gallery -- [feature, id or part of a row's name]... [optio
   --size WxH      may be repeated (390x844 light and 1440x900 dark, as in the test)
   --dark --light  the theme; both give both
   --language de
+  --browser firefox|webkit   instead of Chromium, where they are installed
   --failing       once more while the requests made on opening fail
   --out DIR       (.cache/gallery, which is emptied first)
   --lanes N       rows opened side by side (2)
@@ -24,6 +26,7 @@ const {values, positionals} = parseArgs({
     dark: {type: 'boolean'},
     light: {type: 'boolean'},
     language: {type: 'string', default: 'en'},
+    browser: {type: 'string'},
     failing: {type: 'boolean'},
     out: {type: 'string', default: DEFAULT_OUT},
     lanes: {type: 'string', default: '2'},
@@ -31,7 +34,8 @@ const {values, positionals} = parseArgs({
     help: {type: 'boolean'},
   },
 })
-if (values.help || values.size?.some(size => !/^\d+x\d+$/.test(size))) {
+const other = Object.keys(otherBrowsers).find(name => name === values.browser) as OtherBrowser | undefined
+if (values.help || other !== values.browser || values.size?.some(size => !/^\d+x\d+$/.test(size))) {
   console.log(HELP)
   process.exit(values.help ? 0 : 2)
 }
@@ -45,7 +49,7 @@ function chosenLooks(): Look[] {
 }
 
 const looks = chosenLooks()
-const gallery = await openGallery(Number(values.lanes), looks[0])
+const gallery = await openGallery(Number(values.lanes), looks[0], other)
 
 /** A feature or an id if there is one of that name, else any part of a name. */
 function rowsFor(wish: string) {

@@ -1,6 +1,7 @@
 /** Opens rows side by side and collects what is wrong with them: for the test and for `npm run gallery`. */
 import type {Finding} from '~/gallery/row'
 import {startBrowser} from '../chromium.ts'
+import {startOther, type OtherBrowser} from './browsers/driven.ts'
 import {buildGallery} from './build.ts'
 import {Lane, type Look} from './lane.ts'
 
@@ -58,9 +59,11 @@ async function visitRow(lane: Lane, name: string, look: Look, {failing, pictures
   return results
 }
 
-export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!) {
+/** Chromium also draws the contact sheets of the others. */
+export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!, other?: OtherBrowser) {
   const [browser] = await Promise.all([startBrowser(THRIFTY_FLAGS), buildGallery()])
-  const lanes = Array.from({length: laneCount}, () => new Lane(browser))
+  const shown = other ? startOther(other) : browser
+  const lanes = Array.from({length: laneCount}, () => new Lane(shown))
   return {
     browser,
     ...(await lanes[0]!.list(firstLook)),
