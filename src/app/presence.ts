@@ -21,9 +21,9 @@ export function keepInTouch(dispatch: Dispatch) {
   let leftAt: number | undefined
   let state: 'active' | 'inactive' | 'background' = 'active'
   /** Only the newest chain goes on: a beat that is under way when the app is left starts no other. */
-  const beat = async (mine = ++chain) => {
+  const beat = async (ownChain = ++chain) => {
     await dispatch(markAsOnline()).catch(() => undefined)
-    if (mine === chain) timer = setTimeout(() => void beat(mine), config.playerOnlineHeartBeatInSeconds * 1000)
+    if (ownChain === chain) timer = setTimeout(() => void beat(ownChain), config.playerOnlineHeartBeatInSeconds * 1000)
   }
   const rest = () => {
     chain++

@@ -13,13 +13,13 @@ import {PlatformUtils, SteamUtils, isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {RolesMetaData} from '~/roles/records/rolesMetaData'
 import {AvatarItemSet} from '~/shop/records/itemSets'
-/** Told by the app itself, at the time of the call. */
-const told = <T>(field: Field<T>, value: () => T | undefined) => Object.defineProperty(optional(field), 'initial', {get: value})
+/** Filled in by the app itself, at the time of the call. */
+const filledIn = <T>(field: Field<T>, value: () => T | undefined) => Object.defineProperty(optional(field), 'initial', {get: value})
 const version = {
-  versionNumber: told(number, () => PlatformServices.deviceInformation.buildNumber),
-  platform: told(text, PlatformUtils.osIncludingSteam),
+  versionNumber: filledIn(number, () => PlatformServices.deviceInformation.buildNumber),
+  platform: filledIn(text, PlatformUtils.osIncludingSteam),
 }
-const steamId = told(text, SteamUtils.getSteamId)
+const steamId = filledIn(text, SteamUtils.getSteamId)
 
 /** Where push messages go. Nothing in a browser whose player has not allowed them. */
 async function getPushToken() {

@@ -112,10 +112,10 @@ export class GameSettings extends record({...stored, gameMode: text}) {
   static override fromObject(this: new (object?: object) => object, object: unknown, roleIcons?: ById<RoleIcon>) {
     if (object instanceof this) return object
     if (!isPlain(object)) return undefined
-    const made = Array.isArray(object.customRandomRoles)
+    const ownRoles = Array.isArray(object.customRandomRoles)
       ? object.customRandomRoles.map(each => CustomRandomRole.customRandomFromObject(each, roleIcons))
       : []
-    const byId = new Map(made.filter(each => each !== undefined).map(each => [each.id, each]))
+    const byId = new Map(ownRoles.filter(each => each !== undefined).map(each => [each.id, each]))
     const roles = Array.isArray(object.roles) ? object.roles.map(id => byId.get(id) ?? id) : []
     return new this({...object, roles, customRandomRoles: [...byId.values()]})
   }
@@ -127,7 +127,7 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     return Array.isArray(values)
       ? values
           .map(value => GameSettings.fromObject.call(this, value, roleIcons) as R | undefined)
-          .filter(made => made !== undefined)
+          .filter(settings => settings !== undefined)
       : []
   }
   /** Roles as their ids. The mode and the reward belong to the running game and are not part of the settings. */

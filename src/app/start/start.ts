@@ -41,12 +41,12 @@ import {initRating} from '~/support/operations/rating'
 let runs = 0
 /** The way on belongs to the newest run, and only while the player still waits here: the maintenance screen may have come in between. */
 function wayOn() {
-  const mine = ++runs
+  const run = ++runs
   const here: readonly (string | undefined)[] = [SCREEN_SPLASH, SCREEN_ALERT_MODAL_DISPATCHER, undefined]
   return async (go: () => Promise<unknown>) => {
     // Whoever was on the way somewhere arrives first.
     await timeout(0)
-    if (mine === runs && here.includes(NavigationService.getCurrentScreenId())) await go()
+    if (run === runs && here.includes(NavigationService.getCurrentScreenId())) await go()
   }
 }
 

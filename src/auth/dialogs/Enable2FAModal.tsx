@@ -55,12 +55,12 @@ export function Enable2FAModal() {
     }
   }
   const verify = async () => {
-    const given = await dispatch(verify2FA(code))
-    if (!given) {
+    const backupCodes = await dispatch(verify2FA(code))
+    if (!backupCodes) {
       dispatch(showError(strings.auth_2fa_verification_error))
       return
     }
-    setCodes(given)
+    setCodes(backupCodes)
     setStep('codes')
   }
   const cancel = {negativeBtnText: strings.common_cancel}

@@ -30,7 +30,7 @@ async function create(
   idToken: string | undefined,
   visible: boolean,
   tag: string,
-  mine: () => Creation,
+  ownCreation: () => Creation,
 ): Promise<string | undefined> {
   const siteKey = config.botCheckSiteKeys[visible ? 'visible' : 'invisible']
   try {
@@ -40,7 +40,7 @@ async function create(
     return (held = jwt)
   } catch (error) {
     if (String(error) !== TRY_AGAIN || tag.endsWith(LAST_TRY)) return undefined
-    forget(mine())
+    forget(ownCreation())
     return CloudflareTurnstileManager.createNewTurnstileJwt(idToken, visible, `${tag}-retry`)
   }
 }

@@ -8,7 +8,7 @@ export interface BotCheck {
   readonly address: string
   readonly visible: boolean
   /** What the page says: `{token}` or `{error}`. */
-  finish(said: unknown): void
+  finish(message: unknown): void
   /** Loads the page anew. */
   restart(): void
 }
@@ -39,8 +39,8 @@ export const getToken = (siteKey: string, visible: boolean, tag: string) =>
       show([...checks.filter(check => check !== shown), ...(next ? [next] : [])])
       shown = next
     }
-    const finish = (said: unknown) => {
-      const {token, error} = isPlain(said) ? said : {}
+    const finish = (message: unknown) => {
+      const {token, error} = isPlain(message) ? message : {}
       if (!shown || (token === undefined && error === undefined)) return
       clearTimeout(silence)
       place(undefined)

@@ -161,13 +161,13 @@ export const isSignedIn = (): Operation<Promise<boolean>> => async () => {
     if (await AuthTokenManager.getIdToken()) return true
     return await new Promise<boolean>(resolve => {
       let stop: (() => void) | undefined
-      let told = false
+      let isSettled = false
       stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => {
-        told = true
+        isSettled = true
         stop?.()
         resolve(!!user)
       })
-      if (told) stop()
+      if (isSettled) stop()
     })
   } catch (error) {
     if (failedWith(error, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED)) return false

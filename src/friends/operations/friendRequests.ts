@@ -64,7 +64,7 @@ export const friendsRequestAcceptAll = (): Operation<Promise<boolean | undefined
   })
 
 const end =
-  (request: (given: {friendRequestId: string}) => Promise<void>) =>
+  (request: (args: {friendRequestId: string}) => Promise<void>) =>
   ({id = ''}: FriendRequest): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {

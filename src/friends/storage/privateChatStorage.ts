@@ -35,8 +35,8 @@ async function handOver(ownId: string) {
   if (owner && owner !== ownId)
     for (const key of keys) if (!key.includes(ASIDE)) await move(key, `${key}${ASIDE}${owner}`)
   if (owner !== ownId) await AsyncStorageHelper.setItem(OWNER, ownId)
-  const mine = `${ASIDE}${ownId}`
-  for (const key of keys) if (key.endsWith(mine)) await move(key, key.slice(0, -mine.length))
+  const ownSuffix = `${ASIDE}${ownId}`
+  for (const key of keys) if (key.endsWith(ownSuffix)) await move(key, key.slice(0, -ownSuffix.length))
   broughtBack = ownId
 }
 let broughtBack: string | undefined

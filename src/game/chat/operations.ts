@@ -59,8 +59,8 @@ export const sendWritten = (): Operation => (dispatch, getState) => {
 }
 
 const wordsOf = (line: ChatMessage) => {
-  const said = getLocalizedMessage(line)
-  return said ? plainText(said) : (line.msg ?? '')
+  const message = getLocalizedMessage(line)
+  return message ? plainText(message) : (line.msg ?? '')
 }
 
 /** The field has changed. */

@@ -20,16 +20,16 @@ const SPARE = 3
 const DECIDES_AT = 3
 const FROZEN = 1000
 
-export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonly advancedRoles: readonly Role[]}) {
+export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonly advancedRoles: readonly Role[]}) {
   const dispatch = useDispatch()
   const store = useStore()
   const autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
   const showChallengesButton = useQuery(showChallengesInGame)
   // What is offered stays as it was at first: the own role changes with the choice.
-  const [advancedRoles] = useState(given.advancedRoles)
+  const [advancedRoles] = useState(props.advancedRoles)
   // A player who rejoins may have picked already.
-  const picked = advancedRoles.find(advanced => advanced === given.role)
-  const [role] = useState(() => (picked && KEY_ORIGINAL_ROLE(store.getState())) ?? given.role)
+  const picked = advancedRoles.find(advanced => advanced === props.role)
+  const [role] = useState(() => (picked && KEY_ORIGINAL_ROLE(store.getState())) ?? props.role)
   const [from] = useState(() => Math.max(0, secondsTillStart(store.getState()) - SPARE))
   const [selectedRole, setSelectedRole] = useState(picked)
   const frozen = useRef(false)

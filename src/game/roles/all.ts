@@ -20,9 +20,9 @@ hear(
 const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => (dispatch, getState) => {
   const own = ownRole(getState())
   for (const starts of [...all.map(({everybody}) => everybody), own && table[roleName(own.id)]]) {
-    const given: Action | Operation<unknown> | undefined = starts?.[step]?.()
-    if (typeof given === 'function') dispatch(given)
-    else if (given) dispatch(given)
+    const result: Action | Operation<unknown> | undefined = starts?.[step]?.()
+    if (typeof result === 'function') dispatch(result)
+    else if (result) dispatch(result)
   }
 }
 giveRoleRules({

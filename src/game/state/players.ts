@@ -24,8 +24,8 @@ const byId = (players: readonly Player[] = []): PlayersById =>
 const fledUnrevealed = ({isAlive, role, killedCause}: Player) =>
   !isAlive && !role && killedCause === killedCauses.SUICIDE
 /** The same map when every avatar is there already and looks the same: its seat is not drawn again. */
-function withAvatars(stored: Avatars, given: Avatars): Avatars {
-  const changed = Object.entries(given).filter(([id, avatar]) => !stored[id]?.equals(avatar))
+function withAvatars(stored: Avatars, next: Avatars): Avatars {
+  const changed = Object.entries(next).filter(([id, avatar]) => !stored[id]?.equals(avatar))
   return changed.length ? {...stored, ...Object.fromEntries(changed)} : stored
 }
 

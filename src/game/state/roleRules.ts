@@ -53,6 +53,6 @@ let rules: RoleRules = {
   selfIsReviving: no,
 }
 export const roleRules = () => rules
-export const giveRoleRules = (given: Partial<RoleRules>) => {
-  rules = {...rules, ...given}
+export const giveRoleRules = (ownRules: Partial<RoleRules>) => {
+  rules = {...rules, ...ownRules}
 }

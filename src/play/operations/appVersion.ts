@@ -20,9 +20,9 @@ export function isTooNewForApp({requiredAppVersions}: ActiveGameMode) {
 
 /** True when the player has to update first, and has been told so. */
 export const gameModeRequiresUpdate =
-  (category: string | undefined, given?: ActiveGameMode): Operation<boolean> =>
+  (category: string | undefined, openMode?: ActiveGameMode): Operation<boolean> =>
   (dispatch, getState) => {
-    const mode = given ?? activeGameModes(getState())[category ?? '']
+    const mode = openMode ?? activeGameModes(getState())[category ?? '']
     if (!mode || !isTooNewForApp(mode)) return false
     const nameKey = GameModeCategory.categoryNameMap[category ?? '']
     dispatch(

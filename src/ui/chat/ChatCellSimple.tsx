@@ -35,8 +35,8 @@ export interface ChatCellSimpleProps extends ChatLook {
 export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: ChatCellSimpleProps) {
   const themed = useStyles()
   if (line.isSystemMessage || line.isInfoMessage) {
-    const said = getLocalizedMessage(line) ?? (line.msg ? {text: line.msg} : undefined)
-    return said ? <SystemMessage said={said} isCompact={look.isCompact} /> : null
+    const message = getLocalizedMessage(line) ?? (line.msg ? {text: line.msg} : undefined)
+    return message ? <SystemMessage message={message} isCompact={look.isCompact} /> : null
   }
   const {backgroundColor, borderColor} = line.getMessageStyle(look.highlightOnPing, look.ownGridIdx ?? -1)
   const frame = line.highlight

@@ -30,10 +30,10 @@ export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>)
     .map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
 
 interface SystemMessageProps {
-  readonly said: SystemText
+  readonly message: SystemText
   readonly isCompact?: boolean | undefined
 }
-export function SystemMessage({said: {picture, isInfo, ...words}, isCompact}: SystemMessageProps) {
+export function SystemMessage({message: {picture, isInfo, ...words}, isCompact}: SystemMessageProps) {
   const themed = useStyles()
   return (
     <View style={[styles.card, isCompact && styles.compactCard, themed.card, isInfo && themed.info]}>
