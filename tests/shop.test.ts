@@ -20,11 +20,11 @@ test('the shop fetches what is in sight; an outfit is bought, unpacked, and gone
   await button(page, 'Shop').click()
   const card = button(on(page, 'SHOP'), new RegExp(outfit!.name!))
   await card.click()
-  await button(page.getByTestId('MODAL_AVATAR_ITEMS_SET_OFFER'), '100').click()
+  await button(page.getByTestId('MODAL_AVATAR_ITEMS_SET_OFFER'), '100 gems').click()
   expect(fetched.filter(url => url.includes(`/promos/${outfit!.imageName}`))).not.toEqual([])
   expect(fetched.filter(url => /wishlist_promotion|merch_shop|\/emojis\/previews\//.test(url))).toEqual([])
 
-  await button(page.getByTestId('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'), '100').click()
+  await button(page.getByTestId('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'), '100 gems').click()
   await button(page, 'Open the chest').click()
   await page.getByText('See them in your inventory').waitFor()
   expect(owned.avatarItemIds).toEqual(expect.arrayContaining([...outfit!.avatarItemIds]))

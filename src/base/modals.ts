@@ -16,6 +16,8 @@ export interface DialogButton {
   readonly title?: string | undefined
   readonly onPress?: Handler | undefined
   readonly currency?: PriceCurrency | undefined
+  /** Spoken with the currency, whose picture says nothing. */
+  readonly price?: number | undefined
 }
 /** A button without a title is left out, as is what `condition && {title}` leaves. */
 export interface Buttons {
@@ -23,6 +25,7 @@ export interface Buttons {
   positiveBtnText?: string
   handlePositive?: Handler
   currency?: PriceCurrency | undefined
+  price?: number | undefined
   /** The way out. A touch beside the dialog does the same. */
   negativeBtnText?: string
   handleNegative?: Handler

@@ -58,7 +58,7 @@ test('gold is bought for gems', async () => {
   const shop = await visitShop(<ShopOfferGold columns={3} />)
   const gold = shop.owned.silverCount
   await press(/^700/)
-  await press('30')
+  await press('30 gems')
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold + 700, 4970])
 })
@@ -84,7 +84,7 @@ test('a gift that the friend owns is refused in those words', async () => {
   }
   for (let attempt = 0; attempt < 2; attempt++) {
     act(() => shop.dispatch(confirmGemOffer(order)))
-    await press('30')
+    await press('30 gems')
     await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   }
   expect([shop.alert()?.msg, shop.owned.gemCount, handlePurchaseSuccess.mock.calls.length]).toEqual([
@@ -110,7 +110,7 @@ test('the monthly bundle gives a card a day, and a failed claim keeps it', async
   const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
   const boxes = shop.owned.lootBoxes.length
   await press(/^30 cards/)
-  await press('450')
+  await press('450 gems')
   shop.next('/roleCards/monthlyBundle/claimDay', {status: 500})
   await press(/^Day 1/)
   await screen.findByText(strings.role_cards_monthly_bundle_claim_failed)
@@ -125,7 +125,7 @@ test('role cards are bought through their offer, and wait in chests', async () =
   const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
   await press(/^5 cards/i)
   for (const dialogId of [MODAL_ROLE_CARDS_PURCHASE, MODAL_GEM_OFFER_CLAIM_CONFIRMATION])
-    fireEvent.click(within(await screen.findByTestId(dialogId)).getByRole('button', {name: '110'}))
+    fireEvent.click(within(await screen.findByTestId(dialogId)).getByRole('button', {name: '110 gems'}))
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   const cardBoxes = shop.owned.lootBoxes.filter(({event}) => event === 'ROLE_CARDS')
   expect([cardBoxes.length, shop.owned.gemCount]).toEqual([5, 4890])
@@ -155,7 +155,7 @@ test('dark mode is sold where it is not free, until it is owned', async () => {
   expect(screen.queryByText(strings.settings_dark_mode)).toBeNull()
   setFree(false)
   await press(/^Dark mode/)
-  await press('40')
+  await press('40 gems')
   await waitFor(() => expect(screen.queryByText(strings.settings_dark_mode)).toBeNull())
   expect([shop.owned.ownsDarkMode, shop.owned.gemCount]).toEqual([true, 4960])
 })
@@ -163,10 +163,10 @@ test('dark mode is sold where it is not free, until it is owned', async () => {
 test('a booster starts at once, replaces every price by its countdown, and a second is refused', async () => {
   const shop = await visitShop(<ShopOfferXpBoosters columns={3} />)
   await press(/1 hour/)
-  await press('20')
+  await press('20 gems')
   await waitFor(() => expect([screen.getAllByRole('timer').length, shop.openDialogs()]).toEqual([3, []]))
   await press(/3 hours/)
-  await press('45')
+  await press('45 gems')
   await screen.findByText(strings.xp_booster_already_active_error)
   expect(shop.owned.gemCount).toBe(4980)
 })
@@ -177,13 +177,13 @@ test('custom games are unlocked for gold, also if the answer is lost, which make
   act(() => shop.dispatch(handleClickCustomGames()))
   await screen.findByRole('button', {name: '300 gems'}, SLOW)
   await press(/^1,?000 gold/)
-  await press('1,000')
+  await press('1,000 gold')
   await waitFor(() => expect([shop.read(ownsCustomGames), shop.read(ownedGold)]).toEqual([true, 240]))
   expect(shop.alert()).toBeUndefined()
 
   act(() => shop.dispatch(handleClickCustomGames()))
   await press('200 gems')
-  await press('200')
+  await press('200 gems')
   await waitFor(() => expect(shop.read(ownsCustomPremium)).toBe(true))
   expect(shop.owned.gemCount).toBe(4800)
 })

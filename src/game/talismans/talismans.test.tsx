@@ -42,7 +42,7 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   await press('Buy: Seer talisman')
   await press('Get gold')
   act(() => void shop.dispatch(hideModal(MODAL_GOLD_OFFER)))
-  await press(/^\d+$/)
+  await press(/^[\d,]+ gold$/)
   await press('Activate')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)
 }, 60_000)

@@ -43,6 +43,7 @@ function describe(label: string, {rarity, silverPrice, rosePrice, gemPrice, minL
 export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {
   const dispatch = useDispatch()
   const marks = useQuery(kind.marks(item), shallowEqual)
+  const label = useQuery(state => kind.label(item, state))
   const {isNew, isLimited, ...cellMarks} = marks
   const {Picture, Corner, longPress, showOffer} = kind
   return (
@@ -53,7 +54,7 @@ export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; wi
         testID={`tap-${kind.keyOf(item)}`}
         itemWidthOverwrite={width}
         containerInner={kind.fillsCell ? StyleSheet.absoluteFill : undefined}
-        accessibilityLabel={describe(kind.label(item), marks)}
+        accessibilityLabel={describe(label, marks)}
         handleClick={() => dispatch(kind.tap(item))}
         onLongPress={longPress && (() => dispatch(longPress(item)))}
         handleShowLimitedInfo={isLimited && showOffer ? () => dispatch(showOffer(item)) : undefined}

@@ -15,6 +15,7 @@ import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, isClaimedInQuantity, ownedCount} from '~/inventory/operations/claiming'
 import {AvatarItem} from '~/inventory/records/avatarItem'
 import {boosterTitle, costOf, type Claimable} from '~/inventory/records/claimable'
+import {avatarItemName} from '~/inventory/state/itemNames'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {purchase} from '~/shop/purchase/operations'
@@ -68,6 +69,7 @@ export function ClaimItemModal() {
   const {currency, price: unitPrice} = costOf(item) ?? ({currency: 'gold', price: 0} as const)
   const balance = useQuery(currencies[currency].balance)
   const owned = useQuery(state => ownedCount(state, item))
+  const name = useQuery(state => (item instanceof AvatarItem ? avatarItemName(item)(state) : undefined))
   const [quantity, setQuantity] = useState(1)
 
   const count = Math.max(1, quantity)
@@ -94,6 +96,7 @@ export function ClaimItemModal() {
           count={isClaimedInQuantity(item) ? owned : undefined}
           itemWidthOverwrite={PICTURE_WIDTH}
           containerInner={styles.picture}
+          accessibilityLabel={name}
         >
           <ItemPicture item={item} />
         </InventoryItemCell>

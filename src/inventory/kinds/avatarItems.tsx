@@ -18,6 +18,7 @@ import {specialItemIds} from '~/inventory/records/specialIds'
 import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 import {ownedAvatarItemIds, ownedBadges} from '~/inventory/state/inventory'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
+import {avatarItemName} from '~/inventory/state/itemNames'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {isClanQuestReward, limitedOfferOf} from '~/inventory/state/sources'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -111,7 +112,7 @@ export function avatarItemKind(slot: SlotType): ItemKind<AvatarItem> {
       items.length && !ALWAYS_WORN.includes(slot) ? [NO_ITEM, ...items] : items,
     ),
     keyOf: ({id}) => id,
-    label: item => (item === NO_ITEM ? strings.inventory_none : name()),
+    label: (item, state) => (item === NO_ITEM ? strings.inventory_none : avatarItemName(item)(state)),
     marks: item => avatarItemMarks(item, slot),
     Picture: AvatarItemPicture,
     tap: item => tapAvatarItem(item, slot),

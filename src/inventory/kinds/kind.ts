@@ -1,6 +1,6 @@
 /** What a row of the table of item kinds says. `ItemsList`, the category bar and the preview pane read nothing else. */
 import type {ComponentType} from 'react'
-import type {Operation, Query} from '~/base/store'
+import type {Operation, Query, RootState} from '~/base/store'
 import type {Purchasable} from '~/core/records/purchasable'
 import type {InventoryItemCellProps} from '~/inventory/components/InventoryItemCell'
 import type {ToolId} from '~/inventory/kinds/tools'
@@ -51,7 +51,7 @@ export interface ItemKind<T = any> {
   readonly loadKey?: Query<string | undefined>
   readonly keyOf: (item: T) => string
   /** The cell's accessible name, without rarity and price. */
-  readonly label: (item: T) => string
+  readonly label: (item: T, state: RootState) => string
   /** Asked for every visible cell on every change of the store: look up, never search. */
   readonly marks: (item: T) => Query<Marks>
   readonly Picture: ComponentType<{item: T; marks: Marks}>

@@ -43,7 +43,7 @@ test.each([
   await press(button)
   if (gems < 5000) {
     await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
-    await press(String(5000 - gems))
+    await press(`${5000 - gems} gems`)
   }
   await waitFor(() => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[MODAL_BATTLE_PASS], true]), SLOW)
   expect([ownsPass(shop.world, READY_PLAYER.id), shop.pass().xp, shop.owned.gemCount]).toEqual([true, xp, gems])
@@ -85,7 +85,7 @@ test('a tier is bought for gems, and an item for coins', async () => {
 
   await press(strings.loot_box_shop)
   await press(/\b20 /)
-  await press('20')
+  await press('20 battle pass coins')
   await waitFor(() => expect(shop.pass().coinCount).toBe(10), SLOW)
   const [reward] = shop.read(KEY_COIN_SHOP)!.rewards
   expect([reward!.claimed, shop.owned.owns('avatarItems', reward!.avatarItemId!)]).toEqual([true, true])

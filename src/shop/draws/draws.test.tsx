@@ -128,7 +128,7 @@ describe('a calendar', () => {
     act(() => void shop.dispatch(showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
     await press(/110/)
     await screen.findByText(strings.common_cancel, {}, SLOW)
-    await press('110')
+    await press('110 gems')
     await screen.findByText(strings.common_open_all, {}, SLOW)
     runFakeTimers()
     await press(strings.common_open_all)

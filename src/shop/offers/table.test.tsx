@@ -11,6 +11,7 @@ import {isSold, openOffer, priceOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
 import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {GemOffer} from '~/shop/records/offers'
+import {costText} from '~/shop/purchase/state'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {isRotating, startOffer} from '../../../server/core/offers.ts'
@@ -46,7 +47,8 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
     act(() => void shop.dispatch(openOffer(offer)))
     await screen.findByTestId(kind.dialog.id, {}, SLOW)
 
-    const priceText = price instanceof GemOffer ? String(price.costInGems) : price?.priceText
+    const priceText =
+      price instanceof GemOffer ? costText({price: price.costInGems, currency: 'gems'}) : price?.priceText
     const priceButton = async (dialogId: string) =>
       within(await screen.findByTestId(dialogId, {}, SLOW)).getByRole('button', {name: priceText})
     /** Stops before the last tap. */

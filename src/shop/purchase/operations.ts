@@ -10,7 +10,8 @@ import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {Inventory} from '~/inventory/records/inventory'
 import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
-import {costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
+import {device} from '~/platform/current'
+import {boughtText, costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
 
 export const buyGold = (): Operation => showModal(MODAL_GOLD_OFFER)
 
@@ -97,7 +98,10 @@ const pay =
     })
     if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
     if (epoch !== accountEpoch()) return
-    if (isBought) return void (await onSuccess?.())
+    if (isBought) {
+      device.announce?.(boughtText(cost.currency)(getState()))
+      return void (await onSuccess?.())
+    }
     if (!KEY_ALERT(getState()))
       dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.purchase_failed}))
     // The request may have arrived although its answer did not.

@@ -4,6 +4,7 @@ import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
+import {costText} from '~/shop/purchase/state'
 import {shopApi} from '~/shop/api'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase, type Purchase} from '~/shop/purchase/operations'
@@ -39,8 +40,8 @@ test('nothing is bought before the answer, and a double tap buys once', async ()
   expect([alert(), hub.paths()]).toEqual([undefined, []])
 
   await buy()
-  press(String(order.price))
-  press(String(order.price))
+  press(costText(order))
+  press(costText(order))
   await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce())
   expect([gems(), alert(), hub.paths().length]).toEqual([before - order.price, undefined, 1])
 })
@@ -55,7 +56,7 @@ test('the whole balance is enough; one more is a shortage and no request', async
 test('a failure is reported once, in the words of the operation where it has some', async () => {
   hub.next('/gemOffers/purchases', {status: 500})
   await buy()
-  press(String(order.price))
+  press(costText(order))
   await screen.findByText(strings.purchase_failed_title)
   press(strings.common_ok)
 

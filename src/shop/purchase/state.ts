@@ -59,5 +59,13 @@ export interface Cost {
 export const costText = ({price, currency}: Cost) =>
   strings.formatString(strings[currencies[currency].amountText], price)
 
+/** For a screen reader: a balance changes silently. */
+export const boughtText =
+  (currency: Currency): Query<string> =>
+  state => {
+    const balance = costText({currency, price: currencies[currency].balance(state)})
+    return `${strings.purchase_done} ${strings.formatString(strings.purchase_you_have, balance)}`
+  }
+
 /** The props of a dialog whose main button is a price. */
-export const priceButton = ({price, currency}: Cost) => ({positiveBtnText: numberText(price), currency})
+export const priceButton = ({price, currency}: Cost) => ({positiveBtnText: numberText(price), price, currency})

@@ -10,8 +10,9 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {receiveInventory} from '~/inventory/operations/inventory'
-import {PlatformServices} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
+import {boughtText} from '~/shop/purchase/state'
 import {storeApi} from '~/shop/store/api'
 import {StoreOrder} from '~/shop/store/records'
 import {
@@ -96,7 +97,10 @@ export const buyStoreProduct =
       }
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
-      if (await dispatch(deliver({...order, receipt}))) return true
+      if (await dispatch(deliver({...order, receipt}))) {
+        device.announce?.(boughtText('gems')(getState()))
+        return true
+      }
       dispatch(
         showAlert({
           title: strings.purchase_not_delivered_title,

@@ -7,6 +7,7 @@ export const purchase: Table = {
   purchase_not_enough_coins: 'ليس لديك عملات كافية.',
   purchase_costs: 'الثمن {0}.',
   purchase_you_have: 'لديك {0}.',
+  purchase_done: 'تم الشراء.',
   purchase_get_gems: 'احصل على جواهر',
   purchase_failed_title: 'فشل الشراء',
   purchase_failed: 'تحقق من اتصالك ثم حاول مجددًا.',

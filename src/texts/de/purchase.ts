@@ -7,6 +7,7 @@ export const purchase: Table = {
   purchase_not_enough_coins: 'Du hast nicht genug Münzen.',
   purchase_costs: 'Es kostet {0}.',
   purchase_you_have: 'Du hast {0}.',
+  purchase_done: 'Gekauft.',
   purchase_get_gems: 'Edelsteine holen',
   purchase_failed_title: 'Der Kauf hat nicht geklappt',
   purchase_failed: 'Prüf deine Verbindung und versuch es noch einmal.',

@@ -6,6 +6,7 @@ export const purchase = {
   purchase_not_enough_coins: 'You do not have enough coins.',
   purchase_costs: 'It costs {0}.',
   purchase_you_have: 'You have {0}.',
+  purchase_done: 'Bought.',
   purchase_get_gems: 'Get gems',
   purchase_failed_title: 'The purchase failed',
   purchase_failed: 'Check your connection, then try again.',

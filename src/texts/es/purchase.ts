@@ -7,6 +7,7 @@ export const purchase: Table = {
   purchase_not_enough_coins: 'No tienes suficientes monedas.',
   purchase_costs: 'Cuesta {0}.',
   purchase_you_have: 'Tienes {0}.',
+  purchase_done: 'Comprado.',
   purchase_get_gems: 'Conseguir gemas',
   purchase_failed_title: 'La compra ha fallado',
   purchase_failed: 'Comprueba tu conexión y vuelve a intentarlo.',

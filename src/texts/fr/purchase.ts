@@ -7,6 +7,7 @@ export const purchase: Table = {
   purchase_not_enough_coins: 'Tu n’as pas assez de pièces.',
   purchase_costs: 'Cela coûte {0}.',
   purchase_you_have: 'Tu as {0}.',
+  purchase_done: 'C’est acheté.',
   purchase_get_gems: 'Obtenir des gemmes',
   purchase_failed_title: 'L’achat a échoué',
   purchase_failed: 'Vérifie ta connexion, puis réessaie.',

@@ -7,6 +7,7 @@ export const purchase: Table = {
   purchase_not_enough_coins: 'Você não tem moedas suficientes.',
   purchase_costs: 'Custa {0}.',
   purchase_you_have: 'Você tem {0}.',
+  purchase_done: 'Comprado.',
   purchase_get_gems: 'Obter gemas',
   purchase_failed_title: 'A compra falhou',
   purchase_failed: 'Verifique sua conexão e tente de novo.',

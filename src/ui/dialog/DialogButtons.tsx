@@ -2,7 +2,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {Buttons, DialogButton} from '~/base/modals'
 import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {currencies} from '~/shop/purchase/state'
+import {costText, currencies} from '~/shop/purchase/state'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -19,7 +19,7 @@ export function buttonsOf(frame: Buttons): readonly ShownButton[] {
   }
   add('wayOut', {title: frame.negativeBtnText, onPress: frame.handleNegative})
   for (const button of frame.buttons ?? []) if (button) add('other', button)
-  add('main', {title: frame.positiveBtnText, onPress: frame.handlePositive, currency: frame.currency})
+  add('main', {title: frame.positiveBtnText, onPress: frame.handlePositive, currency: frame.currency, price: frame.price})
   return shown
 }
 
@@ -49,10 +49,11 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
     : inRow
   return (
     <View style={[stacked ? styles.column : styles.row, style]}>
-      {buttons.map(({kind, title, onPress, currency}) => (
+      {buttons.map(({kind, title, onPress, currency, price}) => (
         <MainButton
           key={`${kind} ${title}`}
           title={title}
+          {...(currency && price !== undefined && {accessibilityLabel: costText({price, currency})})}
           onPress={() => touch(onPress)}
           isFilled={kind === 'main' || isLoneOk}
           style={hasMainAbovePair && kind === 'main' ? styles.abovePair : !stacked && styles.beside}
