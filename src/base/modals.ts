@@ -16,7 +16,6 @@ export interface DialogButton {
   readonly title?: string | undefined
   readonly onPress?: Handler | undefined
   readonly currency?: PriceCurrency | undefined
-  /** Spoken with the currency, whose picture says nothing. */
   readonly price?: number | undefined
 }
 /** A button without a title is left out, as is what `condition && {title}` leaves. */

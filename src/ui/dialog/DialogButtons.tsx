@@ -1,6 +1,7 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {Buttons, DialogButton} from '~/base/modals'
 import {useStore} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {costText, currencies} from '~/shop/purchase/state'
 import type {FrameProps} from '~/ui/dialog/parts'
@@ -19,9 +20,18 @@ export function buttonsOf(frame: Buttons): readonly ShownButton[] {
   }
   add('wayOut', {title: frame.negativeBtnText, onPress: frame.handleNegative})
   for (const button of frame.buttons ?? []) if (button) add('other', button)
-  add('main', {title: frame.positiveBtnText, onPress: frame.handlePositive, currency: frame.currency, price: frame.price})
+  add('main', {
+    title: frame.positiveBtnText,
+    onPress: frame.handlePositive,
+    currency: frame.currency,
+    price: frame.price,
+  })
   return shown
 }
+
+/** A bare price is spoken with its currency, whose picture says nothing. */
+const spokenPrice = ({title, currency, price}: DialogButton) =>
+  currency && price !== undefined && title === numberText(price) && {accessibilityLabel: costText({price, currency})}
 
 interface DialogButtonsProps {
   frame: FrameProps
@@ -53,7 +63,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
         <MainButton
           key={`${kind} ${title}`}
           title={title}
-          {...(currency && price !== undefined && {accessibilityLabel: costText({price, currency})})}
+          {...spokenPrice({title, currency, price})}
           onPress={() => touch(onPress)}
           isFilled={kind === 'main' || isLoneOk}
           style={hasMainAbovePair && kind === 'main' ? styles.abovePair : !stacked && styles.beside}
