@@ -77,11 +77,12 @@ const claimableHonor = (world: World, {id, profile}: Villager) =>
 
 const letter =
   'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
-/** Written in December. */
-const santa = (world: World, {profile}: Villager) =>
-  new Date(world.now()).getMonth() === 11
-    ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()}
-    : {canClaimGift: false}
+/** Written in December, and gone once its gift has been claimed. */
+function santa(world: World, {profile}: Villager) {
+  const now = new Date(world.now())
+  const isWaiting = now.getMonth() === 11 && profile['gift-santa'] !== now.getFullYear()
+  return isWaiting ? {letterContent: letter, canClaimGift: true} : {canClaimGift: false}
+}
 
 /** Shares of the experience of a life: the lists of shorter times have other leaders. */
 function highScore(world: World, viewer: Villager, span: string, among: readonly Villager[]) {

@@ -1,11 +1,11 @@
 import {act} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {hideAlert, showModal} from '~/base/modals'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory, loadPlayerEventSummary, getSantaInfo} from '~/playerevents/operations'
-import {playerEventById, playerEventSummary} from '~/playerevents/state'
+import {playerEventById, playerEventSummary, santaLetter} from '~/playerevents/state'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {runningEvent} from '../../server/core/events.ts'
@@ -42,7 +42,7 @@ test('the own summary and the history follow what the player has won', async () 
   ])
 })
 
-test("Santa's gift leads to the inventory only once it has been claimed", async () => {
+test("Santa's gift leads to its chests once it has been claimed, and the letter is gone", async () => {
   vi.useFakeTimers({toFake: ['Date'], now: Date.parse('2030-12-15T12:00:00Z')})
   const {dispatch, read, next, owned, alert, push, openDialogs} = await visitShop()
   const boxCount = owned.lootBoxes.length
@@ -56,5 +56,6 @@ test("Santa's gift leads to the inventory only once it has been claimed", async 
   await act(async () => dispatch(hideAlert()))
   await press('Claim my gift')
   await vi.waitFor(() => expect(read(ownInventory)!.lootBoxes).toHaveLength(boxCount + 3), SLOW)
-  expect([push.mock.calls, openDialogs()]).toEqual([[[SCREEN_INVENTORY]], []])
+  await vi.waitFor(() => expect([push.mock.calls, openDialogs()]).toEqual([[[SCREEN_LOOTBOX]], []]), SLOW)
+  expect(read(santaLetter)).toBeUndefined()
 })

@@ -116,13 +116,14 @@ const shows: Readonly<Record<RewardType, Show>> = {
 const sameShown = (a: Shown, b: Shown) =>
   a.title === b.title && a.rarity === b.rarity && a.source?.uri === b.source?.uri
 /** A kind of reward that this version does not know is a surprise. */
-export const useShownReward = (reward: RewardPreview): Shown =>
-  useQuery(state => {
-    const show = Object.hasOwn(shows, reward.type)
-      ? shows[reward.type as RewardType]
-      : fixed('chest', () => strings.reward_surprise)
-    return show(state, field => String(reward[field] ?? ''))
-  }, sameShown)
+function shownReward(state: RootState, reward: RewardPreview) {
+  const show = Object.hasOwn(shows, reward.type)
+    ? shows[reward.type as RewardType]
+    : fixed('chest', () => strings.reward_surprise)
+  return show(state, field => String(reward[field] ?? ''))
+}
+export const useShownReward = (reward: RewardPreview): Shown => useQuery(state => shownReward(state, reward), sameShown)
+export const rewardRarity = (state: RootState, reward: RewardPreview) => shownReward(state, reward).rarity
 
 interface RewardPictureProps {
   reward: RewardPreview

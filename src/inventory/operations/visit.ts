@@ -107,6 +107,7 @@ export const exitInventory = (): Operation<Promise<void>> => async (dispatch, ge
       dressing.setPreviewMode(false),
       endSelectionModes(),
       dressing.setShowNewOnly(false),
+      dressing.setReceivedItemIds([]),
       dressing.setCategory(),
       dressing.setIsLeaving(false),
     ),

@@ -74,6 +74,9 @@ export const [KEY_HIDDEN_ITEM_IDS, updateHiddenItemIds] = value<readonly string[
 export const [KEY_FAVORITE_ITEM_IDS, updateFavoriteItemIds] = value<readonly string[]>('favorite-avatar-item-ids')
 export const [KEY_CHANGED_HIDDEN_ITEMS, setHiddenItemIdsChanged] = value('changed-hidden-items', false)
 export const [KEY_CHANGED_FAVORITE_ITEMS, setFavoriteItemIdsChanged] = value('changed-favorite-items', false)
+const NO_IDS: readonly string[] = []
+/** What has just come: it stands first in the lists, and is marked. */
+export const [KEY_RECEIVED_ITEM_IDS, setReceivedItemIds] = value('received-item-ids', NO_IDS)
 /** Taps mark items in place of wearing them. */
 export const [KEY_HIDE_ITEM_MODE, setHideItemModeActive] = value('hide-item-mode', false)
 export const [KEY_FAVORITE_ITEM_MODE, setFavoriteItemModeActive] = value('favorite-item-mode', false)

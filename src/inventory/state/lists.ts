@@ -25,6 +25,7 @@ import {
   KEY_FAVORITE_ITEM_MODE,
   KEY_HIDDEN_ITEM_IDS,
   KEY_HIDE_ITEM_MODE,
+  KEY_RECEIVED_ITEM_IDS,
   KEY_SHOW_NEW_ONLY,
   KEY_SHOW_ONLY_EQUIPPED,
   KEY_TAG_FILTER_ITEM_IDS,
@@ -51,7 +52,18 @@ const asSet = (ids: Query<readonly string[] | undefined>) => select([ids], (list
 export const hiddenItemIdsAsSet = asSet(KEY_HIDDEN_ITEM_IDS)
 export const favoriteItemIdsAsSet = asSet(KEY_FAVORITE_ITEM_IDS)
 type NewList = Extract<keyof NewItemIds, `new${string}Ids`>
-export const newIdsAsSet = selectFor((list: NewList) => asSet(state => KEY_NEW_ITEM_IDS(state)?.[list]))
+/** New in the village, or new to the player. */
+export const newIdsAsSet = selectFor((list: NewList) =>
+  select(
+    [state => KEY_NEW_ITEM_IDS(state)?.[list], KEY_RECEIVED_ITEM_IDS],
+    (ids = [], received): Ids => new Set([...ids, ...received]),
+  ),
+)
+/** Whatever the order of the others. */
+function receivedFirst<T extends {readonly id: string}>(items: readonly T[], received: readonly string[]) {
+  if (!received.length) return items
+  return [...items.filter(({id}) => received.includes(id)), ...items.filter(({id}) => !received.includes(id))]
+}
 
 const never = () => false
 
@@ -94,12 +106,14 @@ export const favoritesFirst: Query<Ids | undefined> = state =>
 
 export const visibleAvatarItems = selectFor((type: WornType) =>
   select(
-    [offeredAvatarItems, passesAvatarItemFilters, setting('inventoryRareFirst'), favoritesFirst],
-    (offered, passes, rareFirst, favorites): readonly AvatarItem[] => {
+    [offeredAvatarItems, passesAvatarItemFilters, setting('inventoryRareFirst'), favoritesFirst, KEY_RECEIVED_ITEM_IDS],
+    (offered, passes, rareFirst, favorites, received): readonly AvatarItem[] => {
       const items = offered.filter(item => item.type === type && passes(item.id))
       if (rareFirst) items.reverse()
-      if (!favorites?.size) return items
-      return [...items.filter(({id}) => favorites.has(id)), ...items.filter(({id}) => !favorites.has(id))]
+      const ordered = favorites?.size
+        ? [...items.filter(({id}) => favorites.has(id)), ...items.filter(({id}) => !favorites.has(id))]
+        : items
+      return receivedFirst(ordered, received)
     },
   ),
 )
@@ -119,12 +133,13 @@ function visibleItems<T extends Purchasable>(
       itemSources,
       passesFilters(owned, newList, kind === 'bodyPaints'),
       setting('inventoryRareFirst'),
+      KEY_RECEIVED_ITEM_IDS,
     ],
-    (items, ownedIds, sources, passes, rareFirst): readonly T[] => {
+    (items, ownedIds, sources, passes, rareFirst, received): readonly T[] => {
       const isOffered = ({id, showInInventory, isPurchasable}: T) =>
         ownedIds.has(id) || sources.has(kind, id) || (isSold && showInInventory && isPurchasable)
       const visible = items?.all.filter(item => isOffered(item) && passes(item.id)) ?? []
-      return rareFirst ? visible.reverse() : visible
+      return receivedFirst(rareFirst ? visible.reverse() : visible, received)
     },
   )
 }

@@ -2,9 +2,11 @@ import {StyleSheet} from 'react-native'
 import {showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {SCREEN_INVENTORY, SCREEN_LOOTBOX} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {ownInventory} from '~/inventory/state/inventory'
 import {claimSantaGift, getSantaInfo} from '~/playerevents/operations'
 import {santaLetter, canClaimSantaGift} from '~/playerevents/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
@@ -13,6 +15,8 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
+const countChests: Operation<number> = (_, getState) => ownInventory(getState())?.lootBoxes.length ?? 0
+
 export function SantaLetterAndGiftModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
@@ -20,16 +24,22 @@ export function SantaLetterAndGiftModal() {
   const letter = useQuery(santaLetter)
   const canClaim = useQuery(canClaimSantaGift)
 
+  /** A gift of chests is opened at once. Any other is seen in the inventory. */
+  const showGift = async (chestCount: number) => {
+    await dispatch(loadInventory())
+    const hasNewChests = dispatch(countChests) > chestCount
+    if (!hasNewChests && NavigationService.isInventoryInForeground()) return
+    close()
+    void NavigationService.push(hasNewChests ? SCREEN_LOOTBOX : SCREEN_INVENTORY)
+  }
   const claim = async () => {
+    const chestCount = dispatch(countChests)
     const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
     const isClaimed = await dispatch(showOnFailure(claimSantaGift(), notice))
     // Also after a failure: the server may have granted the gift and only its response was lost.
     void dispatch(getSantaInfo())
-    void dispatch(loadInventory())
-    if (isClaimed && !NavigationService.isInventoryInForeground()) {
-      close()
-      void NavigationService.push(SCREEN_INVENTORY)
-    }
+    if (isClaimed) await showGift(chestCount)
+    else void dispatch(loadInventory())
   }
 
   if (!letter) return null

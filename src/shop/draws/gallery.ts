@@ -38,6 +38,14 @@ const inAnHour = new Date(Date.now() + 3_600_000).toISOString()
 export const rows = [
   row(SCREEN_LOOTBOX, 'closed', as('veteran'), pressAtHome('home_chests'), see('tap_on_loot_box')),
   row(SCREEN_LOOTBOX, 'opened', as('veteran'), push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot-box-item')),
+  row(
+    SCREEN_LOOTBOX,
+    'all opened at once',
+    as('veteran'),
+    push(SCREEN_LOOTBOX),
+    press('common_open_all'),
+    see('loot_box_you_got_items'),
+  ),
   row(SCREEN_LOOTBOX, 'after the last', push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot_box_you_got_items')),
   row(
     MODAL_REDEEM_VOUCHER,

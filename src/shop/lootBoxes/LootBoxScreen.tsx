@@ -3,15 +3,16 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {hideModal, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_INVENTORY, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
 import {introWasVisited} from '~/intros/state'
+import {showReceivedItems} from '~/inventory/operations/rewards'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
 import {DrawScreen, useStageSize} from '~/shop/draws/DrawScreen'
 import {Chest} from '~/shop/lootBoxes/Chest'
-import {LootBoxItem} from '~/shop/lootBoxes/LootBoxItem'
+import {Haul} from '~/shop/lootBoxes/Haul'
 import type {LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 import {useChest} from '~/shop/lootBoxes/useChest'
 import {Motion} from '~/ui/animation/Motion'
@@ -62,13 +63,18 @@ function Hint({title, link, onPress}: {title: string; link: string; onPress: () 
 
 /** Leads to where the new things are. Opening all boxes at once can give both items and cards. */
 function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
+  const dispatch = useDispatch()
+  const newItems = items.filter(
+    ({type, duplicateItemCompensationInSilver}) =>
+      !NOT_IN_INVENTORY.includes(type) && !duplicateItemCompensationInSilver,
+  )
   return (
     <>
-      {items.some(({type}) => !NOT_IN_INVENTORY.includes(type)) && (
+      {newItems.length > 0 && (
         <Hint
           title={strings.loot_box_you_got_items}
           link={strings.loot_box_go_to_inventory}
-          onPress={() => NavigationService.push(SCREEN_INVENTORY)}
+          onPress={() => dispatch(showReceivedItems(newItems))}
         />
       )}
       {items.some(item => item.roleCard) && (
@@ -96,7 +102,7 @@ function Arrow({step, canMove, onPress}: {step: 1 | -1; canMove: boolean; onPres
 }
 
 function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
-  const {boxCount, openAllActive, phase} = chest
+  const {boxCount, openAllActive, phase, items} = chest
   let button = (
     <MainButton
       title={strings.loot_box_shop}
@@ -107,6 +113,8 @@ function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
   )
   if (openAllActive)
     button = <MainButton title={strings.common_open_all_cancel} minWidth={180} onPress={chest.cancelOpenAll} />
+  else if (items)
+    button = <MainButton isFilled title={strings.common_continue} minWidth={180} onPress={chest.collect} />
   else if (boxCount >= 3)
     button = (
       <MainButton
@@ -146,13 +154,6 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
 
   const {phase, box, items, index, boxCount} = chest
   const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, roomBelow ?? Infinity, 270)
-  const cardWidth = Math.min(stage.width * 0.29, stage.height * 0.25, 180)
-  const floorHeight = Math.min(stage.height - HINT_HEIGHT, MAX_FLOOR_HEIGHT)
-  const flight = {
-    width: cardWidth,
-    spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, cardWidth * 1.45),
-    rise: Math.min(floorHeight - cardWidth * 1.55 - chestWidth / 2, chestWidth * 1.25),
-  }
   const lowered = roomBelow !== undefined && {
     maxHeight: '100%' as const,
     marginBottom: Math.max(roomBelow - chestWidth, 10),
@@ -165,47 +166,46 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
       id={SCREEN_LOOTBOX}
       title={isRedeem ? strings.settings_redeem : strings.loot_box_title}
       purse={{goldCountAnimationDelay: 1800}}
-      controls={isRedeem ? undefined : <Controls chest={chest} />}
+      controls={isRedeem && !items ? undefined : <Controls chest={chest} />}
     >
-      <View style={styles.hint}>
-        {items && (isRedeem || phase !== 'open') && <ItemsHint items={items} />}
-        {!items && phase === 'empty' && <ThemedText style={styles.centred}>{strings.loot_box_none}</ThemedText>}
-      </View>
-      <View style={[styles.floor, lowered]}>
-        {!items && canOpen && !isRedeem && !knowsChest && (
-          <Motion name="pulse" duration={2000} repeat={Infinity}>
-            <ThemedText variant="heading">{strings.tap_on_loot_box}</ThemedText>
+      {items && (
+        <View style={styles.burst}>
+          <Motion name="fadeOut" delay={500} duration={300}>
+            <Chest box={box} phase="open" width={chestWidth} />
           </Motion>
-        )}
-        <View style={styles.row}>
-          {hasArrows && <Arrow step={-1} canMove={canOpen && index > 0} onPress={() => chest.showBox(index - 1)} />}
-          <Touchable
-            noSound
-            disabled={!isRedeem && !canOpen}
-            onPress={isRedeem ? () => dispatch(askForCode()) : chest.openShown}
-            accessibilityLabel={isRedeem ? strings.loot_box_redeem_code_enter : strings.loot_box_open}
-          >
-            <Motion key={box?.id} name="popIn">
-              <Chest box={box} phase={phase} width={chestWidth} />
-            </Motion>
-          </Touchable>
-          {hasArrows && (
-            <Arrow step={1} canMove={canOpen && index < boxCount - 1} onPress={() => chest.showBox(index + 1)} />
-          )}
         </View>
-        <View style={[styles.origin, {bottom: chestWidth / 2}]}>
-          {items?.map((item, position) => (
-            <LootBoxItem
-              key={position}
-              item={item}
-              itemNumber={items.length === 1 ? 2 : position}
-              totalItemsNumber={items.length}
-              flight={flight}
-              isFast={chest.isFast}
-            />
-          ))}
-        </View>
+      )}
+      <View style={styles.hint}>
+        {items && <ItemsHint items={items} />}
+        {phase === 'empty' && <ThemedText style={styles.centred}>{strings.loot_box_none}</ThemedText>}
       </View>
+      {items ? (
+        <Haul items={items} width={stage.width} height={stage.height - HINT_HEIGHT} />
+      ) : (
+        <View style={[styles.floor, lowered]}>
+          {canOpen && !isRedeem && !knowsChest && (
+            <Motion name="pulse" duration={2000} repeat={Infinity}>
+              <ThemedText variant="heading">{strings.tap_on_loot_box}</ThemedText>
+            </Motion>
+          )}
+          <View style={styles.row}>
+            {hasArrows && <Arrow step={-1} canMove={canOpen && index > 0} onPress={() => chest.showBox(index - 1)} />}
+            <Touchable
+              noSound
+              disabled={!isRedeem && !canOpen}
+              onPress={isRedeem ? () => dispatch(askForCode()) : chest.openShown}
+              accessibilityLabel={isRedeem ? strings.loot_box_redeem_code_enter : strings.loot_box_open}
+            >
+              <Motion key={box?.id} name="popIn">
+                <Chest box={box} phase={phase} width={chestWidth} />
+              </Motion>
+            </Touchable>
+            {hasArrows && (
+              <Arrow step={1} canMove={canOpen && index < boxCount - 1} onPress={() => chest.showBox(index + 1)} />
+            )}
+          </View>
+        </View>
+      )}
     </DrawScreen>
   )
 }
@@ -225,5 +225,5 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   arrow: {zIndex: 1, width: 48, height: 64, alignItems: 'center', justifyContent: 'center'},
   faint: {opacity: 0.2},
-  origin: {position: 'absolute', left: '50%', pointerEvents: 'none'},
+  burst: {position: 'absolute', pointerEvents: 'none'},
 })

@@ -11,11 +11,12 @@ import {SOUNDS} from '~assets/out/sounds'
 
 export type ChestPhase = 'closed' | 'shaking' | 'open' | 'empty'
 
-/** From the lid's opening to the next chest. */
-const SHOWN_MS = 2600
-const FAST_SHOWN_MS = 1300
+/** While all are opened one by one, from one lid to the next. */
+const BETWEEN_MS = 1300
+const FAST_BETWEEN_MS = 700
+const NOTHING: readonly LootBoxOpenedItem[] = []
 
-/** The order of an opening: the chest shakes until its items are there, shows them, and makes way for the next. */
+/** The order of an opening: the chest shakes until its items are there, and shows them until the player has seen them. */
 export function useChest(isRedeem: boolean) {
   const dispatch = useDispatch()
   const boxes = useQuery(availableLootBoxes)
@@ -25,8 +26,9 @@ export function useChest(isRedeem: boolean) {
   const [chosenIndex, setChosenIndex] = useState(0)
   const [openingBox, setOpeningBox] = useState<LootBox>()
   const [openAllActive, setOpenAllActive] = useState(false)
+  /** Of the chests before, while all are opened one by one. */
+  const [earlier, setEarlier] = useState(NOTHING)
   const index = Math.max(0, Math.min(chosenIndex, boxes.length - 1))
-  const isFast = hasFastAnimation && openAllActive
 
   const open = async (box: LootBox | undefined, withAllOthers = false) => {
     if (!box) return
@@ -38,21 +40,31 @@ export function useChest(isRedeem: boolean) {
     setOpenAllActive(false)
   }
 
-  const moveOn = useEffectEvent(() => {
-    if (openAllActive && !opensAllAtOnce && boxes.length) return void open(boxes[index])
-    setOpeningBox(undefined)
-    setOpenAllActive(false)
+  const goesOn = openAllActive && !opensAllAtOnce && boxes.length > 0
+  const openNext = useEffectEvent(() => {
+    if (!openAllActive) return
+    setEarlier(all => [...all, ...(items ?? NOTHING)])
+    void open(boxes[index])
   })
   const present = useEffectEvent((opened: readonly LootBoxOpenedItem[]) => {
     void SoundEffectsManager.playEffect(SOUNDS.REWARD)
     if (opened.some(item => item.silverPile)) void SoundEffectsManager.playEffect(SOUNDS.COINS)
-    return isFast ? FAST_SHOWN_MS : SHOWN_MS
+    if (!goesOn) return undefined
+    return hasFastAnimation ? FAST_BETWEEN_MS : BETWEEN_MS
   })
   useEffect(() => {
-    if (!items) return
-    const timer = setTimeout(() => moveOn(), present(items))
+    const pause = items && present(items)
+    if (!pause) return
+    const timer = setTimeout(() => openNext(), pause)
     return () => clearTimeout(timer)
   }, [items])
+
+  const collect = () => {
+    dispatch(openLootBoxClear())
+    setEarlier(NOTHING)
+    setOpeningBox(undefined)
+    setOpenAllActive(false)
+  }
 
   // Also runs when another screen covers this one.
   useEffect(
@@ -60,22 +72,24 @@ export function useChest(isRedeem: boolean) {
       dispatch(openLootBoxClear())
       setOpeningBox(undefined)
       setOpenAllActive(false)
+      setEarlier(NOTHING)
     },
     [dispatch],
   )
 
-  let phase: ChestPhase = boxes.length ? 'closed' : 'empty'
-  if (isRedeem) phase = items ? 'open' : 'closed'
-  else if (openingBox) phase = items ? 'open' : 'shaking'
+  let phase: ChestPhase = boxes.length || isRedeem ? 'closed' : 'empty'
+  if (items) phase = 'open'
+  else if (openingBox) phase = 'shaking'
 
   return {
     phase,
     box: isRedeem ? undefined : (openingBox ?? boxes[index]),
     boxCount: boxes.length,
     index,
-    items,
-    isFast,
-    openAllActive,
+    /** What is to be looked at, until `collect` puts it away. */
+    items: items && [...earlier, ...items],
+    collect,
+    openAllActive: openAllActive && (!items || goesOn),
     showBox: setChosenIndex,
     openShown: () => void open(boxes[index]),
     openAll() {

@@ -1,0 +1,113 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {rewardRarity} from '~/core/components/RewardPicture'
+import {ItemRarity} from '~/core/records/rarity'
+import {putOnReceivedItem, usageOf} from '~/inventory/operations/rewards'
+import {LootBoxItem, prizeOf} from '~/shop/lootBoxes/LootBoxItem'
+import type {LootBoxOpenedItem} from '~/shop/lootBoxes/records'
+import {Motion} from '~/ui/animation/Motion'
+import {ScrollView} from '~/ui/layout/layout'
+import {useIsLowWindow} from '~/ui/layout/window'
+import {MainButton} from '~/ui/buttons/MainButton'
+
+const GAP = 10
+const MAX_CARD = 132
+const MAX_BEST = 190
+/** The chest bursts open first. */
+const FIRST_AFTER_MS = 450
+const NEXT_AFTER_MS = 110
+/** However many they are, nobody waits long for the last. */
+const ALL_WITHIN_MS = 1500
+
+function rankOf(item: LootBoxOpenedItem, state: RootState) {
+  if (item.roleCard) return ItemRarity.getNumberByRarity(String(item.roleCard.rarity))
+  const {reward, rarity} = prizeOf(item)
+  return ItemRarity.getNumberByRarity(rarity ?? rewardRarity(state, reward))
+}
+
+/** The rarest first, and what the player had already last. */
+const sorted =
+  (items: readonly LootBoxOpenedItem[]): Query<readonly LootBoxOpenedItem[]> =>
+  state =>
+    items.toSorted(
+      (a, b) =>
+        Number(!!a.duplicateItemCompensationInSilver) - Number(!!b.duplicateItemCompensationInSilver) ||
+        rankOf(b, state) - rankOf(a, state),
+    )
+
+function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
+  const dispatch = useDispatch()
+  const [isOn, setIsOn] = useState(false)
+  const usage = usageOf(item)
+  if (!usage || item.duplicateItemCompensationInSilver) return null
+  const title = usage === 'wear' ? strings.share_avatar_equip : strings.role_card_equip
+  const putOn = async () => {
+    await dispatch(putOnReceivedItem(item))
+    setIsOn(true)
+  }
+  return (
+    <MainButton
+      medium
+      title={isOn ? strings.item_equipped : title}
+      disabled={isOn}
+      onPress={putOn}
+      style={styles.putOn}
+      titleStyle={!isLarge && styles.smallTitle}
+    />
+  )
+}
+
+interface HaulProps {
+  items: readonly LootBoxOpenedItem[]
+  width: number
+  height: number
+}
+
+/** All that came out of the chests: a tidy grid that stays, and before it the rarest, large and dealt last. */
+export function Haul({items, width, height}: HaulProps) {
+  const ordered = useQuery(sorted(items), (a, b) => a.every((item, index) => item === b[index]))
+  const [best, ...others] = ordered
+  const isLow = useIsLowWindow()
+  const bestWidth = Math.min(MAX_BEST, height * (isLow ? 0.55 : 0.3), width * 0.45)
+  const room = Math.min(width - 24 - (isLow ? bestWidth + 24 : 0), 760)
+  const columns = others.length <= 4 ? Math.max(others.length, 3) : Math.min(6, Math.max(3, Math.floor(room / 112)))
+  const cardWidth = Math.min(MAX_CARD, (room - GAP * (columns - 1)) / columns)
+  const pause = Math.min(NEXT_AFTER_MS, ALL_WITHIN_MS / ordered.length)
+  // The best is dealt last.
+  const delayOf = (place: number) => FIRST_AFTER_MS + (ordered.length - 1 - place) * pause
+  return (
+    <ScrollView
+      style={styles.scroll}
+      contentContainerStyle={[styles.haul, isLow && styles.low]}
+      showsVerticalScrollIndicator={false}
+    >
+      {best && (
+        <Motion name="popIn" delay={delayOf(0) + 200} duration={480} testID="loot-box-item" style={styles.card}>
+          <LootBoxItem item={best} width={bestWidth} />
+          <PutOn item={best} isLarge />
+        </Motion>
+      )}
+      <View style={[styles.grid, {maxWidth: room}]}>
+        {others.map((item, index) => (
+          <Motion key={index} name="popIn" delay={delayOf(index + 1)} testID="loot-box-item" style={styles.card}>
+            <LootBoxItem item={item} width={cardWidth} />
+            <PutOn item={item} isLarge={false} />
+          </Motion>
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  scroll: {width: '100%', flexGrow: 0, flexShrink: 1},
+  haul: {alignItems: 'center', gap: 18, paddingVertical: 26},
+  low: {flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'center', gap: 24, paddingVertical: 8},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP},
+  card: {alignItems: 'center', gap: 6},
+  putOn: {alignSelf: 'stretch', minHeight: 32, paddingHorizontal: 4},
+  smallTitle: {fontSize: 12.5},
+})
