@@ -9,6 +9,7 @@ import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownedGold} from '~/inventory/state/inventory'
 import {ownGender, ownUsername} from '~/core/state/ownPlayer'
@@ -26,6 +27,7 @@ export function ProfileForm() {
   const [gender, setGender] = useState(savedGender)
   const username = typed ?? savedName
   const problem = problemOfName(username)
+  const costs = strings.formatString(strings.username_gold_costs, numberText(price))
   const isNewName = typed !== undefined && typed !== savedName
   const canSave = !problem && (gender !== savedGender || (typed !== undefined && (!isNewName || gold >= price)))
 
@@ -41,7 +43,7 @@ export function ProfileForm() {
       dispatch(
         showAlert({
           title: strings.common_username,
-          msg: `${strings.formatString(strings.username_gold_costs, price)}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
+          msg: `${costs}\n\n${strings.formatString(strings.common_you_have_gold, numberText(gold))}`,
           positiveBtnText: strings.common_ok,
         }),
       )
@@ -59,7 +61,7 @@ export function ProfileForm() {
         handleTextChange={type}
         onSubmitEditing={() => save?.()}
         error={typed !== undefined || gender !== savedGender ? problem : undefined}
-        hint={isNewName ? strings.formatString(strings.username_gold_costs, price) : undefined}
+        hint={isNewName ? costs : undefined}
       />
       <GenderChoice gender={gender} onChange={setGender} />
       <AuthPrimaryButton title={strings.common_save} onPress={save} disabled={!canSave} loading={busy} filled />

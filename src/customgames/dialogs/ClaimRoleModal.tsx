@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleMedal} from '~/customgames/components/pieces'
 import {MODAL_CLAIM_CUSTOM_GAME_ROLE} from '~/customgames/dialogIds'
@@ -25,8 +26,8 @@ export function ClaimRoleModal() {
   const balance = useQuery(currencies[cost?.currency ?? 'gold'].balance)
   const question =
     cost?.currency === 'roses'
-      ? strings.inventory_buy_this_item_with_roses
-      : `${strings.common_you_have_gold} ${strings.inventory_buy_this_custom_game_role}`
+      ? strings.formatString(strings.inventory_buy_this_item_with_roses, balance)
+      : `${strings.formatString(strings.common_you_have_gold, numberText(balance))} ${strings.inventory_buy_this_custom_game_role}`
   const buy = () =>
     cost &&
     dispatch(purchase({...cost, confirm: false, run: claimCustomGameRole(customGameRole.id!), onSuccess: close}))
@@ -34,7 +35,7 @@ export function ClaimRoleModal() {
     <FormDialog title={role.name} {...(cost && priceButton(cost))} handlePositive={buy}>
       <View style={styles.row}>
         <RoleMedal role={role} size={88} />
-        <ThemedText style={styles.text}>{strings.formatString(question, balance)}</ThemedText>
+        <ThemedText style={styles.text}>{question}</ThemedText>
       </View>
     </FormDialog>
   )

@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CUSTOM_GAMES} from '~/base/screenIds'
+import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -54,6 +54,8 @@ const openCustomGames = (): Operation => dispatch => {
   dispatch(hideAllModals())
   void dispatch(getOwnCustomGameRoleIds(true))
   void dispatch(loadInventory())
+  // A host would lose the lobby whose settings they are changing.
+  if (NavigationService.isScreenInForeground(SCREEN_CUSTOM_GAMES_GAME_SETTINGS)) return
   void NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
@@ -121,7 +123,7 @@ function PremiumPlan({onBuy, ownsBasic}: {onBuy: (priceInGems: number) => unknow
       <Benefit text={strings.custom_games_offer_premium_info_2} />
       <Benefit text={strings.custom_games_offer_premium_info_3} />
       <Benefit text={strings.custom_games_offer_premium_info_4} />
-      <ThemedText variant="small">{strings.custom_games_offer_premium_info_5}</ThemedText>
+      {!ownsBasic && <ThemedText variant="small">{strings.custom_games_offer_premium_info_5}</ThemedText>}
       {!!price && <PriceButton price={price} currency="gems" onPress={() => onBuy(price)} style={styles.price} />}
     </Plan>
   )
