@@ -20,6 +20,7 @@ export const rows = [
     press('common_spectate', 'common_spectate'),
     see('lobby_take_seat'),
   ),
+  row(SCREEN_GAME, 'list of players', game({phase: 'day-discussion', day: 2, dead: [4]}), press('show-players')),
   row(SCREEN_GAME, 'reveal', game({role: 'seer', phase: 'reveal'})),
   row(SCREEN_GAME, 'night', game()),
   row(SCREEN_GAME, 'discussion', game({phase: 'day-discussion', day: 2, dead: [4, 11], after: 30})),

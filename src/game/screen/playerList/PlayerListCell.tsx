@@ -75,10 +75,12 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
     await dispatch(featureHooks().showCareerProfile(id)).catch(() => {})
     setIsLoading(false)
   }
-  const hasNumber = !isSpectator && gridIdx >= 0 && !hasFled(player)
-  const numberedName = hasNumber ? player.getUsernameWithGridIndex() : player.username
-  const label = [numberedName, player.role?.name].filter(Boolean).join(strings.common_comma)
   const name = shortened(player.getUsernameWithClanTagSeparator() ?? '', clanTag ? 12 : 14)
+  const number = !isSpectator && gridIdx >= 0 && !hasFled(player) ? gridIdx + 1 : undefined
+  const isOff = player.connectionStatus === playerConnectionStatus.DISCONNECTED && !isGone
+  // It holds what the row shows, in the same words.
+  const shownText = [number, `${clanTag ?? ''}${name}`, isOff && strings.players_off].filter(Boolean).join(' ')
+  const label = [shownText, player.role?.name].filter(Boolean).join(strings.common_comma)
   return (
     <View style={styles.row} testID={`player-${id}`}>
       <Touchable
@@ -91,18 +93,18 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
             {givesRose ? !isSelf && !isGone && !hasFled(player) && <Rose /> : <Sign player={player} />}
           </View>
         )}
-        {hasNumber && (
+        {number !== undefined && (
           <ThemedText variant="caption" secondary style={styles.number}>
-            {gridIdx + 1}
+            {`${number} `}
           </ThemedText>
         )}
         <ThemedText numberOfLines={1} accent={isSelf} style={[styles.name, isDead && styles.dead]}>
           {clanTag}
           {name}
         </ThemedText>
-        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && !isGone && (
+        {isOff && (
           <ThemedText variant="small" secondary>
-            {strings.players_off}
+            {` ${strings.players_off}`}
           </ThemedText>
         )}
         {isLoading && <ThemedActivityIndicator size="small" />}
@@ -157,7 +159,7 @@ const styles = StyleSheet.create({
   },
   sign: {width: SIGN, height: SIGN, alignItems: 'center', justifyContent: 'center'},
   icon: {width: SIGN, height: SIGN},
-  number: {minWidth: 18, textAlign: 'right'},
+  number: {minWidth: 24, textAlign: 'right'},
   name: {flexShrink: 1},
   dead: {textDecorationLine: 'line-through', opacity: 0.75},
   kick: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},

@@ -78,8 +78,12 @@ const fledIds = idsOfThose(player => !player.spectate && hasFled(player))
 const leftIds = idsOfThose(hasLeft)
 const leftLobbyIds = idsOfThose(player => hasLeft(player) || (!player.spectate && !isAtTheTable(player)))
 const none: readonly string[] = []
+const bySeat = (one: Player, other: Player) => (one.gridIdx ?? 0) - (other.gridIdx ?? 0)
 export const playerIdsListPlayersPlaying = selectList([playersAsArray], players =>
-  players.filter(player => isAtTheTable(player) && !hasFled(player)).map(idOf),
+  players
+    .filter(player => isAtTheTable(player) && !hasFled(player))
+    .sort(bySeat)
+    .map(idOf),
 )
 export const playerIdsListPlayersSpectator = selectList(
   [playerAndSpecsAsObject, KEY_SPECTATORS],
