@@ -1,3 +1,4 @@
+import {webStyle} from '~/ui/webStyle'
 /** Sizes and styles that many screens share. */
 import {StyleSheet, type ViewStyle} from 'react-native'
 import {device} from '~/platform/current'
@@ -33,3 +34,6 @@ export const styleConstants = {
   NAVBAR_HEIGHT: 42,
   inventoryItemWidth,
 } as const
+
+/** For what has the focus only so that it is read. Not a style sheet's entry: the page's own rule would win over that. */
+export const noRing = webStyle({outlineStyle: 'none'})

@@ -9,12 +9,13 @@ import {getClanChatHistory} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
 import {filteredClanChat, KEY_CLAN_CHAT_HAS_OLDER, KEY_CLAN_CHAT_HISTORY_LOADING} from '~/clans/state/chat'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
-import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Boundary} from '~/ui/Boundary'
 import {ChatCellWithDetails} from '~/ui/chat/ChatCellWithDetails'
 import {continuesRun} from '~/ui/chat/lineParts'
+import {useNewestSpoken} from '~/ui/chat/useNewestSpoken'
 import {WayDown} from '~/ui/chat/WayDown'
 import {List} from '~/ui/layout/List'
 import {EmptyState, PagesFooter} from '~/ui/layout/LoadState'
@@ -38,6 +39,12 @@ interface ClanChatLinesProps {
 export function ClanChatLines({onlyPinned, listRef, onMention}: ClanChatLinesProps) {
   const dispatch = useDispatch()
   const lines = useQuery(oldestFirst)
+  const ownId = useQuery(ownPlayerId)
+  const newest = lines.findLast(({playerId, isSystem}) => !isSystem && playerId !== ownId)
+  const newestAuthor = useQuery(state => KEY_OWN_CLAN(state)?.member(newest?.playerId))
+  useNewestSpoken(
+    newest && {key: keyOf(newest), words: `${newest.getFormattedAuthor(newestAuthor)}: ${newest.getFormattedMsg()}`},
+  )
   const groups = useQuery(featureFlag('season36QOLEnabled'))
   const hasOlder = useQuery(KEY_CLAN_CHAT_HAS_OLDER)
   const isLoadingOlder = useQuery(KEY_CLAN_CHAT_HISTORY_LOADING)

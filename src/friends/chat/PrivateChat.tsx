@@ -28,6 +28,7 @@ import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
 import {continuesRun} from '~/ui/chat/lineParts'
+import {useNewestSpoken} from '~/ui/chat/useNewestSpoken'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
@@ -69,6 +70,8 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   const load = useLoad(loadChat(friendId))
   const list = useRef<ListHandle>(null)
   const partner = friend ?? request?.otherSide(own)
+  const answer = messages.find(({authorId}) => authorId === friendId)
+  useNewestSpoken(answer && {key: idOf(answer), words: `${partner?.username}: ${answer.msg ?? strings.common_emoji}`})
 
   if (!partner) {
     return (

@@ -88,6 +88,7 @@ export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPane
       subtitle={lastOnlineText(partner)}
       isPanel={isPanel}
       onClose={onClose}
+      takesFocus={isPanel && selfIsRequestTarget}
       footer={buttons}
     >
       {!request && <FriendsFavouriteButton friend={partner} />}

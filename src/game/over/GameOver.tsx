@@ -35,7 +35,7 @@ import {isWriting} from '~/ui/inputs/keyFocus'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
-import {webStyle} from '~/ui/webStyle'
+import {noRing} from '~/ui/styleConstants'
 
 export const GameOver = () => <Result isBeside={false} />
 /** Where the window has the room, so that the unmasked board stays in view. */
@@ -274,7 +274,6 @@ function AfterTutorial() {
   )
 }
 
-const noRing = webStyle({outlineStyle: 'none'})
 const styles = StyleSheet.create({
   // Down to the edge that the lowest seats stand on.
   layer: {...fill, bottom: -4, zIndex: 20},

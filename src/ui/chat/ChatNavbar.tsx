@@ -1,9 +1,10 @@
-import type {ReactNode} from 'react'
+import {useEffect, useRef, type ReactNode} from 'react'
 import {View, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {noRing} from '~/ui/styleConstants'
 
 /** The box of an icon button in the bar. */
 export const chatToolStyle: ViewStyle = {
@@ -22,6 +23,8 @@ interface ChatNavbarProps {
   /** A panel is closed with a cross, a screen is left with an arrow. */
   readonly isPanel: boolean
   readonly onClose: () => void
+  /** For a chat without a field that would take the focus when it opens. */
+  readonly takesFocus?: boolean
   /** A second row. */
   readonly footer?: ReactNode
   /** The tools at the end of the first row. */
@@ -36,10 +39,15 @@ export function ChatNavbar({
   accentsSubtitle,
   isPanel,
   onClose,
+  takesFocus = false,
   footer,
   children,
 }: ChatNavbarProps) {
   const styles = useStyles()
+  const words = useRef<View>(null)
+  useEffect(() => {
+    if (takesFocus) words.current?.focus()
+  }, [takesFocus])
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
@@ -51,7 +59,7 @@ export function ChatNavbar({
           containerStyle={chatToolStyle}
         />
         {icon}
-        <View style={styles.words}>
+        <View ref={words} tabIndex={takesFocus ? -1 : undefined} style={[styles.words, noRing]}>
           <ThemedText variant="heading" role="heading" numberOfLines={1}>
             {title}
           </ThemedText>

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
-import {webStyle} from '~/ui/webStyle'
+import {noRing} from '~/ui/styleConstants'
 
 interface Layer {
   readonly node: HTMLElement
@@ -106,9 +106,6 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   }, [passive])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />
 }
-
-/** The dialog itself is no control. Not a style sheet's entry: the page's own rule would win over that. */
-const noRing = webStyle({outlineStyle: 'none'})
 
 const viewport = () => window.visualViewport
 /** Safari moves the page up to the focused field. The page makes room itself, so that its upper end would be gone. */
