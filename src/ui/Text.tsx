@@ -37,6 +37,8 @@ export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
   /** What matters less. */
   secondary?: boolean
+  /** Of words that are not in the app's language, so that a screen reader says them rightly. */
+  lang?: string | undefined
 }
 
 /** Every text of the app. A colour in its style wins over the theme's. */

@@ -6,6 +6,10 @@ import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
 import {offlineEmojis} from '~/inventory/records/offlineImages'
 
 export class Emoji extends record({name: or(text, ''), costInGems: number, ...pricedInRoses}, Purchasable) {
+  /** For those who do not see it. */
+  get spokenName() {
+    return this.name.replaceAll('_', ' ')
+  }
   get width() {
     return 700
   }

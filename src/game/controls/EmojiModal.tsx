@@ -150,7 +150,7 @@ interface CellProps {
 }
 function Cell({emoji, moves, mark, onPress}: CellProps) {
   const themed = useStyles()
-  const name = emoji.name.replaceAll('_', ' ')
+  const name = emoji.spokenName
   return (
     <Touchable
       onPress={onPress}

@@ -3,14 +3,24 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
 import {avatarItemsById, emojisById} from '~/core/state/catalogue'
 import type {Gift, GiftGroup} from '~/gifts/records'
+import {avatarItemName} from '~/inventory/state/itemNames'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
+
+/** For those who do not see its picture. */
+const giftName =
+  ({avatarItemId, emojiId}: Gift): Query<string | undefined> =>
+  state => {
+    const item = lookUp(avatarItemsById(state), avatarItemId)
+    return item ? avatarItemName(item)(state) : lookUp(emojisById(state), emojiId)?.spokenName
+  }
 
 const STARTER_CARDS = 'starter_pack_cards_promotion_shop'
 
@@ -34,6 +44,7 @@ export const GiftBanner = () => <Picture name="gift_promotion_shop" resizeMode="
 export function GiftPromoView({gift, popsIn}: {readonly gift: Gift; readonly popsIn?: boolean}) {
   const isEnabled = useQuery(featureFlag('season46QoLEnabled'))
   const pictures = useItemPictures()
+  const name = useQuery(giftName(gift))
   if (!isEnabled) return null
   const source = pictures.avatarItem(gift.avatarItemId) ?? pictures.emoji(gift.emojiId) ?? otherPicture(gift)
   if (source) {
@@ -41,7 +52,7 @@ export function GiftPromoView({gift, popsIn}: {readonly gift: Gift; readonly pop
       <View style={styles.window}>
         <BackgroundTile backgroundColor={WRAPPING} />
         <Motion name={popsIn ? 'popIn' : undefined} duration={500} style={styles.item}>
-          <Picture source={source} style={styles.all} />
+          <Picture source={source} alt={name} style={styles.all} />
         </Motion>
       </View>
     )

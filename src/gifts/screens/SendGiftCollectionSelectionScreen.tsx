@@ -76,7 +76,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
   const itemId = item.id ?? ''
   const isSelected = useQuery(state => KEY_GIFT_COLLECTION_ITEM_IDS(state).includes(itemId))
   const isEmoji = item instanceof Emoji
-  const name = isEmoji ? item.name.replaceAll('_', ' ') : AvatarItemType.typeToString(item.type ?? '')
+  const name = isEmoji ? item.spokenName : AvatarItemType.typeToString(item.type ?? '')
   return (
     <InventoryItemCell
       rarity={item.rarity}

@@ -21,7 +21,7 @@ export function EmojiView({emoji, autoPlay = false, loop, opacity, showStaticIma
   if (!emoji) return null
   // The drawing has a wide margin, so that it can jump.
   const style = [chatEmoji ? styles.chat : ({width: `${emoji.width / 5}%`} as const), styles.square, {opacity}]
-  const alt = emoji.name.replaceAll('_', ' ')
+  const alt = emoji.spokenName
   return showStaticImagePreview || failed === emoji ? (
     <View style={style}>
       <Picture source={emoji.staticImageSource} alt={alt} style={styles.all} />

@@ -32,7 +32,7 @@ function EmojiCell({emoji, isEditing}: {emoji: Emoji; isEditing: boolean}) {
   }
   return (
     <Touchable
-      accessibilityLabel={emoji.name.replaceAll('_', ' ')}
+      accessibilityLabel={emoji.spokenName}
       aria-pressed={isEditing ? isFavourite : undefined}
       onPress={press}
       style={styles.cell}

@@ -122,7 +122,7 @@ export const emojis: ItemKind<Entry> = {
     newOnly ? all : [...all, ...packs],
   ),
   keyOf,
-  label: entry => (entry instanceof Emoji ? entry.name.replaceAll('_', ' ') : strings.inventory_emoji_pack),
+  label: entry => (entry instanceof Emoji ? entry.spokenName : strings.inventory_emoji_pack),
   marks,
   Picture: EntryPicture,
   tap,

@@ -104,7 +104,7 @@ export function LanguageChooserButton({
     <Touchable
       onPress={open}
       disabled={isOff}
-      accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)}
+      accessibilityLabel={strings.formatString(strings.game_language, name ? strings[name] : chosen)}
       style={[
         styles.flag,
         title !== undefined && styles.beside,
@@ -113,7 +113,11 @@ export function LanguageChooserButton({
       ]}
     >
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
-      {showsName && name && <ThemedText style={styles.name}>{strings.getString(name, 'en')}</ThemedText>}
+      {showsName && name && (
+        <ThemedText lang="en" style={styles.name}>
+          {strings.getString(name, 'en')}
+        </ThemedText>
+      )}
       <ThemedIcon name="angle-down" size={13} color={button.isPrimary ? '#3a2106' : undefined} />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}
     </Touchable>

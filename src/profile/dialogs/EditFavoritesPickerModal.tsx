@@ -86,12 +86,8 @@ export function EditFavoritesPickerModal() {
       <EquippedRoleIconImage role={role} style={styles.picture} />
     </Cell>
   )
-  const drawEmoji = ({id, name, animationSource, staticImageSource}: Emoji) => (
-    <Cell
-      label={name.replaceAll('_', ' ')}
-      isSelected={choice.emojis.includes(id)}
-      onPress={() => toggle('emojis', id)}
-    >
+  const drawEmoji = ({id, spokenName, animationSource, staticImageSource}: Emoji) => (
+    <Cell label={spokenName} isSelected={choice.emojis.includes(id)} onPress={() => toggle('emojis', id)}>
       {animatesEmojis ? (
         <VectorAnimation source={animationSource} autoPlay loop style={styles.picture} />
       ) : (

@@ -67,13 +67,7 @@ export function Favorites({player, isSelf}: ShownProfile) {
         if (!emoji) return null
         return (
           <View key={emoji.id} style={styles.favorite}>
-            <VectorAnimation
-              source={emoji.animationSource}
-              alt={emoji.name.replaceAll('_', ' ')}
-              autoPlay
-              loop
-              style={styles.emoji}
-            />
+            <VectorAnimation source={emoji.animationSource} alt={emoji.spokenName} autoPlay loop style={styles.emoji} />
           </View>
         )
       })}

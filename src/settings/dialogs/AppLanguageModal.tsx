@@ -33,6 +33,7 @@ export function AppLanguageModal() {
       selectables={[
         ...Object.entries(languages).map(([code, {name}]) => ({
           name,
+          lang: code,
           value: code,
           isChosen: code === current,
           notSelectable: code === current && code === stored,

@@ -13,6 +13,8 @@ export interface Selectable<V> {
   readonly value: V
   readonly key?: string
   readonly image?: ImageSource
+  /** Of the name, where it is not the app's. */
+  readonly lang?: string
   /** The present choice: it is framed and ticked. */
   readonly isChosen?: boolean
   /** Looks like the others, but cannot be chosen. */
@@ -77,7 +79,9 @@ export function SelectionModal<V, S extends Selectable<V>>({
               pressedStyle={styles.pressed}
             >
               {selectable.image && <Picture source={selectable.image} size={26} />}
-              <ThemedText style={styles.name}>{selectable.name}</ThemedText>
+              <ThemedText lang={selectable.lang} style={styles.name}>
+                {selectable.name}
+              </ThemedText>
               {selectable.isChosen && <ThemedIcon name="check" size={14} accent />}
             </Touchable>
           ))}
