@@ -102,15 +102,11 @@ function Author({
     tabIndex: -1 as const,
     onPress: () => onPressAuthor(player),
   }
-  // The names' colours lack contrast on the violet frame.
-  const isOnViolet = line.isWhisperMessage || line.isPrivateMessage
+  // The names' colours lack contrast on a tinted ground.
+  const isOnTint = !!line.getMessageStyle(naming.highlightOnPing, naming.ownGridIdx ?? -1).backgroundColor
   return (
     <>
-      <ThemedText
-        variant="span"
-        {...press}
-        style={[styles.author, !isOnViolet && (isOwn ? themed.own : themed.author)]}
-      >
+      <ThemedText variant="span" {...press} style={[styles.author, !isOnTint && (isOwn ? themed.own : themed.author)]}>
         {label}
       </ThemedText>
       {'\u2002'}

@@ -22,6 +22,12 @@ export const rows = [
   ),
   row(
     SCREEN_GAME,
+    'werewolf hears the growl',
+    game({role: 'werewolf', roles: ['alpha-werewolf'], phase: 'day-discussion'}),
+    act('alpha-werewolf', 'alpha-werewolf-growl', {msg: 'Tonight we take the seer.'}),
+  ),
+  row(
+    SCREEN_GAME,
     'instigator with recruits',
     game({role: 'instigator', phase: 'day-discussion'}),
     act(1, 'instigator-msg', {msg: 'Keep quiet today.'}),
