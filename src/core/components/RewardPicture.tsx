@@ -4,6 +4,7 @@ import type {RewardPreview} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {
   avatarItemsById,
@@ -123,6 +124,11 @@ function shownReward(state: RootState, reward: RewardPreview) {
   return show(state, field => String(reward[field] ?? ''))
 }
 export const useShownReward = (reward: RewardPreview): Shown => useQuery(state => shownReward(state, reward), sameShown)
+/** "60x Gold" */
+export function rewardText(state: RootState, reward: RewardPreview, amount = 1) {
+  const {title} = shownReward(state, reward)
+  return amount > 1 ? `${amountText(amount)} ${title}` : title
+}
 export const rewardRarity = (state: RootState, reward: RewardPreview) => shownReward(state, reward).rarity
 
 interface RewardPictureProps {

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {rewardRarity} from '~/core/components/RewardPicture'
+import {rewardRarity, rewardText} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
 import {putOnReceivedItem, usageOf} from '~/inventory/operations/rewards'
 import {LootBoxItem, prizeOf} from '~/shop/lootBoxes/LootBoxItem'
@@ -12,6 +12,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {ScrollView} from '~/ui/layout/layout'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useAnnounced} from '~/ui/useAnnounced'
 
 const GAP = 10
 const MAX_CARD = 132
@@ -37,6 +38,16 @@ const sorted =
         Number(!!a.duplicateItemCompensationInSilver) - Number(!!b.duplicateItemCompensationInSilver) ||
         rankOf(b, state) - rankOf(a, state),
     )
+
+const spoken =
+  (items: readonly LootBoxOpenedItem[]): Query<string> =>
+  state =>
+    items
+      .map(item => {
+        const {reward, amount} = prizeOf(item)
+        return rewardText(state, reward, amount)
+      })
+      .join(strings.common_comma)
 
 function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
   const dispatch = useDispatch()
@@ -69,6 +80,7 @@ interface HaulProps {
 /** All that came out of the chests: a tidy grid that stays, and before it the rarest, large and dealt last. */
 export function Haul({items, width, height}: HaulProps) {
   const ordered = useQuery(sorted(items), (a, b) => a.every((item, index) => item === b[index]))
+  useAnnounced(useQuery(spoken(ordered)))
   const [best, ...others] = ordered
   const isLow = useIsLowWindow()
   const bestWidth = Math.min(MAX_BEST, height * (isLow ? 0.55 : 0.3), width * 0.45)

@@ -6,7 +6,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {RewardPicture, rewardText, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
 import {emojisById, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownGender} from '~/core/state/ownPlayer'
@@ -23,6 +23,7 @@ import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {useAnnounced} from '~/ui/useAnnounced'
 import {painted} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -75,6 +76,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const {top} = useInsets()
   const reward = forGender(pending.reward, useQuery(ownGender))
   const {title} = useShownReward(reward)
+  useAnnounced(useQuery(state => rewardText(state, reward, reward.amount)))
   const emoji = useQuery(state => lookUp(emojisById(state), reward.emojiId))
   const roleCard = useQuery(state => ownRoleCardsById(state).get(reward.ownedRoleCardId ?? ''))
   const [isLeaving, setIsLeaving] = useState(false)
@@ -88,7 +90,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
 
   const {amount = 1} = reward
   return (
-    <View role="status" style={[styles.layer, {top: top + 72}]}>
+    <View style={[styles.layer, {top: top + 72}]}>
       <Motion name={isLeaving ? 'fadeOut' : DROP} duration={isLeaving ? FADE_OUT_MS : 520}>
         <Touchable noSound testID="reward-animation" onPress={() => setIsLeaving(true)}>
           {pending.banner && (

@@ -16,6 +16,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {LevelIcon, ProgressBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {useAnnounced} from '~/ui/useAnnounced'
 import {SOUNDS} from '~assets/out/sounds'
 
 export interface PieceProps {
@@ -36,6 +37,8 @@ export function XpReward({
   const explainLevels = useLevelHelp()
   const isNarrow = useIsNarrowWindow()
   const total = award.awardedTotalXp ?? 0
+  const spokenTotal = `+${total}${strings.xp_unit}`
+  useAnnounced(animateCounter ? spokenTotal : undefined)
   const counted = useIsCounted(total)
   const gained = useRising(total, animateCounter && counted !== 'no')
   const now = standing(player, total - gained)
@@ -56,7 +59,7 @@ export function XpReward({
             accent
             aria-level={2}
             style={[styles.number, !isNarrow && styles.largeNumber]}
-            accessibilityLabel={`+${total}${strings.xp_unit}`}
+            accessibilityLabel={spokenTotal}
           >
             +{gained}
             {strings.xp_unit}
@@ -91,13 +94,14 @@ export function XpReward({
 
 function NewLevel({text}: {readonly text: string}) {
   const {look} = useTheme()
+  useAnnounced(text)
   const isTold = useRef(false)
   useEffect(() => {
     if (!isTold.current) void SoundEffectsManager.playEffect(SOUNDS.REWARD)
     isTold.current = true
   }, [])
   return (
-    <Motion name="popIn" duration={450} style={[styles.newLevel, {backgroundColor: look.accent}]} aria-live="polite">
+    <Motion name="popIn" duration={450} style={[styles.newLevel, {backgroundColor: look.accent}]}>
       <ThemedText variant="title" style={styles.onAccent}>
         {text}
       </ThemedText>
