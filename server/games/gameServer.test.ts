@@ -17,7 +17,8 @@ import {registerDevice} from '../push.ts'
 import {ask} from '../server.ts'
 import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
-import {reveal} from './engine/identity.ts'
+import {kill} from './engine/deaths.ts'
+import {convert, reveal} from './engine/identity.ts'
 import {GameServer, type Query} from './gameServer.ts'
 
 let world: World
@@ -294,6 +295,23 @@ test("a game shows a role with its players' icons, also after a lost connection"
   robin.cut()
   robin.come({gameId: maren.gameId, reconnect: 'true'})
   expect(robin.snapshot['game-state-update']!.roleToRoleIconIdMap).toEqual({seer: seer!.id})
+})
+
+test("a death shows the role with its player's icon", () => {
+  const maren = player(tokenOf.maren())
+  const icon = catalogue(world).items.roleIcons.find(({roleId}) => roleId === 'seer')!
+  belongings(world, maren.id).ownedRoleIcons = [{roleIconId: icon.id, equipped: true}]
+  server.nextDeal = {roles: ['villager', 'werewolf', 'villager', 'villager'], seats: 4}
+  maren.come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  clock.runUntil(() => maren.last('game-night-started'))
+  const game = server.tables.get(maren.gameId)!.game!
+  const seat = game.seatOf(maren.id)!
+  convert(game, seat, {role: 'seer'})
+  kill(game, seat, 'GUNNER')
+  game.settle()
+  expect(robin.last('game-role-revealed')).toEqual({playerId: seat.id, roleId: 'seer', roleIconId: icon.id})
+  expect(robin.last('game-victims').victims).toMatchObject([{targetPlayerId: seat.id, targetPlayerRole: 'seer'}])
 })
 
 test('whoever has given up the seat in the lobby goes on watching when the game begins', () => {
@@ -615,6 +633,8 @@ test('a banned player may only watch, until the ban ends', () => {
     0,
   ])
   expect(maren.come({gameMode: 'en', spectate: 'true'}).isOpen).toBe(true)
+  const lobby = player(tokenOf.robin()).come({gameMode: 'en', playWithFriends: 'true'})
+  expect(maren.come({gameId: lobby.gameId, spectate: 'true'}).isOpen).toBe(false)
   banByHand(world, {minutes: 0})
   expect(seated(maren.come({gameMode: 'de'}).snapshot)).toEqual(['Maren'])
 })

@@ -182,6 +182,8 @@ export class GameServer {
       return refuse(connection, {reason: 'banned', error: ban})
     const found = query.gameId ? this.tableById(query.gameId, query, me) : this.tableByMode(query, me)
     if (typeof found === 'string') return refuse(connection, {reason: found})
+    // Whoever watches a lobby can take a seat there.
+    if (ban && found.isInLobby) return refuse(connection, {reason: 'banned', error: ban})
     // One game at a time: whoever begins another has left the old one.
     for (const old of this.tables.values())
       if (old !== found && old.members.has(me.id)) {
