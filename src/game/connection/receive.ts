@@ -38,34 +38,34 @@ export function hear(table: EventHandlers) {
   const {store, events} = waiting
   const ready = events.filter(([name]) => name in table)
   waiting = {...waiting, events: events.filter(([name]) => !(name in table))}
-  for (const told of ready) carryOut(store, [told])
+  for (const event of ready) carryOut(store, [event])
 }
 
-function keepForLater(store: Store, told: [ServerEvent, unknown]) {
+function keepForLater(store: Store, event: [ServerEvent, unknown]) {
   const game = currentGame()
   if (waiting?.game !== game) waiting = {game, store, events: []}
-  if (waiting.events.length < MOST_WAITING) waiting.events.push(told)
+  if (waiting.events.length < MOST_WAITING) waiting.events.push(event)
 }
 
 /** All that one message tells is one change, so that whoever watches the store looks once. Each part sees what the parts before it have changed. */
-function carryOut(store: Store, told: readonly [ServerEvent, unknown][]) {
+function carryOut(store: Store, events: readonly [ServerEvent, unknown][]) {
   const before: Operation<unknown>[] = []
   const actions: Action[] = []
   const after: Operation<unknown>[] = []
   let state = store.getState()
-  for (const [name, payload] of told)
+  for (const [name, payload] of events)
     try {
       const handler = handlers.get(name)
       if (!handler) {
         keepForLater(store, [name, payload])
         continue
       }
-      const given = [handler(payload, state) ?? []].flat() as Consequence[]
-      const changes = given.filter(each => typeof each !== 'function')
-      const first = given.findIndex(each => typeof each !== 'function')
-      if (told.length > 1) state = changes.reduce(rootReducer, state)
+      const consequences = [handler(payload, state) ?? []].flat() as Consequence[]
+      const changes = consequences.filter(each => typeof each !== 'function')
+      const first = consequences.findIndex(each => typeof each !== 'function')
+      if (events.length > 1) state = changes.reduce(rootReducer, state)
       actions.push(...changes)
-      given.forEach((each, i) => {
+      consequences.forEach((each, i) => {
         if (typeof each === 'function') (i < first ? before : after).push(each)
       })
     } catch (error) {
@@ -124,8 +124,8 @@ export function receive(store: Store, name: string, raw: unknown) {
     return
   }
   const isSnapshot = name === 'game-snapshot'
-  const told = isSnapshot ? partsOf(store, payload) : [[name, payload] as [ServerEvent, unknown]]
+  const events = isSnapshot ? partsOf(store, payload) : [[name, payload] as [ServerEvent, unknown]]
   for (const event of isSnapshot ? Object.keys(payload) : [name])
     if (isServerEvent(event) && eventMessage(event).isState) statesToldTo(store).set(event, {isStale: false})
-  carryOut(store, told)
+  carryOut(store, events)
 }

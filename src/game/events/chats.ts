@@ -5,12 +5,12 @@ import {ChatMessage} from '~/game/records/chatMessage'
 import * as chats from '~/game/state/chats'
 
 const line =
-  (append: (payload: {chatMessage: ChatMessage}) => ReturnType<typeof chats.publicChatLineAdded>) => (told: ChatLine) =>
-    append({chatMessage: new ChatMessage(told)})
+  (append: (payload: {chatMessage: ChatMessage}) => ReturnType<typeof chats.publicChatLineAdded>) => (sent: ChatLine) =>
+    append({chatMessage: new ChatMessage(sent)})
 const history =
   (replace: (payload: {chat: readonly ChatMessage[]}) => ReturnType<typeof chats.publicChatSet>) =>
-  (told: readonly ChatLine[]) =>
-    replace({chat: told.map(each => new ChatMessage(each))})
+  (lines: readonly ChatLine[]) =>
+    replace({chat: lines.map(each => new ChatMessage(each))})
 
 export const chatEvents: EventHandlers = {
   'lobby-chat-line': line(chats.lobbyChatLineAdded),

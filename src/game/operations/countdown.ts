@@ -3,11 +3,11 @@ import {currentGame} from '~/game/connection/currentGame'
 
 export function countdown(seconds: number, tell: (secondsLeft: number) => void) {
   const since = Date.now()
-  let told = seconds
+  let last = seconds
   const stop = currentGame().every(500, () => {
     const left = Math.max(0, seconds - Math.floor((Date.now() - since) / 1000))
     if (left === 0) stop()
-    if (left !== told) tell((told = left))
+    if (left !== last) tell((last = left))
   })
   return stop
 }

@@ -77,8 +77,8 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
 }
 
 /** One has come, or has changed: clothes too. */
-export function setOnePlayer(given: PlainObject, items: PlainObject | undefined, state: RootState) {
-  const player = read(given, items)
+export function setOnePlayer(sent: PlainObject, items: PlainObject | undefined, state: RootState) {
+  const player = read(sent, items)
   if (!hasUsableId(player)) return []
   const id = player.id!
   return [

@@ -70,7 +70,7 @@ export interface Message<P = any> {
 }
 export type Payload<M> = M extends Message<infer P> ? P : never
 
-const isField = (given: Shape | Field<any>): given is Field<any> => typeof given.read === 'function'
+const isField = (value: Shape | Field<any>): value is Field<any> => typeof value.read === 'function'
 
 interface Describe {
   <P>(owner: Owner, payload: Field<P>): Message<P>
@@ -88,7 +88,7 @@ export function state(owner: Owner, payload: Shape | Field<any>): Message & {rea
   if (isField(payload)) return {owner, payload, isState: true, ended: payload.initial}
   const names = Object.keys(payload)
   const keptNames = names.filter(name => 'isKept' in payload[name]!)
-  const complete = (given: unknown) => (isPlain(given) ? {...given, ...Object.fromEntries(keptNames.map(name => [name, given[name] ?? null]))} : given)
+  const complete = (value: unknown) => (isPlain(value) ? {...value, ...Object.fromEntries(keptNames.map(name => [name, value[name] ?? null]))} : value)
   const field = parts(payload)
   return {
     owner,

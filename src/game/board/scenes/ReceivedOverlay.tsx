@@ -106,7 +106,7 @@ export function ReceivedOverlay() {
   const hasRejoined = useQuery(state => KEY_RECOVER_FROM_CONNECTION_LOSS(state) === -1)
   const isQuiet = useIsCatchingUp() && hasRejoined
   const [seen, setSeen] = useState({now, runs})
-  const [{waiting, told}, setNews] = useState({waiting: [] as readonly News[], told: 0})
+  const [{waiting, shownCount}, setNews] = useState({waiting: [] as readonly News[], shownCount: 0})
   const next = waiting[0]
   if (seen.now !== now || seen.runs !== runs) {
     setSeen({now, runs})
@@ -115,15 +115,15 @@ export function ReceivedOverlay() {
       const [before, role] = [seen.now[0], now[0]] as readonly (Role | undefined)[]
       const fresh: News[] = all.filter((one, i) => now[i + 1] && !seen.now[i + 1] && (isAlive || ofAll.includes(one)))
       if (isAlive && before && role && before !== role) fresh.push(newRole(role))
-      if (fresh.length) setNews({told, waiting: [...waiting, ...fresh]})
+      if (fresh.length) setNews({shownCount, waiting: [...waiting, ...fresh]})
     }
   }
   return (
     next && (
       <Banner
-        key={told}
+        key={shownCount}
         {...next}
-        onGone={() => setNews(news => ({told: news.told + 1, waiting: news.waiting.slice(1)}))}
+        onGone={() => setNews(news => ({shownCount: news.shownCount + 1, waiting: news.waiting.slice(1)}))}
       />
     )
   )
