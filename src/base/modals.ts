@@ -61,8 +61,6 @@ export interface Alert extends Readonly<Buttons> {
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
 
 export const MODAL_LOADING = modalId('MODAL_LOADING')
-export const MODAL_BATTLE_PASS = modalId<{highlightIndex?: number}>('MODAL_BATTLE_PASS')
-export const MODAL_LEARN_ROLE_OVERVIEW = modalId('MODAL_LEARN_ROLE_OVERVIEW')
 
 const stackKeys = new WeakMap<ModalData<any>, number>()
 let lastStackKey = 0

@@ -1,5 +1,4 @@
-import {MODAL_LEARN_ROLE_OVERVIEW} from '~/base/modals'
-import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {MODAL_LEARN_ROLE_OVERVIEW, MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 export const roleDialogs = {
   [MODAL_ROLE_DETAILS]: () => import('~/roles/dialogs/RoleDetailsModal').then(file => file.RoleDetailsModal),

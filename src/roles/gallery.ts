@@ -1,7 +1,6 @@
-import {MODAL_LEARN_ROLE_OVERVIEW} from '~/base/modals'
 import {SCREEN_HELP} from '~/base/screenIds'
 import {press, push, row} from '~/gallery/steps'
-import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {MODAL_LEARN_ROLE_OVERVIEW, MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 const book = [push(SCREEN_HELP), press('help_roles')]
 

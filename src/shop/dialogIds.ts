@@ -103,3 +103,4 @@ export const MODAL_BATTLE_PASS_COIN_SHOP_REWARDS = modalId('MODAL_BATTLE_PASS_CO
 export const MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION = modalId<{
   reward: BattlePassPlayerCoinShopReward
 }>('MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION')
+export const MODAL_BATTLE_PASS = modalId<{highlightIndex?: number}>('MODAL_BATTLE_PASS')

@@ -1,4 +1,4 @@
-import {MODAL_BATTLE_PASS} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import * as ids from '~/shop/dialogIds'
 

@@ -1,7 +1,8 @@
 /** Side buttons for what can be collected. */
 import {adRewardVisible, KEY_WHEEL_SUPPORTED} from '~/ads/state'
 import {config} from '~/base/config'
-import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select, type Operation} from '~/base/store'

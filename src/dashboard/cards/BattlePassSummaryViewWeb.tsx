@@ -1,5 +1,6 @@
 import {View} from 'react-native'
-import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerHasLevelForBattlePass} from '~/core/state/ownPlayer'

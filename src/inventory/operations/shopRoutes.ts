@@ -1,7 +1,8 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
 import {KEY_WHEEL_REWARD_ITEMS} from '~/ads/state'
 import {config} from '~/base/config'
-import {MODAL_BATTLE_PASS, showAlert, showModal} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'

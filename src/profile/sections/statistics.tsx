@@ -1,7 +1,8 @@
 /** The sections of a profile that are made of numbers. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {MODAL_LEARN_ROLE_OVERVIEW, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
+import {MODAL_LEARN_ROLE_OVERVIEW} from '~/roles/dialogIds'
 import {useDispatch} from '~/base/react'
 import {dateText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'

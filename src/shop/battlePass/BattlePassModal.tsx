@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {MODAL_BATTLE_PASS, showError, showModal} from '~/base/modals'
+import {showError, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -9,6 +9,7 @@ import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
 import {getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {KEY_COIN_SHOP, KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {
+  MODAL_BATTLE_PASS,
   MODAL_BATTLE_PASS_CLAIM_TIER,
   MODAL_BATTLE_PASS_COIN_SHOP_REWARDS,
   MODAL_GET_BATTLE_PASS,

@@ -1,4 +1,5 @@
-import {MODAL_BATTLE_PASS, showModal} from '~/base/modals'
+import {showModal} from '~/base/modals'
+import {MODAL_BATTLE_PASS} from '~/shop/dialogIds'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
 import {as, browserOnly, player, press, push, row, run, step, world} from '~/gallery/steps'
 import * as ids from '~/shop/dialogIds'
