@@ -24,7 +24,6 @@ test('the shop fetches what is in sight; an outfit is bought, unpacked, and gone
   expect(fetched.filter(url => url.includes(`/promos/${outfit!.imageName}`))).not.toEqual([])
   expect(fetched.filter(url => /wishlist_promotion|merch_shop|\/emojis\/previews\//.test(url))).toEqual([])
 
-  await button(page.getByTestId('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'), '100 gems').click()
   await button(page, 'Open the chest').click()
   await page.getByText('See them in your inventory').waitFor()
   expect(owned.avatarItemIds).toEqual(expect.arrayContaining([...outfit!.avatarItemIds]))

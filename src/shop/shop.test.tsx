@@ -12,7 +12,6 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
 import {
-  MODAL_GEM_OFFER_CLAIM_CONFIRMATION,
   MODAL_OFFER_WISHLIST,
   MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS,
   MODAL_ROLE_CARDS_PURCHASE,
@@ -124,8 +123,8 @@ test('the monthly bundle gives a card a day, and a failed claim keeps it', async
 test('role cards are bought through their offer, and wait in chests', async () => {
   const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
   await press(/^5 cards/i)
-  for (const dialogId of [MODAL_ROLE_CARDS_PURCHASE, MODAL_GEM_OFFER_CLAIM_CONFIRMATION])
-    fireEvent.click(within(await screen.findByTestId(dialogId)).getByRole('button', {name: '110 gems'}))
+  const offer = await screen.findByTestId(MODAL_ROLE_CARDS_PURCHASE)
+  fireEvent.click(within(offer).getByRole('button', {name: '110 gems'}))
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   const cardBoxes = shop.owned.lootBoxes.filter(({event}) => event === 'ROLE_CARDS')
   expect([cardBoxes.length, shop.owned.gemCount]).toEqual([5, 4890])

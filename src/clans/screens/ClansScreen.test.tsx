@@ -200,7 +200,6 @@ test('a bot is bought, gets a new token, joins the clan, and is forgotten at sig
   act(() => hub.dispatch(showModal(MODAL_OWN_PLAYER_BOT)))
   await screen.findByText('Terms')
   fireEvent.click(within(screen.getByTestId(MODAL_OWN_PLAYER_BOT)).getByText('100'))
-  fireEvent.click(within(await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)).getByText('100'))
   await press('Reset token')
   const {id, apiToken} = hub.read(KEY_OWN_PLAYER_BOT)!
   await answer('Reset')

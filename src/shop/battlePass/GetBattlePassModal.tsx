@@ -57,7 +57,7 @@ function Plans({season}: {season: BattlePassSeason}) {
     <PriceButton
       price={gemOffer.costInGems}
       currency="gems"
-      onPress={() => dispatch(confirmGemOffer({gemOffer, title, handlePurchaseSuccess}))}
+      onPress={() => dispatch(confirmGemOffer({gemOffer, title, isConfirmed: true, handlePurchaseSuccess}))}
       style={styles.price}
     />
   )

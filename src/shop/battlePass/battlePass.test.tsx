@@ -7,7 +7,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
 import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS, KEY_COIN_SHOP} from '~/shop/battlePass/state'
-import {MODAL_BATTLE_PASS, MODAL_GEM_OFFER_CLAIM_CONFIRMATION, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
+import {MODAL_BATTLE_PASS, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
 import {getGemOffers} from '~/shop/operations/offers'
 import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
@@ -41,10 +41,6 @@ test.each([
   const shop = await openPass({isNextSeason: true})
   await press(strings.common_buy)
   await press(button)
-  if (gems < 5000) {
-    await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
-    await press(`${5000 - gems} gems`)
-  }
   await waitFor(() => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[MODAL_BATTLE_PASS], true]), SLOW)
   expect([ownsPass(shop.world, READY_PLAYER.id), shop.pass().xp, shop.owned.gemCount]).toEqual([true, xp, gems])
   if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)

@@ -127,8 +127,6 @@ describe('a calendar', () => {
     const shop = await visitCalendars()
     act(() => void shop.dispatch(showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
     await press(/110/)
-    await screen.findByText(strings.common_cancel, {}, SLOW)
-    await press('110 gems')
     await screen.findByText(strings.common_open_all, {}, SLOW)
     runFakeTimers()
     await press(strings.common_open_all)

@@ -90,7 +90,7 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
   const buy = purchase({
     ...cost,
     run: claimCustomGamesWithGold(),
-    confirm: {title: strings.common_custom_games},
+    confirm: false,
     onSuccess: () => dispatch(openCustomGames()),
   })
   return (

@@ -8,6 +8,7 @@ import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {isWeb} from '~/platform/checks'
 import type {HotSpot, Offer} from '~/shop/offers/kind'
 import {buyOffer, finishOffer, isSold, kindOf, offerOfDialog, priceOf} from '~/shop/offers/listing'
+import {OfferContents} from '~/shop/offers/OfferContents'
 import {OfferGrid} from '~/shop/offers/OfferGrid'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {OutfitRows} from '~/shop/offers/OutfitRows'
@@ -102,6 +103,7 @@ function OfferFrame({offer}: {offer: Offer}) {
       footer={
         <>
           {price instanceof GemOffer && !!offer.expireDate && <OwnGemCount />}
+          {kind.frame !== 'outfits' && <OfferContents offer={offer} />}
           {kind.frame === 'outfits' && <OutfitRows itemSets={offer.itemSets ?? []} />}
           {kind.Footer && <kind.Footer offer={offer} />}
           {kind.purchaseInfo && (

@@ -1,7 +1,9 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
 import {hideAllModals, type ModalData, type ModalId, showModal} from '~/base/modals'
-import {sameItems, type Operation, type Query} from '~/base/store'
+import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
+import {showReceivedItems, type ReceivedItem} from '~/inventory/operations/rewards'
+import {ownedAvatarItemIds, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {StoreProduct} from '~/platform/services'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {offerKinds} from '~/shop/offers/table'
@@ -67,6 +69,23 @@ export const offerOfDialog =
     return offer && offer.type in offerKinds ? offer : undefined
   }
 
+const ownedItems = (state: RootState): readonly ReceivedItem[] => [
+  ...[...ownedAvatarItemIds(state)].map(avatarItemId => ({avatarItemId})),
+  ...[...ownedEmojiIds(state)].map(emojiId => ({emojiId})),
+]
+const idOf = ({avatarItemId, emojiId}: ReceivedItem) => avatarItemId ?? emojiId
+
+/** To what the offer brought. What comes in a chest is seen there. */
+const showBought =
+  (offer: Offer, ownedBefore: readonly ReceivedItem[]): Operation =>
+  (dispatch, getState) => {
+    const before = new Set(ownedBefore.map(idOf))
+    const bought = ownedItems(getState()).filter(item => !before.has(idOf(item)))
+    if (!kindOf(offer).next || !bought.length) return dispatch(finishOffer(offer))
+    dispatch(hideAllModals())
+    dispatch(showReceivedItems(bought))
+  }
+
 export const finishOffer =
   (offer: Offer): Operation =>
   dispatch => {
@@ -79,7 +98,8 @@ export const buyOffer =
   async (dispatch, getState) => {
     const kind = kindOf(offer)
     const price = priceOf(offer)(getState())
-    const handlePurchaseSuccess = () => dispatch(finishOffer(offer))
+    const ownedBefore = ownedItems(getState())
+    const handlePurchaseSuccess = () => dispatch(showBought(offer, ownedBefore))
     if (price instanceof GemOffer && offer.canOnlyBeGifted) {
       await dispatch(giveOffer({gemOffer: price, rotatingLimitedOffer: offer}))
     } else if (price instanceof GemOffer) {

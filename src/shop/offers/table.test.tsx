@@ -54,9 +54,8 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
     /** Stops before the last tap. */
     const lastButton = async () => {
       const button = await priceButton(kind.dialog.id)
-      if (price instanceof GemOffer) fireEvent.click(button)
-      else answer('store.buy', issueReceipt(shop.world, price?.productId))
-      return price instanceof GemOffer ? priceButton(CONFIRMATION) : button
+      if (!(price instanceof GemOffer)) answer('store.buy', issueReceipt(shop.world, price?.productId))
+      return button
     }
     const belongings = () =>
       JSON.stringify([

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownedGems, ownedLoyaltyTokens} from '~/inventory/state/inventory'
@@ -11,7 +11,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useHasPassed} from '~/ui/indicators/clock'
 
-/** The one dialog through which gems are spent on an offer. */
+/** The one dialog through which gems are spent on an offer. It asks, unless the player has confirmed the price already. */
 export function GemOfferClaimConfirmationModal() {
   const dispatch = useDispatch()
   const order = useDialogData(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)
@@ -19,16 +19,20 @@ export function GemOfferClaimConfirmationModal() {
   const gems = useQuery(ownedGems)
   const tokens = useQuery(ownedLoyaltyTokens)
   const hasEnded = useHasPassed(order.expireDate)
-  const [isPaying, setIsPaying] = useState(false)
+  const price = priceOfOrder(order)
+  const canPay = gems >= price && order.gemOffer.minLoyaltyTokenCount <= tokens
+  const [isPaying, setIsPaying] = useState(!!order.isConfirmed && canPay)
   useCloseWhenEnded(hasEnded && !isPaying, close)
 
   const pay = async () => {
-    setIsPaying(true)
     // Not awaited: the dialog must be gone before a screen that the caller pushes puts the stack aside.
     const succeed = (isBought: boolean) => void (isBought && order.handlePurchaseSuccess?.())
     await dispatch(payGemOrder(order)).then(succeed).finally(close)
   }
-  const price = priceOfOrder(order)
+  const payAtOnce = useEffectEvent(() => {
+    if (isPaying) void pay()
+  })
+  useEffect(() => payAtOnce(), [])
   const refusal = (msg: string) => <Dialog msg={msg} positiveBtnText={strings.common_ok} />
 
   if (isPaying) return <PayingDialog />
@@ -38,7 +42,10 @@ export function GemOfferClaimConfirmationModal() {
     <Dialog
       msg={order.msg ?? strings.inventory_buy_this_item}
       {...priceButton({price, currency: 'gems'})}
-      handlePositive={pay}
+      handlePositive={() => {
+        setIsPaying(true)
+        return pay()
+      }}
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
       doNotHideOnBtnTouch

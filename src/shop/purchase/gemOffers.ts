@@ -16,12 +16,12 @@ export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems |
 
 export const confirmGemOffer = (order: GemOrder) => showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order)
 
-/** The price button of an offer's dialog. With too few gems the dialog closes and the shop opens at its gems. */
+/** The price button of an offer's dialog, which is the question. With too few gems the dialog closes and the shop opens at its gems. */
 export const buyWithGems =
   (order: GemOrder, closeOffer: () => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const price = priceOfOrder(order)
-    if (ownedGems(getState()) >= price) return void dispatch(confirmGemOffer(order))
+    if (ownedGems(getState()) >= price) return void dispatch(confirmGemOffer({...order, isConfirmed: true}))
     closeOffer()
     if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
     dispatch(showShortage({currency: 'gems', price}))

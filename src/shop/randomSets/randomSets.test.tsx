@@ -3,7 +3,6 @@ import {expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {RandomAvatarItemSetOffersShop} from '~/shop/randomSets/RandomAvatarItemSetOffersShop'
 import {allOffers} from '~/shop/state/releasedSets'
 import type {ListProps} from '~/ui/sharedProps'
@@ -21,8 +20,6 @@ test('a chosen outfit is the one that comes in the chest', async () => {
   await shop.setGems(5000)
   await press(new RegExp(strings.shop_outfit_of_your_choice))
   await press(strings.formatString(strings.shop_outfit_choose, 1))
-  await press('130 gems')
-  await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
   await press('130 gems')
   await waitFor(() => expect(shop.push.mock.calls).toEqual([[SCREEN_LOOTBOX]]), SLOW)
   expect(shop.read(allOffers)![0]!.avatarItemIds!.filter(id => !shop.owned.hasInBox('avatarItems', id))).toEqual([])

@@ -154,4 +154,6 @@ export const offers: Table = {
   battle_pass_explained_06: 'تأتي مع التذكرة خلفية الموسم ومتجر العملات.',
   battle_pass_coin_shop: 'متجر العملات',
   battle_pass_coin_shop_new_rewards_timer: 'مكافآت جديدة بعد {0}',
+  offer_partly_owned: '{0} من {1} لديك بالفعل',
+  offer_contents: 'في هذا العرض',
 }

@@ -159,4 +159,6 @@ export const offers = {
   battle_pass_explained_06: 'With the pass come the background of the season and the coin shop.',
   battle_pass_coin_shop: 'Coin shop',
   battle_pass_coin_shop_new_rewards_timer: 'New rewards in {0}',
+  offer_partly_owned: '{0} of {1} are yours already',
+  offer_contents: 'In this offer',
 } as const
