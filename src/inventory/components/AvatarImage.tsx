@@ -28,12 +28,43 @@ export interface AvatarImageProps extends Place {
   avatar: Avatar | undefined
 }
 
+interface FigureProps extends Pick<AvatarImageProps, 'avatar' | 'isLarge'> {
+  onReady?: (() => void) | undefined
+}
+
+/** Two avatars with the same key look the same. */
+function lookKey({avatar, isLarge = true}: FigureProps) {
+  const {bodyPaint: paint, renderedAvatarImage} = avatar ?? {}
+  const body = renderedAvatarImage ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
+  return [body, ...(avatar?.layers(isLarge) ?? [])].map(layer => layer?.fileName).join()
+}
+
+/** A new look stays out of sight until all of it has come; the old one is worn meanwhile. */
+function Figure({avatar, isLarge, onReady}: FigureProps) {
+  const [shown, setShown] = useState(avatar)
+  const shownKey = lookKey({avatar: shown, isLarge})
+  const key = lookKey({avatar, isLarge})
+  const isComing = key !== shownKey
+  const handleReady = () => {
+    if (isComing) setShown(avatar)
+    onReady?.()
+  }
+  return (
+    <>
+      {isComing && (
+        <View key={shownKey} style={styles.look}>
+          <Layers avatar={shown} isLarge={isLarge} />
+        </View>
+      )}
+      <View key={key} aria-hidden={isComing} style={[styles.look, isComing && styles.hidden]}>
+        <Layers avatar={avatar} isLarge={isLarge} onReady={isComing || onReady ? handleReady : undefined} />
+      </View>
+    </>
+  )
+}
+
 /** All pictures share the ground they stand on. `onReady`: each of them has come, or cannot be had. */
-function Figure({
-  avatar,
-  isLarge = true,
-  onReady,
-}: Pick<AvatarImageProps, 'avatar' | 'isLarge'> & {onReady?: (() => void) | undefined}) {
+function Layers({avatar, isLarge = true, onReady}: FigureProps) {
   const ended = useRef(new Set<string>())
   const [missing, setMissing] = useState<ImageInfo>()
   const paint = avatar?.bodyPaint
@@ -154,6 +185,7 @@ export const Gravestone = ({
 
 const styles = StyleSheet.create({
   all: {width: '100%', height: '100%'},
+  look: StyleSheet.absoluteFill,
   hidden: {opacity: 0},
   outline: {opacity: 0.55},
   offline: {

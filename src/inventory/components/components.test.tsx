@@ -71,6 +71,21 @@ describe('a figure', () => {
     expect(names()).toEqual(['whole'])
   })
 
+  it('keeps its old look until the new one is complete', () => {
+    const wearing = (hat: string) => (
+      <AvatarImage avatar={new Avatar({hair: file(`hair_${hat}`), hat: file(hat)})} width={100} height={100} />
+    )
+    const {rerender} = render(wearing('cap'))
+    const inSight = () => names().filter((_, index) => !images()[index]!.closest('[aria-hidden=true]'))
+    rerender(wearing('crown'))
+    const load = (name: string) => fireEvent.load(images()[names().lastIndexOf(name)]!)
+    load('crown')
+    expect(inSight()).toEqual(['avatar_traveller', 'hair_cap', 'cap'])
+    load('hair_crown')
+    load('avatar_traveller')
+    expect([inSight(), names().length]).toEqual([['avatar_traveller', 'hair_crown', 'crown'], 3])
+  })
+
   it('comes in once, when all of it is there or cannot be had', () => {
     const draw = (avatar: Avatar) => (
       <AvatarImageAnimated
