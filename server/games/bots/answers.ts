@@ -48,7 +48,7 @@ const answersTo: Readonly<Record<Topic, (bot: Bot, heard: Partial<Heard>) => boo
 const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
   accuse: defend,
   fool: bot => say(bot, 'denial'),
-  ask: (bot, {remark}) => answersTo[remark.topic!](bot, {}),
+  ask: (bot, {remark, about}) => answersTo[remark.topic!](bot, {about}),
   name: tellOpinion,
 }
 
@@ -106,16 +106,19 @@ export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Re
   const heard = remarks.map(remark => ({by, remark, about: remark.isAboutSpeaker ? by : bot.mind.bySeat(remark.seat)}))
   if (heard.some(each => object(bot, each)) || bot.answersToday >= limit) return
 
+  const subject = heard.find(({remark}) => remark.topic === 'why' && !remark.isCalled)?.about
   const personal = heard.find(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
   if (personal) {
     if (!isPerson && !bot.random.happens(0.6)) return
     bot.answersToday++
-    soon(bot, by, () => toMe[personal.remark.kind]!(bot, personal))
+    soon(bot, by, () => toMe[personal.remark.kind]!(bot, {...personal, about: subject}))
     return
   }
   const general = heard.find(
     ({remark, about}) =>
-      toAll[remark.kind] && (remark.kind === 'accuse' || remark.kind === 'fool' || !about || remark.topic === 'why'),
+      toAll[remark.kind] &&
+      !remark.isCalled &&
+      (remark.kind === 'accuse' || remark.kind === 'fool' || !about || remark.topic === 'why'),
   )
   if (!general) return
   const {most, answer: reply} = toAll[general.remark.kind]!

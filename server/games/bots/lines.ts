@@ -162,7 +162,7 @@ export const lines = {
     'After what {who} said about {other}, I vote {who}',
   ],
   defendedWolf: [
-    '{who} is suspicious: spoke up for {other}, and {other} was a werewolf',
+    '{who} is suspicious: spoke up for {other}, and {other} was a killer',
     '{who} was lying for {other} all along',
     'Who defended {other}? {who} is suspicious, that is who',
   ],
@@ -203,7 +203,7 @@ export const lines = {
     'If {other} the werewolf wanted {who} gone, then {who} is innocent',
     'Everything {other} told us was a lie. So I trust {who}',
   ],
-  rightAbout: ['{who} was right about {other}. I trust {who}', '{who} is good: without them {other} would still bite'],
+  rightAbout: ['{who} was right about {other}. I trust {who}', '{who} is good: without them {other} would still kill'],
   believe: [
     'I believe {who}',
     'I trust {who}. Why would anybody make that up?',

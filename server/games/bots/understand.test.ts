@@ -24,6 +24,15 @@ test.each<[string, readonly Remark[]]>([
   ['who is the werewolf?', [{kind: 'ask', topic: 'suspect'}]],
   ['what do you think, Tansy?', [{kind: 'ask', seat: 6, topic: 'suspect'}]],
   ['why 5?', [{kind: 'ask', seat: 4, topic: 'why'}]],
+  [
+    '6, why 5?',
+    [
+      {kind: 'ask', seat: 5, topic: 'why', isCalled: true},
+      {kind: 'ask', seat: 4, topic: 'why'},
+    ],
+  ],
+  ['5, why?', [{kind: 'ask', seat: 4, topic: 'why', isCalled: true}]],
+  ['can you tell me who it is?', [{kind: 'ask', topic: 'suspect'}]],
   ['any news, seer?', [{kind: 'ask', topic: 'news'}]],
   ['hang me then', [{kind: 'beg'}]],
   ['please, not me', [{kind: 'plead'}]],

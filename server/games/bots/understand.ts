@@ -12,6 +12,8 @@ export interface Remark {
   readonly isOpinion?: true
   /** A question about the speaker: "why me?" */
   readonly isAboutSpeaker?: true
+  /** Not the subject of the question, but who should answer it: "16, why 5?" */
+  readonly isCalled?: true
 }
 const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager|werewolf|wolf|ww'
 const claim = new RegExp(
@@ -64,8 +66,10 @@ export function understand(text: string, names: readonly string[]): readonly Rem
       named = seat
     }
   }
-  if (asked && !remarks.some(({seat}) => seat !== undefined))
-    remarks.push({kind: 'ask', topic: asked, ...(/\bme\b/.test(said) && {isAboutSpeaker: true})})
+  const isAboutSpeaker = asked === 'why' && /\bme\b/.test(said)
+  const isToAll = !remarks.some(({seat}) => seat !== undefined)
+  if (asked && (isToAll || (isAboutSpeaker && remarks.some(({isCalled}) => isCalled))))
+    remarks.push({kind: 'ask', topic: asked, ...(isAboutSpeaker && {isAboutSpeaker})})
   return remarks
 }
 
@@ -74,7 +78,7 @@ function topicOf(sentence: string) {
   return topics.find(([, words]) => words.test(sentence))?.[0] ?? 'suspect'
 }
 function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Remark {
-  if (topic === 'why') return {kind: 'ask', seat, topic}
+  if (topic === 'why') return {kind: 'ask', seat, topic, ...(/^\s*\S+\s*$/.test(clause) && {isCalled: true})}
   if (fool.test(clause)) return {kind: 'fool', seat}
   const certainty = opinion.test(clause) && ({isOpinion: true} as const)
   if (praise.test(clause)) return {kind: 'trust', seat, ...certainty}
