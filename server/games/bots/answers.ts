@@ -39,7 +39,7 @@ function explain(bot: Bot, {about = bot.suspect}: Partial<Heard>) {
 }
 const answersTo: Readonly<Record<Topic, (bot: Bot, heard: Partial<Heard>) => boolean>> = {
   role: tellRole,
-  news: bot => news(bot) || say(bot, 'noNews'),
+  news: bot => news(bot) || say(bot, bot.hasTold.size ? 'toldBefore' : 'noNews'),
   suspect: tellOpinion,
   why: explain,
 }

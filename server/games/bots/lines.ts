@@ -317,7 +317,7 @@ export const lines = {
   explain: [
     '{who}? Simple, {because}',
     'About {who}: {because}',
-    'Why {who}? Because {because}',
+    'Why {who}? Honestly, {because}',
     'You ask about {who}. Well, {because}',
   ],
 

@@ -33,6 +33,8 @@ test.each<[string, readonly Remark[]]>([
   ],
   ['5, why?', [{kind: 'ask', seat: 4, topic: 'why', isCalled: true}]],
   ['can you tell me who it is?', [{kind: 'ask', topic: 'suspect'}]],
+  ['7 what is your role', [{kind: 'ask', seat: 6, topic: 'role'}]],
+  ['if I am wrong, hang me tomorrow', []],
   ['any news, seer?', [{kind: 'ask', topic: 'news'}]],
   ['hang me then', [{kind: 'beg'}]],
   ['please, not me', [{kind: 'plead'}]],

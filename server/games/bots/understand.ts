@@ -36,7 +36,8 @@ const begging = /\b(?:vote|hang|lynch) (?:for )?me\b/
 const plea =
   /\bplease\b|\bnot me\b|\bspare me\b|\bbelieve me\b|\bwrong one\b|\bregret\b|\b(?:i'm|im|i am) (?:innocent|good|clean|not (?:a |the )?(?:were)?wolf)\b/
 const fool = /\bthe fool\b/
-const question = /\?|^(?:who|whom|what|why|any|anyone|anybody)\b/
+/** Many leave the question mark out: "7 what is your role". */
+const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b/
 const topics: readonly (readonly [Topic, RegExp])[] = [
   ['why', /\bwhy\b|\bhow come\b/],
   ['role', /\broles?\b|\bwhat are you\b|\bwho are you\b(?! (?:vot|think|sus))|\bclaim\b/],
@@ -48,7 +49,7 @@ export function understand(text: string, names: readonly string[]): readonly Rem
   const said = text.toLowerCase().replaceAll('’', "'")
   const remarks: Remark[] = []
   if (greeting.test(said)) remarks.push({kind: 'greet'})
-  if (begging.test(said) && !/\b(?:don't|dont|do not|not|why|if you) (?:vote|hang|lynch)/.test(said))
+  if (begging.test(said) && !/\b(?:don't|dont|do not|not|why|if you) (?:vote|hang|lynch)|\bif i\b/.test(said))
     remarks.push({kind: 'beg'})
   else if (plea.test(said)) remarks.push({kind: 'plead'})
   let asked: Topic | undefined
