@@ -60,7 +60,6 @@ export const game = {
   gravestone_sticker: s('emoji:headstone'),
   kitten_wolf_gravestone: s('tombstone', 'slate'),
   event_click: s('click', 'gold'),
-  game_over_tied_small: s('truce', 'bone'),
   left_players: s('exit-door', 'wood'),
   weather_frozen_grid_icon: s('ice-cube', 'sky'),
   weather_frozen_center_icon: s('frozen-block', 'sky'),
