@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {showModal, isDialogOpen} from '~/base/modals'
+import {hideModal, showModal, isDialogOpen} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -12,13 +12,12 @@ import {device} from '~/platform/current'
 const QUIET_MS = 1000
 export const firefoxWarned = stored<boolean>('firefox-warned')
 
-/** One offer at a time, and none during a game, which a reload would interrupt. */
+/** None during a game, which a reload would interrupt. An offer that is still open goes when the old shape is back. */
 const offerReload =
   (fromSmall: boolean, toSmall: boolean): Operation =>
   (dispatch, getState) => {
-    const isOffered = isDialogOpen(MODAL_WINDOW_SIZE_CHANGE)(getState())
-    if (isOffered || KEY_GAME_STATUS(getState())) return
-    dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+    if (isDialogOpen(MODAL_WINDOW_SIZE_CHANGE)(getState())) dispatch(hideModal(MODAL_WINDOW_SIZE_CHANGE))
+    else if (!KEY_GAME_STATUS(getState())) dispatch(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
   }
 
 /** Watches for what players in a browser or on the desktop should be told. */

@@ -12,7 +12,6 @@ import {
   KEY_OPEN_DIALOGS,
   KEY_REWARD_PREVIEW,
   hideAlert,
-  hideAllModals,
   showModal,
   showRewardPreviewModal,
 } from '~/base/modals'
@@ -70,10 +69,10 @@ test('a new layout is offered once the window has come to rest on the other side
   await resize(1440, 900, 1000)
   await resize(1500, 900, 1000)
   expect(offered()).toEqual([{fromSmall: true, toSmall: false}])
+  // With the old shape back there is nothing to ask any more.
   await resize(390, 844, 1000)
-  expect(offered()).toHaveLength(1)
+  expect(offered()).toEqual([])
 
-  store.dispatch(hideAllModals())
   store.dispatch(gameMoment())
   await resize(1440, 900, 1000)
   expect(offered()).toEqual([])

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {KEY_COOKIE_PERMISSIONS} from '~/app/start/consent'
+import {KEY_COOKIE_PERMISSIONS, KEY_COOKIE_PERMISSIONS_READ} from '~/app/start/consent'
 import {AuthContainerView, LegalLinks} from '~/auth/components/AuthContainerView'
 import {storeTermsAccepted, areTermsAccepted} from '~/auth/operations/terms'
 import {NavigationService} from '~/base/navigation'
@@ -24,7 +24,12 @@ async function accept() {
 /** Once on each device: the terms and the privacy policy, before anybody signs in. */
 export function GdprScreen() {
   const isLarge = useIsLargeWindow()
-  const hasChosenCookies = useQuery(KEY_COOKIE_PERMISSIONS).essentials || !isWeb()
+  const asksForCookies = useQuery(
+    state => isWeb() && KEY_COOKIE_PERMISSIONS_READ(state) && !KEY_COOKIE_PERMISSIONS(state).essentials,
+  )
+  // Its room stays when the question has gone, so that the card does not move under the finger.
+  const [hasBannerRoom, setHasBannerRoom] = useState(asksForCookies)
+  if (asksForCookies && !hasBannerRoom) setHasBannerRoom(true)
   const [isAsking, setIsAsking] = useState(false)
   const [pomp, setPomp] = useState(false)
   const [tos, setTos] = useState(false)
@@ -36,7 +41,7 @@ export function GdprScreen() {
     <AuthContainerView
       id={SCREEN_GDPR}
       above={<Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
-      below={!isLarge && !hasChosenCookies && <View style={styles.banner} />}
+      below={!isLarge && hasBannerRoom && <View style={styles.banner} />}
     >
       <ThemedText>{strings.gdpr_message}</ThemedText>
       <LegalLinks />

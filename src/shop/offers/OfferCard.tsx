@@ -2,13 +2,13 @@ import {useEffect} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, openOffer, priceOf} from '~/shop/offers/listing'
+import {OfferTimer} from '~/shop/offers/OfferTimer'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {Mark} from '~/shop/offers/pictureMarks'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {GemOffer} from '~/shop/records/offers'
 import {ShopOfferCard} from '~/shop/screen/cells'
 import {useHasPassed} from '~/ui/indicators/clock'
-import {TimerView} from '~/ui/indicators/TimerView'
 import {Icon} from '~/ui/pictures/Icon'
 
 /** An offer in a list. When it ends, the offers are reloaded once. */
@@ -29,13 +29,7 @@ export function OfferCard({offer, hidesTimer}: {offer: Offer; hidesTimer?: boole
         {offer.expireDate && !hidesTimer && (
           <Mark corner="topLeft">
             <Icon name="clock" size={12} color="white" />
-            <TimerView
-              endDate={offer.expireDate}
-              formatString={time => time}
-              color="white"
-              fontSize={13}
-              fontWeight="800"
-            />
+            <OfferTimer endDate={offer.expireDate} style={{color: 'white', fontSize: 13}} />
           </Mark>
         )}
       </OfferPicture>

@@ -1,10 +1,12 @@
 import {expect, test} from 'vitest'
 import {config} from '~/base/config'
 import {createStore} from '~/base/createStore'
-import {DAY} from '~/base/durations'
+import {DAY, HOUR} from '~/base/durations'
 import {iconOfTheDay, offerGroups} from '~/shop/offers/groups'
+import {offerTimeText} from '~/shop/offers/OfferTimer'
 import {offerKinds} from '~/shop/offers/table'
 import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {rowLengths} from '~/shop/screen/cells'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {belongings} from '../../../server/core/belongings.ts'
@@ -65,4 +67,32 @@ test('an order that the world cannot deliver takes no gems', async () => {
   expect(() => order({type, avatarItemsSetOfferId: itemSets![0]!.id})).toThrow('only be gifted')
   expect(() => order({type: 'MOON_DUST'})).toThrow('no such offer')
   expect(owned.gemCount).toBe(50_000)
+})
+
+test.each([
+  [[1, 2], [1]],
+  [[3, 2], [3]],
+  [
+    [5, 2],
+    [3, 2],
+  ],
+  [
+    [4, 3],
+    [2, 2],
+  ],
+  [
+    [7, 3],
+    [3, 2, 2],
+  ],
+  [[6, 6], [6]],
+  [
+    [3, 1],
+    [1, 1, 1],
+  ],
+])('no cell of the shop stands alone beside free places: %j', ([count, columns], rows) => {
+  expect(rowLengths(count!, columns!)).toEqual(rows)
+})
+
+test('an offer is there for days, and on its last one for hours', () => {
+  expect([68.6 * HOUR, 25 * HOUR, 23 * HOUR].map(offerTimeText)).toEqual(['3 days', '1 day', '23:00:00'])
 })

@@ -6,7 +6,7 @@ import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {useHasPassed} from '~/ui/indicators/clock'
-import {TimerView} from '~/ui/indicators/TimerView'
+import {OfferTimer} from '~/shop/offers/OfferTimer'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
@@ -39,7 +39,7 @@ export function Countdown({endDate}: {endDate: string | number}) {
   return (
     <View style={styles.timer}>
       <ThemedIcon name="clock" size={14} accent />
-      <TimerView endDate={endDate} fontSize={14} fontWeight="800" />
+      <OfferTimer endDate={endDate} style={{fontSize: 14}} />
     </View>
   )
 }

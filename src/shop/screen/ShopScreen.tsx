@@ -8,12 +8,14 @@ import {useLoad} from '~/base/useLoad'
 import {loadShop} from '~/shop/screen/operations'
 import {sections, type Section} from '~/shop/screen/sections'
 import {goldOffers} from '~/shop/state/gemOffers'
+import {Chip} from '~/ui/inputs/Chip'
+import {ScrollView} from '~/ui/layout/layout'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {List} from '~/ui/layout/List'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
-import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
+import {useHasTwoColumns, useIsLargeWindow} from '~/ui/layout/window'
 import type {ListHandle} from '~/ui/sharedProps'
 
 type Row = readonly Section[]
@@ -30,7 +32,7 @@ function rowsOf(shown: readonly Section[], isWide: boolean): Row[] {
 
 export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
   const isLarge = useIsLargeWindow()
-  const isLow = useIsLowWindow()
+  const isTablet = useHasTwoColumns()
   const load = useLoad(loadShop())
   const hasPrices = useQuery(state => goldOffers(state).length > 0)
   const shown = useQuery(state => sections.filter(({isShown}) => isShown(state)), sameItems)
@@ -47,9 +49,9 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
 
   const drawRow = (row: Row) => (
     <View style={styles.row}>
-      {row.map(({id, Component, columns: [small, large]}) => (
+      {row.map(({id, Component, columns: [phone, tablet, wide]}) => (
         <View key={id} style={styles.section}>
-          <Component columns={isLarge || isLow ? large : small} />
+          <Component columns={isLarge ? wide : isTablet ? tablet : phone} />
         </View>
       ))}
     </View>
@@ -64,6 +66,18 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
         </Navbar>
       }
     >
+      {hasPrices && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.ways}
+          contentContainerStyle={styles.wayList}
+        >
+          {shown.map(({id, title}) => (
+            <Chip key={id} label={strings[title]} onPress={() => scrollTo(id)} />
+          ))}
+        </ScrollView>
+      )}
       <LoadState load={load} hasData={hasPrices} failedTitle={strings.shop_load_failed}>
         <List
           ref={list}
@@ -80,6 +94,8 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
 
 const styles = StyleSheet.create({
   list: {flex: 1},
+  ways: {flexGrow: 0, flexShrink: 0},
+  wayList: {flexGrow: 1, justifyContent: 'center', gap: 7, paddingHorizontal: 14, paddingVertical: 8},
   row: {
     flexDirection: 'row',
     alignSelf: 'center',

@@ -26,7 +26,7 @@ const HEAPS = [
 
 const useStyles = themedStyles(({look, isDark}) => ({
   shelf: {gap: 6},
-  cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginHorizontal: -5},
+  cells: {flexDirection: 'row', justifyContent: 'center', marginHorizontal: -5},
   place: {padding: 5},
   card: {flexGrow: 1},
   window: {height: 92, alignItems: 'center', justifyContent: 'center'},
@@ -54,18 +54,35 @@ const useStyles = themedStyles(({look, isDark}) => ({
   title: {flex: 1, fontSize: 17, fontWeight: '800'},
 }))
 
+/** So many in each row. A last one that would stand alone joins the others. */
+export function rowLengths(count: number, columns: number) {
+  if (columns === 1 || count <= columns) return columns === 1 ? Array<number>(count).fill(1) : [count]
+  const fullRows = Math.ceil(count / columns)
+  const rowCount = Math.floor(count / fullRows) > 1 ? fullRows : fullRows - 1
+  return Array.from({length: rowCount}, (_, row) => Math.floor((count + rowCount - 1 - row) / rowCount))
+}
+
 /** Cells in centred rows, under a banner. */
 export function Shelf({title, columns, children}: {title?: string; columns: number; children: ReactNode}) {
   const styles = useStyles()
+  const cells = Children.toArray(children)
+  const lengths = rowLengths(cells.length, columns)
+  const starts = lengths.map((_, row) => lengths.slice(0, row).reduce((sum, length) => sum + length, 0))
   return (
     <View style={styles.shelf}>
       {!!title && <ShopOfferBanner title={title} />}
-      <View style={styles.cells}>
-        {Children.map(
-          children,
-          cell => cell && <View style={[styles.place, {width: `${Math.floor(10_000 / columns) / 100}%`}]}>{cell}</View>,
-        )}
-      </View>
+      {lengths.map((length, row) => (
+        <View key={row} style={styles.cells}>
+          {cells.slice(starts[row]!, starts[row]! + length).map((cell, place) => (
+            <View
+              key={place}
+              style={[styles.place, {width: `${Math.floor(10_000 / Math.max(columns, length)) / 100}%`}]}
+            >
+              {cell}
+            </View>
+          ))}
+        </View>
+      ))}
     </View>
   )
 }

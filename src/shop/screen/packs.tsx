@@ -6,6 +6,7 @@ import {showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
+import {OfferTimer} from '~/shop/offers/OfferTimer'
 import {strings} from '~/base/texts/strings'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
@@ -29,7 +30,6 @@ import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
 import {useHasPassed} from '~/ui/indicators/clock'
-import {TimerView} from '~/ui/indicators/TimerView'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -81,9 +81,7 @@ function GemPack({offer, amount, picture, copies, glow, onBuy, priceNode}: GemPa
   )
 }
 
-const Countdown = ({to}: {to: string | number | Date}) => (
-  <TimerView endDate={to} formatString={time => time} fontWeight="800" />
-)
+const Countdown = ({to}: {to: string | number | Date}) => <OfferTimer endDate={to} />
 
 export function GemShopSaleView() {
   const {iconName, description} = useQuery(KEY_GEM_SHOP_SALE) ?? {}
