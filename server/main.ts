@@ -65,7 +65,7 @@ try {
     onNetwork: values.host,
   })
   if (values.dev) app = await develop(server)
-  // Game servers are named by this address, so it has to be one that a phone can reach.
+  world.isOnNetwork = !!values.host
   if (values.host) world.address = address.replace('localhost', networkAddress() ?? 'localhost')
   console.log(`\n  Brindlemoor is awake at ${world.address}`)
   if (values.host) console.log('  Anybody on this network can sign in to its accounts.')

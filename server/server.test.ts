@@ -86,6 +86,13 @@ test.each(['/store/checkout/gems_01', '/auth/provider/google'])(
   },
 )
 
+test('on a network each visitor hears the world named as they know it, also within a message', () => {
+  const world = new World({seed: 7})
+  Object.assign(world, {isOnNetwork: true, address: 'http://192.168.1.5:8080'})
+  const message = [JSON.stringify({serverUrl: `${world.address}/games`})]
+  expect(world.readdress(message, 'localhost:8080')).toEqual(['{"serverUrl":"http://localhost:8080/games"}'])
+})
+
 test('an upgrade that nobody serves may be reset', async () => {
   const client = connect(listening().port, '127.0.0.1')
   const closed = new Promise(resolve =>

@@ -72,7 +72,7 @@ async function respond(world: World, rest: Rest, request: IncomingMessage, respo
 
   const reply = await ask(world, {method, path, query, headers, read: () => readBody(request)})
   if (reply === CUT) request.socket.destroy()
-  else if (reply) await answer(request, response, reply)
+  else if (reply) await answer(request, response, {...reply, body: world.readdress(reply.body, headers.host)})
   else await rest(request, response)
 }
 

@@ -33,6 +33,8 @@ export class World {
   readonly planned: Planned[] = []
   readonly requests: string[] = []
   address = 'http://localhost:8080'
+  /** Others on the network visit this world too, and know it by another address than this machine. */
+  isOnNetwork = false
   /** Another origin whose pages may use the servers: a build of the app that is served elsewhere. */
   allowedOrigin?: string
   /** Every request is refused until the servers are back. */
@@ -56,6 +58,12 @@ export class World {
     this.items = items
     this.otherWords = otherWords
     this.accounts = new Accounts({now: this.now, ...accounts})
+  }
+
+  /** The same value with the world's addresses as the one who asks for `host` knows them: the app trusts no other. */
+  readdress<T>(value: T, host: string | undefined): T {
+    if (!this.isOnNetwork || value === undefined || !host) return value
+    return JSON.parse(JSON.stringify(value).replaceAll(this.address, `http://${host}`))
   }
 
   /** From 0 up to 1: in the same world always the same for the same words, and well mixed between them. */

@@ -41,7 +41,8 @@ export function openDoors(world: World, http: HttpServer) {
 
 function welcome(world: World, server: GameServer, socket: Socket) {
   const emit = (event: string, args: unknown[]) => {
-    socket.emit(event, ...(world.otherWords ? eventInOtherWords(args) : args))
+    const message = world.readdress(args, socket.handshake.headers.host)
+    socket.emit(event, ...(world.otherWords ? eventInOtherWords(message) : message))
   }
   const connection: SocketConnection = {
     tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
