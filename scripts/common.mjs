@@ -17,13 +17,17 @@ export function checkNode() {
 
 const readJson = path => (existsSync(join(root, path)) ? JSON.parse(readFileSync(join(root, path), 'utf8')) : undefined)
 
-/** npm keeps a list of what it has installed: it must hold all that the lock file asks for on this machine. */
+/**
+ * npm keeps a list of what it has installed: it must hold all that the lock file asks for on this machine. Copies of the
+ * project that share their packages by hard links share the list as well, so the folders are looked for too.
+ */
 function isInstalled() {
   const there = readJson('node_modules/.package-lock.json')?.packages
   return (
     !!there &&
     Object.entries(readJson('package-lock.json').packages).every(
-      ([path, {version, optional}]) => !path || optional || there[path]?.version === version,
+      ([path, {version, optional}]) =>
+        !path || optional || (there[path]?.version === version && existsSync(join(root, path))),
     )
   )
 }
