@@ -1,6 +1,5 @@
 import '~/platform/phone/polyfills'
 import '~/platform/phone/pluralRules'
-import 'react-native-gesture-handler'
 import {registerRootComponent} from 'expo'
 import {AppRegistry, LogBox} from 'react-native'
 import {App} from '~/app/App'

@@ -8,4 +8,8 @@ const config = getDefaultConfig(__dirname)
 config.resolver.blockList = [...['.cache', 'android', 'ios', 'dist'].map(below), /\.web\.tsx?$/]
 // Babel writes the settings into the code, so other settings must not find these results in the cache.
 config.cacheVersion = JSON.stringify(settings.sort())
+// A module runs when it is first used: most of the app is not needed for the first screen.
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: true, inlineRequires: true},
+})
 module.exports = config

@@ -133,6 +133,45 @@ describe.each(['android', 'ios'] as const)('%s', os => {
   }, 120_000)
 })
 
+test.each(['android', 'ios'] as const)(
+  '%s: a chat keeps its field above the keyboard',
+  async os => {
+    const {phone} = await startPhone(os)
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+    for (const label of [/^Friends/, /^LAMP.Alder/]) await phone.tap(label)
+    const field = await phone.see('Type a message')
+    const bottom = () => phone.screen.boxOf(field).y + phone.screen.boxOf(field).height
+    const keyboardTop = phone.display.height - 336
+    expect(bottom()).toBeGreaterThan(keyboardTop)
+
+    const endCoordinates = {screenX: 0, screenY: keyboardTop, width: phone.display.width, height: 336}
+    phone.emit(os === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow', {duration: 0, endCoordinates})
+    await phone.settle()
+    expect(bottom()).toBeLessThanOrEqual(keyboardTop)
+    expect(bottom()).toBeGreaterThan(keyboardTop - 40)
+    phone.emit(os === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', {duration: 0})
+    await phone.settle()
+    expect(bottom()).toBeGreaterThan(keyboardTop)
+    expect(phone.errors).toEqual([])
+  },
+  60_000,
+)
+
+test('a first start in Arabic turns the layout around by starting over, but only once', async () => {
+  const {phone, createPhone} = await startPhone('ios', 'ar')
+  await phone.until('the app to start over', () => phone.record.restarts === 1)
+  expect(phone.record.isRightToLeft).toBe(true)
+  phone.stop()
+
+  // A phone that does not obey must not be restarted for ever.
+  const restarted = createPhone()
+  for (const [key, value] of phone.record.storage) restarted.record.storage.set(key, value)
+  restarted.launch()
+  await restarted.see('Brindlemoor')
+  await restarted.until('the first screen', () => restarted.screen.find('SCREEN_GDPR'))
+  expect(restarted.record.restarts).toBe(0)
+})
+
 test('iOS starts in the language of the device', async () => {
   const {phone} = await startPhone('ios', 'de-AT')
   await phone.see(/^Ich bin mindestens/)

@@ -71,6 +71,6 @@ export const rows = [
     allow('failure', 'whoever opens it closes it'),
   ),
   row(id.SCREEN_HOME, 'reward preview', run(showRewardPreviewModal({type: 'GEM', amount: 25})), see('reward-preview')),
-  row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModal(MODAL_FIREFOX_FINGERPRINTING))),
+  row(MODAL_FIREFOX_FINGERPRINTING, 'notice', browserOnly, run(showModal(MODAL_FIREFOX_FINGERPRINTING))),
   row(MODAL_WINDOW_SIZE_CHANGE, 'wider', run(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall: true, toSmall: false}))),
 ]

@@ -8,7 +8,7 @@ import {
   MODAL_SELECT_CLAN_LANGUAGE,
 } from '~/clans/dialogIds'
 import {getOwnClan} from '~/clans/operations/ownClan'
-import {as, filled, press, push, row, run, see, type, world} from '~/gallery/steps'
+import {allow, as, filled, press, push, row, run, see, type, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 
 const open = push(SCREEN_CLANS)
@@ -40,7 +40,13 @@ export const rows = [
     ...lead,
     run(showModal(MODAL_CLAN_MEMBER_KICK_REASON, {playerId: 'resident-5'})),
   ),
-  row(MODAL_CLAN_PLAYER_BOTS, 'connected', ...lead, press('common_bots')),
+  row(
+    MODAL_CLAN_PLAYER_BOTS,
+    'connected',
+    allow('layout', 'the key is copied, not read'),
+    ...lead,
+    press('common_bots'),
+  ),
   row(MODAL_OWN_PLAYER_BOT, 'offer', ownBot),
   row(MODAL_OWN_PLAYER_BOT, 'owned', as('veteran'), ownBot),
   row(

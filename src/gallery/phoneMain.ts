@@ -3,25 +3,27 @@ import '../../index'
 import {probes} from '~/gallery/probes'
 import type {Driver, Finding} from '~/gallery/row'
 import {rows} from '~/gallery/rows'
-import {closeRow, installRunner, openRow} from '~/gallery/runner'
+import {closeRow, installRunner, openRow, type OpenOptions} from '~/gallery/runner'
 import {hasTextFault} from '~/gallery/textFaults'
 
 interface PhoneScreen {
   texts(): string[]
   brokenPictures(): string[]
+  layoutFaults(): string[]
 }
 
 const phoneRows = rows.filter(({steps}) => !steps.some(step => step.isBrowserOnly))
 
 const gallery = {
-  names: phoneRows.map(({name}) => name),
+  rows: phoneRows.map(({name, feature, id}) => ({name, feature, id})),
   close: closeRow,
-  async open(name: string, driver: Driver, screen: PhoneScreen): Promise<Finding[]> {
+  async open(name: string, options: OpenOptions, driver: Driver, screen: PhoneScreen): Promise<Finding[]> {
     const row = phoneRows.find(each => each.name === name)!
-    const {findings, allowed} = await openRow(row, {dark: false, language: 'en'}, driver)
+    const {findings, allowed} = await openRow(row, options, driver)
     findings.push(...probes.logged)
     for (const message of screen.texts().filter(hasTextFault)) findings.push({kind: 'text', message})
     for (const message of new Set(screen.brokenPictures())) findings.push({kind: 'picture', message})
+    for (const message of screen.layoutFaults()) findings.push({kind: 'layout', message})
     return findings.filter(({kind}) => !allowed.includes(kind))
   },
 }

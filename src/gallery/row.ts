@@ -2,8 +2,18 @@
 import type {Dispatch, RootState} from '~/base/store'
 
 export type Account = 'maren' | 'veteran' | 'newcomer' | 'nobody'
-/** `error` is a bug that was logged or thrown; `request` a refusal or a lost connection that was logged. */
-export type FindingKind = 'open' | 'error' | 'request' | 'text' | 'picture' | 'width' | 'axe' | 'spinner' | 'failure'
+/** `error` is a bug that was logged or thrown; `request` a refusal or a lost connection that was logged; `layout` is measured on phones. */
+export type FindingKind =
+  | 'open'
+  | 'error'
+  | 'request'
+  | 'text'
+  | 'picture'
+  | 'width'
+  | 'layout'
+  | 'axe'
+  | 'spinner'
+  | 'failure'
 export interface Finding {
   readonly kind: FindingKind
   readonly message: string

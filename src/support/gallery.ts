@@ -11,7 +11,7 @@ import {
 import {Player} from '~/core/records/player'
 import {showTemporaryBannedErrorModal} from '~/dashboard/operations/ban'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
-import {answer, as, press, push, row, run, step, type, wait, world} from '~/gallery/steps'
+import {allow, answer, as, press, push, row, run, step, type, wait, world} from '~/gallery/steps'
 import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {
   MODAL_BANNED,
@@ -61,7 +61,14 @@ export const rows = [
     frames,
   ),
   row(SCREEN_GUARDIAN_TICKETS_MAIN_MENU, 'no ticket', settings, press('guardian_tickets_title')),
-  row(SCREEN_GUARDIAN_TICKETS_ALL_TICKETS, 'one', as('veteran'), tickets, press('guardian_tickets_all')),
+  row(
+    SCREEN_GUARDIAN_TICKETS_ALL_TICKETS,
+    'one',
+    allow('layout', 'the list begins each ticket, and its page goes on'),
+    as('veteran'),
+    tickets,
+    press('guardian_tickets_all'),
+  ),
   row(SCREEN_GUARDIAN_TICKET_FORM, 'report', tickets, press('guardian_tickets_report')),
   row(
     SCREEN_GUARDIAN_TICKET_FORM,

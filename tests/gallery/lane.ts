@@ -14,6 +14,8 @@ declare const gallery: Gallery
 export interface Look extends Pick<OpenOptions, 'dark' | 'language' | 'patienceMs'> {
   readonly width: number
   readonly height: number
+  /** Only phones have it: how much larger than usual the system shows texts. */
+  readonly textSize?: number
 }
 export interface Visit {
   readonly findings: Finding[]
@@ -23,7 +25,7 @@ export interface Visit {
 }
 
 /** Playwright's own screenshot spends most of its time compressing. */
-async function takePicture(page: Page) {
+export async function takePicture(page: Page) {
   // A frame measures and draws itself only once the page is painted.
   if (page.frames().length > 1) await page.waitForTimeout(800)
   if ('takePicture' in page) return (page as unknown as DrivenPage).takePicture()

@@ -1,7 +1,9 @@
-/** `npm run gallery`: a picture of each row, contact sheets, and the findings of the test's checks. */
+/** `npm run gallery`: a picture of each row, contact sheets, and the findings of the tests' checks. */
 import {mkdirSync, rmSync, writeFileSync} from 'node:fs'
 import {join, resolve} from 'node:path'
 import {parseArgs} from 'node:util'
+import {startBrowser} from '../chromium.ts'
+import {openPhoneGallery, PHONE_LOOK} from '../phones/gallery.ts'
 import {otherBrowsers, type OtherBrowser} from './browsers/driven.ts'
 import type {Look} from './lane.ts'
 import {writeSheets} from './sheets.ts'
@@ -14,6 +16,8 @@ const HELP = `npm run gallery -- [feature, id or part of a row's name]... [optio
   --language de
   --browser firefox|webkit   instead of Chromium, where they are installed
   --failing       once more while the requests made on opening fail
+  --phone         as the phone app lays them out: \`--phone ios\`, or Android (390x844 light)
+  --text 1.3      with \`--phone\`: the system's text size
   --out DIR       (.cache/gallery, which is emptied first)
   --lanes N       rows opened side by side (2)
   --list          only the rows' names`
@@ -28,6 +32,8 @@ const {values, positionals} = parseArgs({
     language: {type: 'string', default: 'en'},
     browser: {type: 'string'},
     failing: {type: 'boolean'},
+    phone: {type: 'boolean'},
+    text: {type: 'string', default: '1'},
     out: {type: 'string', default: DEFAULT_OUT},
     lanes: {type: 'string', default: '2'},
     list: {type: 'boolean'},
@@ -40,16 +46,34 @@ if (values.help || other !== values.browser || values.size?.some(size => !/^\d+x
   process.exit(values.help ? 0 : 2)
 }
 
+const system = values.phone && positionals[0] === 'ios' ? 'ios' : 'android'
+const wishes = values.phone && positionals[0] === system ? positionals.slice(1) : positionals
+
 function chosenLooks(): Look[] {
+  const usualLooks = values.phone ? [PHONE_LOOK] : USUAL_LOOKS
   const sizes = values.size?.map(size => size.split('x').map(Number)).map(([width, height]) => ({width, height}))
   const themes = [...(values.light ? [false] : []), ...(values.dark ? [true] : [])]
-  return ((sizes ?? USUAL_LOOKS) as Look[]).flatMap(look =>
-    (themes.length ? themes : [!!look.dark]).map(dark => ({...look, dark, language: values.language})),
+  return ((sizes ?? usualLooks) as Look[]).flatMap(look =>
+    (themes.length ? themes : [!!look.dark]).map(dark => ({
+      ...look,
+      dark,
+      language: values.language,
+      textSize: Number(values.text),
+    })),
   )
 }
 
 const looks = chosenLooks()
-const gallery = await openGallery(Number(values.lanes), looks[0], other)
+async function openPhones() {
+  const browser = await startBrowser()
+  const phones = await openPhoneGallery(system, Number(values.lanes), browser)
+  const close = async () => {
+    phones.close()
+    await browser.close()
+  }
+  return {...phones, browser, close, ids: []}
+}
+const gallery = await (values.phone ? openPhones() : openGallery(Number(values.lanes), looks[0], other))
 
 /** A feature or an id if there is one of that name, else any part of a name. */
 function rowsFor(wish: string) {
@@ -57,7 +81,7 @@ function rowsFor(wish: string) {
   const part = wish.toLowerCase().replace(/[^a-z0-9.]+/g, '-')
   return exact.length ? exact : gallery.rows.filter(({name}) => name.includes(part))
 }
-const names = [...new Set((positionals.length ? positionals.flatMap(rowsFor) : gallery.rows).map(({name}) => name))]
+const names = [...new Set((wishes.length ? wishes.flatMap(rowsFor) : gallery.rows).map(({name}) => name))]
 
 /** A fault of a shared component is printed for the first row that shows it. */
 const printed = new Set<string>()
@@ -86,7 +110,7 @@ async function photograph() {
 }
 
 let hasFailed = !names.length
-if (!names.length) console.log(`No row matches ${positionals.join(', ')}: --list shows them all`)
+if (!names.length) console.log(`No row matches ${wishes.join(', ')}: --list shows them all`)
 else if (values.list) console.log(names.join('\n'))
 else hasFailed = (await photograph()) > 0
 await gallery.close()

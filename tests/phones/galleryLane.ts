@@ -1,17 +1,29 @@
 /** A process with one phone that opens the gallery rows it is sent, each in a new world. */
 import type {PhoneGallery} from '~/gallery/phoneMain'
 import type {Driver} from '~/gallery/row'
+import type {Look} from '../gallery/lane.ts'
+import {draw} from './drawing.ts'
+import {PHONE_LOOK, type RowReply, type RowRequest} from './gallery.ts'
 import {openWorldForPhone, Phone} from './phone.ts'
 
 const QUIET_MS = 40
-const bundle = process.argv[2]!
+const [bundle, os] = process.argv.slice(2) as [string, 'android' | 'ios']
 
 /** The browser's gallery meets the world's usual answers, the phone's those of another server. */
 const openWorld = () => openWorldForPhone({seed: 7, otherWords: true})
 let world = await openWorld()
-const startPhone = () => new Phone({bundle, os: 'android', worldAddress: () => world.address})
-let phone = startPhone()
-const gallery = (): PhoneGallery => phone.global.gallery
+let phone: Phone | undefined
+let display = ''
+
+/** The app reads the display when it loads, so another one needs another phone. */
+function preparePhone({width, height, textSize: fontScale = 1, language}: Look) {
+  const wanted = {width, height, fontScale, isRightToLeft: language === 'ar'}
+  if (phone && display === JSON.stringify(wanted)) return phone
+  phone?.stop()
+  display = JSON.stringify(wanted)
+  phone = new Phone({bundle, os, display: wanted, worldAddress: () => world.address})
+  return phone
+}
 
 /** Whole matches before partial ones. */
 function patternsOf(label: string) {
@@ -19,32 +31,39 @@ function patternsOf(label: string) {
   return [new RegExp(`^${source}$`, 's'), new RegExp(source, 's')]
 }
 
-const driver: Driver = {
-  mount: () => phone.launch(),
-  unmount: () => phone.unmount(),
-  settle: () => phone.settle(QUIET_MS),
-  isShown: label => patternsOf(label).some(pattern => phone.screen.find(pattern)),
-  type: (label, text) => patternsOf(label).some(pattern => phone.screen.type(pattern, text)),
-  press: label => patternsOf(label).some(pattern => phone.screen.press(pattern)),
-}
+const driverOf = (on: Phone): Driver => ({
+  mount: () => on.launch(),
+  unmount: () => on.unmount(),
+  settle: () => on.settle(QUIET_MS),
+  isShown: label => patternsOf(label).some(pattern => on.screen.find(pattern)),
+  type: (label, text) => patternsOf(label).some(pattern => on.screen.type(pattern, text)),
+  press: label => patternsOf(label).some(pattern => on.screen.press(pattern)),
+})
 
-async function visit(name: string): Promise<string[]> {
-  const findings = await gallery().open(name, driver, phone.screen)
+async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
+  const shown = preparePhone(look)
+  const gallery: PhoneGallery = shown.global.gallery
+  const driver = driverOf(shown)
+  const findings = await gallery.open(name, look, driver, shown.screen)
+  const drawing = isDrawn ? await draw(shown) : undefined
   const hasFailed = findings.some(({kind}) => kind === 'open')
-  if (hasFailed) findings.push({kind: 'open', message: `shown: ${phone.screen.texts().slice(-30).join(' | ')}`})
-  await gallery().close(driver)
-  findings.push(...phone.errors.splice(0).map(message => ({kind: 'error' as const, message})))
+  if (hasFailed) findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})
+  await gallery.close(driver)
+  findings.push(...shown.errors.splice(0).map(message => ({kind: 'error' as const, message})))
   // After a crash the phone cannot be trusted with the next row.
   if (hasFailed) {
-    phone.stop()
-    phone = startPhone()
+    shown.stop()
+    phone = undefined
   }
   await world.close()
   world = await openWorld()
-  return [...new Set(findings.map(({kind, message}) => `${name} [${kind}] ${message}`))]
+  return {findings, drawing}
 }
 
-process.on('unhandledRejection', error => phone.errors.push(`unhandled: ${(error as Error)?.stack ?? error}`))
-process.on('message', async (name: string) => process.send!(await visit(name).catch(error => [`${name} ${error}`])))
+process.on('unhandledRejection', error => phone?.errors.push(`unhandled: ${(error as Error)?.stack ?? error}`))
+process.on('message', async (request: RowRequest) => {
+  const failed = (error: unknown): RowReply => ({findings: [{kind: 'open', message: String(error)}]})
+  process.send!(await visit(request).catch(failed))
+})
 process.on('disconnect', () => process.exit())
-process.send!(gallery().names)
+process.send!((preparePhone(PHONE_LOOK).global.gallery as PhoneGallery).rows)

@@ -3,11 +3,13 @@
  * needs its line here. A method that is not listed does nothing.
  */
 import WebSocket from 'ws'
-import {SAFE_AREA, WINDOW} from './screen.ts'
+import type {PhoneDisplay} from './screen.ts'
 
 export interface Host {
   readonly os: 'android' | 'ios'
   readonly locale: string
+  readonly display: PhoneDisplay
+  readonly animations: object
   /** Turns an address in the bundle into one of the test's world. */
   resolve(url: string): string
   /** An event of React Native's `DeviceEventEmitter`. */
@@ -24,6 +26,10 @@ export class DeviceRecord {
   readonly secrets = new Map<string, string>()
   readonly sounds: string[] = []
   readonly openedAddresses: string[] = []
+  statusBarStyle = 'default'
+  /** As the app has set it for its next start. */
+  isRightToLeft = false
+  restarts = 0
   /** Shown or scheduled, by id. */
   readonly notifications = new Map<string, {readonly content: Record<string, any>; readonly trigger: any}>()
 }
@@ -180,29 +186,33 @@ export function scriptedVoice() {
   return {service, module}
 }
 
+export const safeAreaOf = ({width, height, insets}: PhoneDisplay) => ({frame: {x: 0, y: 0, width, height}, insets})
+
 export function nativeModules(host: Host): Record<string, any> {
-  const {os, locale, record, later, onError} = host
+  const {os, locale, display, animations, record, onError} = host
+  const window = {width: display.width, height: display.height, scale: 3, fontScale: display.fontScale}
   const links = {
     getInitialURL: async () => null,
     openURL: async (address: string) => void record.openedAddresses.push(address),
     canOpenURL: async () => true,
   }
   const answersNo = (answer: (value: boolean) => void) => answer(false)
-  const animations = {
-    startAnimatingNode(_id: number, _node: number, {frames = [], iterations = 1}, finish: (result: object) => void) {
-      if (iterations > 0) later(() => finish({finished: true}), frames.length * iterations * 16)
-    },
-  }
   return {
     PlatformConstants: constants({
       reactNativeVersion: {major: 0, minor: 86, patch: 3},
       ...(os === 'ios' ? {osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone'} : {Version: 35}),
     }),
-    DeviceInfo: constants({Dimensions: {window: WINDOW, screen: WINDOW}}),
+    DeviceInfo: constants({Dimensions: {window, screen: window}}),
     SourceCode: constants({scriptURL: 'file:///app/main.jsbundle'}),
-    I18nManager: constants({isRTL: false}),
+    I18nManager: {
+      ...constants({isRTL: display.isRightToLeft}),
+      forceRTL: (isForced: boolean) => void (record.isRightToLeft = isForced),
+    },
     AppState: constants({initialAppState: 'active'}),
-    StatusBarManager: constants({HEIGHT: SAFE_AREA.insets.top}),
+    StatusBarManager: {
+      ...constants({HEIGHT: display.insets.top}),
+      setStyle: (style: string) => void (record.statusBarStyle = style),
+    },
     Appearance: {getColorScheme: () => 'light'},
     LinkingManager: links,
     IntentAndroid: links,
@@ -218,12 +228,11 @@ export function nativeModules(host: Host): Record<string, any> {
     NativeAnimatedTurboModule: animations,
     WebSocketModule: webSockets(host),
     BlobModule: constants({}),
-    ...idle('NativeReactNativeFeatureFlagsCxx', 'NativeDOMCxx', 'NativeIdleCallbacksCxx', 'Networking', 'ImageLoader'),
+    ...idle('NativeReactNativeFeatureFlagsCxx', 'NativeIdleCallbacksCxx', 'Networking', 'ImageLoader'),
     ...idle('KeyboardObserver', 'DeviceEventManager', 'Vibration', 'SoundManager', 'FileReaderModule'),
 
     RNCAsyncStorage: asyncStorage(record),
-    RNCSafeAreaContext: constants({initialWindowMetrics: SAFE_AREA}),
-    RNGestureHandlerModule: {install: () => true},
+    RNCSafeAreaContext: constants({initialWindowMetrics: safeAreaOf(display)}),
     RNViewShot: {captureRef: async () => '/cache/capture.png'},
     ...idle('RNCWebViewModule', 'RNSModule'),
 

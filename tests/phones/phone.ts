@@ -1,18 +1,19 @@
 /**
  * A phone without a screen: it runs a Metro bundle, with React Native's own renderer, in a bare JavaScript context.
- * Only the native side is made up. Looks, gestures and the keyboard cannot be tested with it.
+ * Only the native side is made up: views are laid out as on a phone, but gestures, speed and sound cannot be tested.
  */
 import {readFileSync} from 'node:fs'
 import {setTimeout as wait} from 'node:timers/promises'
 import vm from 'node:vm'
 import {open} from '../../server/server.ts'
 import {World, type WorldOptions} from '../../server/world.ts'
-import {DeviceRecord, Emitter, nativeModules, type Host} from './nativeModules.ts'
-import {SAFE_AREA, Screen, type Label, type NativeView} from './screen.ts'
+import {Animations} from './animations.ts'
+import {DeviceRecord, Emitter, nativeModules, safeAreaOf, type Host} from './nativeModules.ts'
+import {Screen, type Label, type NativeView, type PhoneDisplay} from './screen.ts'
 
 /** What Node's engine has and the phones' lacks. A bare context has none of the web's globals anyway. */
 const ENGINE_GAPS = [
-  'Array.prototype.toSorted',
+  ...['toSorted', 'toReversed', 'toSpliced'].map(name => `Array.prototype.${name}`),
   'Object.groupBy',
   'Map.groupBy',
   'WebAssembly',
@@ -25,11 +26,16 @@ const BUILT_IN_HOST = 'localhost:8080'
 const WARNING_LEVEL = 2
 const PATIENCE_MS = 30_000
 
+const NO_INSETS = {top: 0, right: 0, bottom: 0, left: 0}
+/** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. */
+const INSETS = {ios: {...NO_INSETS, top: 47, bottom: 34}, android: {...NO_INSETS, top: 32, bottom: 48}}
+
 export interface PhoneOptions {
   readonly bundle: string
   readonly os: Host['os']
   readonly worldAddress: () => string
   readonly locale?: string
+  readonly display?: Partial<PhoneDisplay>
 }
 
 /** On a free port. It names itself by the bundle's built-in address, since the app trusts no other game server. */
@@ -46,6 +52,7 @@ export class Phone {
   /** Native modules that the bundle has asked for in vain. */
   readonly missingModules = new Set<string>()
   readonly record = new DeviceRecord()
+  readonly display: PhoneDisplay
   readonly screen: Screen
   readonly modules: Record<string, any>
   /** The bundle's global object. */
@@ -56,13 +63,33 @@ export class Phone {
   private readonly callableModules: Record<string, () => any> = {}
   private rootTag = 1
   private isStopped = false
+  private isLayoutDue = false
 
   constructor(private readonly options: PhoneOptions) {
     const {bundle, os, locale = 'en-US'} = options
     const {record, resolve, emit, onError, later} = this
-    this.screen = new Screen({onError, onCreated: view => later(() => this.attach(view))})
+    this.display = {width: 390, height: 844, fontScale: 1, isRightToLeft: false, insets: INSETS[os], ...options.display}
+    const animations = new Animations(later)
+    this.screen = new Screen(this.display, {
+      onError,
+      onCreated: view => later(() => this.attach(view)),
+      animatedProps: tag => animations.propsOf(tag),
+    })
     const onStop = (run: () => void) => this.cleanups.push(run)
-    this.modules = nativeModules({os, locale, record, resolve, emit, onError, later, onStop})
+    this.modules = nativeModules({
+      os,
+      locale,
+      display: this.display,
+      animations: animations.module,
+      record,
+      resolve,
+      emit,
+      onError,
+      later,
+      onStop,
+    })
+    const {measure, measureInWindow, measureLayout} = this.screen.uiManager
+    this.modules.NativeDOMCxx = {measure, measureInWindow, measureLayout}
     this.global = vm.createContext(this.createGlobals())
     for (const name of ENGINE_GAPS) vm.runInContext(`delete ${name}`, this.global)
     vm.runInContext(readFileSync(bundle, 'utf8'), this.global, {filename: bundle})
@@ -117,11 +144,9 @@ export class Phone {
   /** Until the views have not changed for a moment; some screens never come to rest. */
   async settle(quietMs = 150) {
     const start = performance.now()
+    const isQuiet = () => performance.now() - Math.max(start, this.screen.changedAt) >= quietMs
     do await wait(quietMs / 2)
-    while (
-      performance.now() - Math.max(start, this.screen.changedAt) < quietMs &&
-      performance.now() - start < 10 * quietMs
-    )
+    while ((!isQuiet() || this.screen.reportLayout()) && performance.now() - start < 10 * quietMs)
   }
 
   resolve = (url: string) => url.replace(BUILT_IN_HOST, new URL(this.options.worldAddress()).host)
@@ -152,9 +177,19 @@ export class Phone {
 
   /** What a native view tells the app once it is on the screen. */
   private attach(view: NativeView) {
-    if (view.props.onLayout) this.screen.send(view, 'topLayout', {layout: SAFE_AREA.frame})
-    if (view.type === 'RNCSafeAreaProvider') this.screen.send(view, 'topInsetsChange', SAFE_AREA)
+    if (view.props.onLayout) this.reportLayoutSoon()
+    if (view.props.shouldNotifyLoadEvents ?? view.props.onLoad) this.screen.send(view, 'topLoad', {source: {}})
+    if (view.type === 'RNCSafeAreaProvider') this.screen.send(view, 'topInsetsChange', safeAreaOf(this.display))
     if (view.type === 'RNCWebView') this.passBotCheck(view).catch(() => this.screen.send(view, 'topLoadingError'))
+  }
+
+  private reportLayoutSoon() {
+    if (this.isLayoutDue) return
+    this.isLayoutDue = true
+    this.later(() => {
+      this.isLayoutDue = false
+      this.screen.reportLayout()
+    })
   }
 
   /** No page runs here, so the token is read from the text of the world's bot check. */
@@ -199,6 +234,7 @@ export class Phone {
         NativeModule: Emitter,
         SharedObject: Emitter,
         SharedRef: Emitter,
+        reloadAppAsync: async () => void this.record.restarts++,
       },
       HermesInternal: {hasPromise: () => true, useEngineQueue: () => true, enablePromiseRejectionTracker() {}},
       setTimeout: this.later,

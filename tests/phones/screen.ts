@@ -1,4 +1,7 @@
-/** The native side of React Native's renderer: it keeps the tree of views and sends them events. It lays nothing out. */
+/** The native side of React Native's renderer: it keeps the tree of views, lays them out and sends them events. */
+import {inspectLayout} from './checks.ts'
+import {layOut, shownChildren, type Box, type PlacedView} from './layout.ts'
+import {textOf} from './text.ts'
 
 export interface NativeView {
   readonly tag: number
@@ -10,16 +13,21 @@ export interface NativeView {
 }
 interface Fiber {
   readonly return: Fiber | null
-  readonly memoizedProps: {readonly onStartShouldSetResponder?: unknown} | null
+  readonly memoizedProps: {readonly onStartShouldSetResponder?: unknown; readonly onClick?: unknown} | null
 }
 /** An accessible name, a placeholder, a test id or a whole text. */
 export type Label = string | RegExp
 type Measured = (...box: number[]) => void
 
-export const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1}
-export const SAFE_AREA = {
-  frame: {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height},
-  insets: {top: 47, bottom: 34, left: 0, right: 0},
+/** In points. */
+export interface PhoneDisplay {
+  readonly width: number
+  readonly height: number
+  /** The text size that the player has chosen in the system's settings. */
+  readonly fontScale: number
+  readonly isRightToLeft: boolean
+  /** What notches and the system's bars cover. */
+  readonly insets: Readonly<Record<'top' | 'right' | 'bottom' | 'left', number>>
 }
 
 const clone = (view: NativeView, props: object, children: readonly NativeView[]): NativeView => ({
@@ -33,14 +41,10 @@ function flatten(views: readonly NativeView[], skips?: (view: NativeView) => boo
   for (const view of views) {
     if (view.props.display === 'none' || skips?.(view)) continue
     found.push(view)
-    flatten(view.type === 'RNSScreenStack' ? view.children.slice(-1) : view.children, skips, found)
+    flatten(shownChildren(view), skips, found)
   }
   return found
 }
-const textOf = (view: NativeView) =>
-  flatten([view])
-    .map(({props}) => props.text ?? '')
-    .join('')
 const isDisabled = ({props}: NativeView) => !!props.accessibilityState?.disabled
 
 const takesTouches = (fiber: Fiber | null): boolean =>
@@ -64,15 +68,25 @@ function hasLabel(view: NativeView, label: Label) {
 interface Hooks {
   onCreated(view: NativeView): void
   onError(error: unknown): void
+  animatedProps(tag: number): object
 }
+const NOWHERE: Box = {x: 0, y: 0, width: 0, height: 0}
+const sidesOf = ({x, y, width, height}: Box) => [x, y, width, height] as const
 
 export class Screen {
   /** When the tree has last changed, by `performance.now()`. */
   changedAt = 0
   private roots: readonly NativeView[] = []
   private dispatch: ((handle: unknown, type: string, event: object) => void) | undefined
+  /** By the views' tags, from the last layout. */
+  private readonly placed = new Map<number, PlacedView>()
+  private laidOut: {readonly roots: readonly NativeView[]; readonly views: readonly PlacedView[]} | undefined
+  private readonly reportedFrames = new Map<number, string>()
 
-  constructor(private readonly hooks: Hooks) {}
+  constructor(
+    private readonly display: PhoneDisplay,
+    private readonly hooks: Hooks,
+  ) {}
 
   /** What React Native knows as `nativeFabricUIManager`. */
   readonly uiManager = {
@@ -99,16 +113,53 @@ export class Screen {
     registerEventHandler: (handler: Screen['dispatch']) => {
       this.dispatch = handler
     },
-    measure: (_view: NativeView, done: Measured) => done(0, 0, WINDOW.width, WINDOW.height, 0, 0),
-    measureInWindow: (_view: NativeView, done: Measured) => done(0, 0, WINDOW.width, WINDOW.height),
-    measureLayout: (_view: NativeView, _other: NativeView, _failed: unknown, done: Measured) =>
-      done(0, 0, WINDOW.width, WINDOW.height),
+    measure: (view: NativeView, done: Measured) => {
+      const {frame, place} = this.placeOf(view)
+      done(frame.x, frame.y, frame.width, frame.height, place.x, place.y)
+    },
+    measureInWindow: (view: NativeView, done: Measured) => done(...sidesOf(this.placeOf(view).place)),
+    measureLayout: (view: NativeView, other: NativeView, _failed: unknown, done: Measured) => {
+      const {x, y, width, height} = this.placeOf(view).place
+      const origin = this.placeOf(other).place
+      done(x - origin.x, y - origin.y, width, height)
+    },
     dispatchCommand() {},
     sendAccessibilityEvent() {},
     setIsJSResponder() {},
     setNativeProps() {},
     configureNextLayoutAnimation() {},
     findShadowNodeByTag_DEPRECATED() {},
+  }
+
+  /** The views as they lie on the screen. */
+  layout() {
+    if (this.laidOut?.roots === this.roots) return this.laidOut.views
+    const views = layOut(this.roots, this.display, this.hooks.animatedProps)
+    this.placed.clear()
+    const remember = (placed: PlacedView) => {
+      this.placed.set(placed.view.tag, placed)
+      placed.children.forEach(remember)
+    }
+    views.forEach(remember)
+    this.laidOut = {roots: this.roots, views}
+    return views
+  }
+  /** Where the view lies in the window. */
+  boxOf = (view: NativeView) => this.placeOf(view).place
+  private placeOf({tag}: NativeView) {
+    this.layout()
+    return this.placed.get(tag) ?? {frame: NOWHERE, place: NOWHERE}
+  }
+  /** Tells views that want to know where they now lie. False when none has moved. */
+  reportLayout() {
+    this.layout()
+    const moved = [...this.placed.values()].filter(({view, frame}) => {
+      if (!view.props.onLayout || this.reportedFrames.get(view.tag) === String(sidesOf(frame))) return false
+      this.reportedFrames.set(view.tag, String(sidesOf(frame)))
+      return true
+    })
+    for (const {view, frame} of moved) this.send(view, 'topLayout', {layout: frame})
+    return moved.length > 0
   }
 
   views = () => flatten(this.roots)
@@ -123,6 +174,7 @@ export class Screen {
       .flatMap(({props}): {uri?: string}[] => props.src ?? props.source ?? [])
       .map(({uri = ''}) => uri)
       .filter(uri => /\.svg($|\?)|^data:image\/svg/.test(uri) || !/^(\w+:|assets_|node_modules_)/.test(uri))
+  layoutFaults = () => inspectLayout(this.layout(), this.display)
   /** The frontmost match. */
   find = (label: Label) => this.views().findLast(view => hasLabel(view, label))
   /** The matches that are not disabled, from the front. */
