@@ -1,6 +1,6 @@
 /** The dealt role above, the advanced ones below, on a table that stands a little askew. The chosen half gets the room and says what its role can do. */
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StatusBar, StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {StartsIn} from '~/game/reveal/RevealPieces'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -13,6 +13,7 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {fill} from '~/ui/styleConstants'
 import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
+import {useInsets} from '~/ui/layout/safeArea'
 import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
 /** Straight up and down, though the table is turned. */
@@ -42,6 +43,7 @@ export function RoleRevealAdvancedComponent({
   handleInfoPressed,
   handleChallengesPressed,
 }: AdvancedProps) {
+  const {top, bottom} = useInsets()
   const isCramped = useIsCramped()
   const isSideways = useShape() === 'sideways'
   const {first, then} = isCramped ? SHORT_MOVES : MOVES
@@ -52,6 +54,7 @@ export function RoleRevealAdvancedComponent({
   if (half && half !== last) setMoved({last: half, moves: last ? then : first})
   return (
     <View style={styles.screen} testID="advanced-roles">
+      <StatusBar barStyle="light-content" />
       <View style={styles.table}>
         <BackgroundTile />
         <Motion name={half && moves?.[half]} duration={750} style={styles.inner}>
@@ -108,12 +111,12 @@ export function RoleRevealAdvancedComponent({
         <Touchable
           onPress={handleChallengesPressed}
           accessibilityLabel={strings.common_challenges}
-          style={styles.challenges}
+          style={[styles.challenges, {top: 16 + top}]}
         >
           <Picture name="daily_challenges_icon_lobby" size={44} />
         </Touchable>
       )}
-      <View style={[styles.count, isSideways && styles.cornerCount]}>
+      <View style={[styles.count, isSideways && styles.cornerCount, {marginBottom: bottom}]}>
         <StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} />
       </View>
     </View>
@@ -203,7 +206,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18,
     paddingVertical: 6,
   },
-  challenges: {position: 'absolute', top: 16, right: 16, zIndex: 2},
+  challenges: {position: 'absolute', right: 16, zIndex: 2},
   count: {position: 'absolute', bottom: 32, left: 0, right: 0, pointerEvents: 'none'},
   cornerCount: {bottom: 12, left: '66%'},
 })

@@ -1,12 +1,11 @@
-import {createContext, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {createContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {
   I18nManager,
-  KeyboardAvoidingView,
+  Keyboard,
   PanResponder,
   PixelRatio,
   ScrollView as PlainScrollView,
   View,
-  type KeyboardAvoidingViewProps,
   type ScrollViewProps,
   type StyleProp,
   type ViewProps,
@@ -22,22 +21,48 @@ import {FORWARD} from '~/ui/layout/direction'
 /** Whether the browser's window is in full screen. The app's root provides it. */
 export const FullscreenContext = createContext(false)
 
-/** Keeps its content clear of notches and system bars. Only iPhones need it below: elsewhere the system's bar takes its own place. */
+/** Keeps its content clear of notches and system bars. */
 export function SafeAreaView({style, ...rest}: ViewProps) {
   const {top, right, bottom, left} = useInsets()
-  const paddingBottom = device.os === 'ios' ? bottom : 0
-  return <View {...rest} style={[style, {paddingTop: top, paddingRight: right, paddingBottom, paddingLeft: left}]} />
+  return (
+    <View {...rest} style={[style, {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left}]} />
+  )
 }
 
 /** Some phones measure the keyboard in the screen's scale while the app is drawn in another. */
 const keyboardOffset =
   device.os === 'android' && MODEL_NAME.includes('sm-')
     ? (WINDOW_HEIGHT * (1 - PixelRatio.get() / device.pixelRatio)) / 2
-    : undefined
-/** Keeps its content above the keyboard. */
-export const KeyboardAvoidingViewPadded = (props: KeyboardAvoidingViewProps & {children: ReactNode}) => (
-  <KeyboardAvoidingView keyboardVerticalOffset={keyboardOffset} {...props} behavior="padding" />
-)
+    : 0
+const [KEYBOARD_SHOWN, KEYBOARD_HIDDEN] =
+  device.os === 'ios'
+    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+    : (['keyboardDidShow', 'keyboardDidHide'] as const)
+
+/** Keeps its content above the keyboard. React Native's own view of this kind only works at the window's top. */
+export function KeyboardAvoidingViewPadded({style, ...rest}: ViewProps) {
+  const view = useRef<View>(null)
+  const [covered, setCovered] = useState(0)
+  useEffect(() => {
+    const shown = Keyboard.addListener(KEYBOARD_SHOWN, event => {
+      const keyboardTop = event.endCoordinates.screenY - keyboardOffset
+      view.current?.measureInWindow((_x, y, _width, height) => {
+        Keyboard.scheduleLayoutAnimation(event)
+        // Without an edge of its own, as a floating one, it covers nothing.
+        setCovered(keyboardTop > 0 ? Math.max(0, y + height - keyboardTop) : 0)
+      })
+    })
+    const hidden = Keyboard.addListener(KEYBOARD_HIDDEN, event => {
+      Keyboard.scheduleLayoutAnimation(event)
+      setCovered(0)
+    })
+    return () => {
+      shown.remove()
+      hidden.remove()
+    }
+  }, [])
+  return <View {...rest} ref={view} style={[style, covered > 0 && {paddingBottom: covered}]} />
+}
 
 export interface ScrollViewHandle {
   scrollToEnd(animated?: boolean): void
@@ -125,7 +150,8 @@ export function DrawerLayout({
         if (dx * way > SWIPE) done()
       },
     }).panHandlers
-  const edgeWidth = config.drawerLayoutEdgeWidth
+  // Android takes a swipe at the very edge for its own way back.
+  const edgeWidth = config.drawerLayoutEdgeWidth * (device.os === 'android' ? 2 : 1)
   const atEdge = (x: number) => (inwards > 0 ? x <= edgeWidth : x >= device.windowSize().width - edgeWidth)
   return (
     <View
