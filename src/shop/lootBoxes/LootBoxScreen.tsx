@@ -216,6 +216,8 @@ const styles = StyleSheet.create({
   link: {textAlign: 'center', fontWeight: '800', textDecorationLine: 'underline'},
   floor: {
     flex: 1,
+    // Phones take `left: '50%'` from the room that a view could have.
+    alignSelf: 'stretch',
     maxHeight: MAX_FLOOR_HEIGHT,
     alignItems: 'center',
     justifyContent: 'flex-end',

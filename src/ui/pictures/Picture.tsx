@@ -2,6 +2,9 @@ import {Image} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import type {PictureProps} from '~/ui/sharedProps'
 
+/** Otherwise a shipped picture keeps its file's width or height wherever the style leaves one open. */
+const fileSize = {width: undefined, height: undefined}
+
 export function Picture({
   name,
   source,
@@ -25,7 +28,12 @@ export function Picture({
         testID={testID}
         accessible={!!alt}
         accessibilityLabel={alt}
-        style={[size !== undefined && {width: size, height: size}, style, tint !== undefined && {tintColor: tint}]}
+        style={[
+          fileSize,
+          size !== undefined && {width: size, height: size},
+          style,
+          tint !== undefined && {tintColor: tint},
+        ]}
       />
     )
   )

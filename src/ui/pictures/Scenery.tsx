@@ -1,5 +1,4 @@
-import {StyleSheet} from 'react-native'
-import {Picture} from '~/ui/pictures/Picture'
+import {Backdrop} from '~/ui/pictures/Backdrop'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {useTheme} from '~/ui/theme'
 
@@ -15,8 +14,5 @@ export function Scenery() {
     : wide
       ? 'brindlemoor_large_day_wide'
       : 'brindlemoor_large_day'
-  return <Picture name={name} resizeMode="cover" style={styles.fill} />
+  return <Backdrop name={name} />
 }
-const styles = StyleSheet.create({
-  fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', pointerEvents: 'none'},
-})

@@ -1,7 +1,8 @@
 import {StyleSheet} from 'react-native'
 import type {Background} from '~/core/records/scenery'
-import {Picture} from '~/ui/pictures/Picture'
+import {Backdrop} from '~/ui/pictures/Backdrop'
 import {Scenery} from '~/ui/pictures/Scenery'
+import {fill} from '~/ui/styleConstants'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Drifting} from '~/ui/pictures/Drifting'
@@ -31,13 +32,7 @@ export function ThemedBackground({background, small, forceVertical, autoplayBack
         ? background.imageLargeNight
         : background.imageLargeDay
   const backgroundColor = isDark ? background.backgroundColorNight : background.backgroundColorDay
-  const picture = (
-    <Picture
-      source={image?.imageSrc}
-      resizeMode="cover"
-      style={[styles.fill, backgroundColor !== undefined && {backgroundColor}]}
-    />
-  )
+  const picture = <Backdrop source={image?.imageSrc} style={backgroundColor !== undefined && {backgroundColor}} />
   return autoplayBackgrounds ? (
     <Drifting isPlaying style={styles.fill}>
       {picture}
@@ -46,6 +41,4 @@ export function ThemedBackground({background, small, forceVertical, autoplayBack
     picture
   )
 }
-const styles = StyleSheet.create({
-  fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', pointerEvents: 'none'},
-})
+const styles = StyleSheet.create({fill: {...fill, pointerEvents: 'none'}})

@@ -1,5 +1,6 @@
 import {Image} from 'react-native'
 import type {ImageSource} from '~/platform/services'
+import {fill} from '~/ui/styleConstants'
 
 /** One picture, repeated in white over the whole area. */
 export const Tiles = ({source, opacity}: {source: ImageSource; opacity: number}) => (
@@ -7,6 +8,6 @@ export const Tiles = ({source, opacity}: {source: ImageSource; opacity: number})
     source={source}
     resizeMode="repeat"
     resizeMethod="resize"
-    style={{position: 'absolute', width: '150%', height: '150%', tintColor: 'white', opacity}}
+    style={{...fill, width: undefined, height: undefined, tintColor: 'white', opacity}}
   />
 )
