@@ -16,6 +16,9 @@ const type = StyleSheet.create({
   span: {},
 })
 
+/** How far texts follow the size that the player has chosen in the phone's settings. */
+const LARGEST_TEXT = 1.2
+
 const flow = StyleSheet.create({
   /** In a mirrored layout `left` is the start. */
   start: {textAlign: 'left'},
@@ -47,7 +50,14 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {accent, disabled})
   const heading = variant === 'display' || variant === 'title'
   const direction = I18nManager.isRTL && variant !== 'span' && mirroredFlow(rest.children)
-  return <Text role={heading ? 'heading' : undefined} {...rest} style={[type[variant], {color}, direction, style]} />
+  return (
+    <Text
+      role={heading ? 'heading' : undefined}
+      maxFontSizeMultiplier={LARGEST_TEXT}
+      {...rest}
+      style={[type[variant], {color}, direction, style]}
+    />
+  )
 }
 
 /** For texts that other components draw, such as fields. */

@@ -188,7 +188,13 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
 
 /** Says that the result can be held down, and lets a held key do the same. */
 const PeekHint = ({onPeek}: {readonly onPeek: (isPeeking: boolean) => void}) => (
-  <Touchable role="button" onPressIn={() => onPeek(true)} onPressOut={() => onPeek(false)} style={styles.peek}>
+  <Touchable
+    role="button"
+    hitSlop={8}
+    onPressIn={() => onPeek(true)}
+    onPressOut={() => onPeek(false)}
+    style={styles.peek}
+  >
     <Icon name="eye" size={15} color="#d9d6ff" />
     <ThemedText variant="caption" style={styles.peekText}>
       {strings.game_over_peek}

@@ -17,6 +17,7 @@ import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {DrawerLayout, SafeAreaView, type DrawerHandle} from '~/ui/layout/layout'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
+import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {ThemeProvider} from '~/ui/theme'
 
 interface HonorProps {
@@ -54,6 +55,7 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_HONOR}>
+        <ThemedStatusBar />
         <BackgroundTile />
         <DrawerLayout
           ref={drawer}

@@ -33,6 +33,7 @@ import {useInsets} from '~/ui/layout/safeArea'
 import {fill} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
+import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 export function GameOverRewardsScreen() {
@@ -62,6 +63,7 @@ export function GameOverRewardsScreen() {
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_REWARDS}>
+        <ThemedStatusBar />
         <DrawerLayout
           ref={drawer}
           drawerWidth={300}

@@ -1,6 +1,6 @@
 /** What both layouts of the reveal are made of. */
 import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {ScrollView, StatusBar, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {KEY_NO_TALISMAN_CONSUMED} from '~/game/reveal/talismans'
@@ -23,6 +23,7 @@ export function RevealGround({role, children}: {readonly role?: Role | undefined
   const art = eventArt(role?.event)
   return (
     <View style={styles.screen}>
+      <StatusBar barStyle="light-content" />
       {art ? (
         <BackgroundTile
           imageSource={art.roleRevealPattern}

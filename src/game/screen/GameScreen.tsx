@@ -9,6 +9,7 @@ import {stacked} from '~/game/screen/layers'
 import {startGame} from '~/game/screen/operations/startGame'
 import {screenLayers} from '~/game/screen/screenLayers'
 import {showRoleReveal} from '~/game/screen/state'
+import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {registerDialogTheme} from '~/ui/dialog/DialogTheme'
 
 const Layers = stacked(screenLayers)
@@ -24,6 +25,7 @@ export function GameScreen({route: {params = {}}}: {readonly route: {readonly pa
   return (
     <View style={styles.screen} testID={SCREEN_GAME}>
       <GameTheme>
+        <ThemedStatusBar />
         {!isRevealing && <GameDayNightContainer />}
         <Layers />
       </GameTheme>

@@ -45,6 +45,8 @@ export function VectorAnimation({
           ref={view}
           source={file}
           loop={loop}
+          // A file from the network is not there yet when `play` is called, and iPhones forget the call.
+          autoPlay={autoPlay && !device.reducedMotion}
           speed={speed * direction}
           resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'}
           progress={device.reducedMotion && !backwards ? 1 : 0}

@@ -1,6 +1,6 @@
 /** The card that every dialog is drawn on, above a dimmed village. */
 import {useId, useState, type ReactNode} from 'react'
-import {Pressable, StyleSheet, View} from 'react-native'
+import {Pressable, StatusBar, StyleSheet, View} from 'react-native'
 import {Logger} from '~/base/logger'
 import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
@@ -124,6 +124,7 @@ export function ModalComponent({
   )
   return (
     <View style={sheet.window}>
+      {!passive && <StatusBar barStyle="light-content" />}
       {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
       {!passive && (
         <Pressable

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useInsets} from '~/ui/layout/safeArea'
+import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Scenery} from '~/ui/pictures/Scenery'
 import {Tiles} from '~/ui/pictures/Tiles'
@@ -60,6 +61,7 @@ export function Screen({id, scenery, panel, header, footer, scrolls, width = COL
       testID={id}
       style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}
     >
+      <ThemedStatusBar />
       {scenery || isFloating ? <Scenery /> : tiles}
       {panel ? (
         <View style={[styles.fill, panelStyle]}>

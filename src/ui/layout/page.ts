@@ -1,2 +1,4 @@
-/** A phone has no page around the app. */
-export const paintPage = (_isDark: boolean, _color: string) => {}
+import {Appearance} from 'react-native'
+
+/** A phone has no page around the app, but keyboards and the system's own dialogs. */
+export const paintPage = (isDark: boolean, _color: string) => Appearance.setColorScheme(isDark ? 'dark' : 'light')
