@@ -35,6 +35,7 @@ import {schedulePlayReminderNotification} from '~/notifications/operations/local
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'
+import {correctDirection} from '~/settings/language/operations'
 import {initSettings} from '~/settings/operations'
 import {initRating} from '~/support/operations/rating'
 
@@ -77,6 +78,7 @@ export const init =
       const orders = requestCacheOrders()
       const home = preloadHome()
       const [reportsEarly, {darkMode}] = await Promise.all([startReporting(), dispatch(initSettings())])
+      if (await correctDirection()) return
       await dispatch(getAndCheckDeleteCache(orders))
       setIsDark(!!darkMode)
 

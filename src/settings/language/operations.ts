@@ -3,16 +3,39 @@ import {I18nManager} from 'react-native'
 import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
+import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 import {updateRolesMetaData} from '~/core/operations/catalogue'
 import {updatePlayerLocale} from '~/core/operations/player'
 import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
 import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 
 const RESTART_MS = 1000
+/** The language for whose direction the app has started over. */
+const restartedFor = stored<string>('direction-restart')
+
+const turnLayout = (isMirrored: boolean) => {
+  I18nManager.allowRTL(isMirrored)
+  I18nManager.forceRTL(isMirrored)
+}
+
+/**
+ * A phone chooses the layout's direction before the app has chosen its language, and cannot change it while the app runs.
+ * Resolves to true when the app starts over for it, which it does only once.
+ */
+export async function correctDirection() {
+  const language = LanguageUtils.getLanguage()
+  const isMirrored = isRightToLeft(language)
+  if (isWeb() || I18nManager.isRTL === isMirrored || (await restartedFor.get()) === language) return false
+  await restartedFor.set(language)
+  turnLayout(isMirrored)
+  device.reload()
+  return true
+}
 
 /** Nothing changes when the texts cannot be had: the player is told. */
 export const changeAppLanguage =
@@ -26,8 +49,7 @@ export const changeAppLanguage =
       dispatch(showError(strings.settings_language_not_loaded))
       return
     }
-    I18nManager.allowRTL(is)
-    I18nManager.forceRTL(is)
+    turnLayout(is)
     if (was !== is) {
       setTimeout(
         () =>
