@@ -5,7 +5,7 @@ import {ThemedText} from '~/ui/Text'
 
 /** Opens a page outside the app. */
 export const TextLink = ({title, address}: {title: string; address: string}) => (
-  <Touchable role="link" onPress={() => void device.open(address)} style={styles.linkArea}>
+  <Touchable role="link" hitSlop={4} onPress={() => void device.open(address)} style={styles.linkArea}>
     <ThemedText variant="small" accent style={styles.link}>
       {title}
     </ThemedText>

@@ -96,6 +96,7 @@ function MoreButton({challenge}: {challenge: ChallengeProgress}) {
     <Touchable
       accessibilityLabel={hasDetails ? strings.challenge_details : strings.challenge_equip_talismans_title}
       onPress={() => void open()}
+      hitSlop={7}
       style={styles.more}
     >
       {hasDetails ? <ThemedIcon name="info-circle" size={20} accent /> : <Picture name="lobby_talisman" size={28} />}

@@ -58,6 +58,7 @@ function Heading({subtitle, count, isFriends, color}: Extract<FriendsListRow, {s
           <Touchable
             accessibilityLabel={strings.your_status}
             onPress={() => dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS))}
+            hitSlop={7}
             style={styles.status}
           >
             <PlayerStatusIcon status={ownStatus} showStatusType />

@@ -108,6 +108,7 @@ export function SeatStrip() {
       <Touchable
         onPress={() => setOpen(!isOpen)}
         accessibilityLabel={isOpen ? strings.lobby_hide_seats : strings.lobby_show_seats}
+        hitSlop={6}
         style={layout.toggle}
       >
         <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} />

@@ -250,6 +250,7 @@ function Cell({card, width, isChosen, onPress}: CellProps) {
       <Touchable
         accessibilityLabel={strings.formatString(strings.role_card_upgrade_look_at, cardLabel(card))}
         onPress={() => dispatch(showCardDetails(card))}
+        hitSlop={7}
         style={[styles.bubble, styles.eye]}
       >
         <Icon name="eye" size={14} color="white" />

@@ -33,6 +33,8 @@ const MAX_PLAYERS = 25
 
 const useStyles = themedStyles(({look}) => ({
   plans: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginBottom: 8},
+  // The room around its words takes taps, too.
+  others: {marginBottom: 11},
   plan: {flexGrow: 1, flexShrink: 1, flexBasis: 280, borderRadius: 18, overflow: 'hidden', backgroundColor: look.well},
   picture: {width: '100%', aspectRatio: 359 / 174},
   body: {flexGrow: 1, gap: 8, padding: 14},
@@ -176,6 +178,7 @@ export function GetCustomGamesModal() {
           title={strings.custom_games_more_roles}
           show={showOtherRoles}
           toggle={() => setShowOtherRoles(!showOtherRoles)}
+          containerStyle={styles.others}
         >
           <ExtraRoles />
         </ShowDetails>

@@ -58,7 +58,7 @@ export function ChatCellWithDetails({
   )
   if (line.isSystem) {
     return (
-      <Touchable onPress={showProfile} style={[styles.line, styles.notice]}>
+      <Touchable hitSlop={2} onPress={showProfile} style={[styles.line, styles.notice]}>
         <ThemedText variant="caption" secondary>
           {text}
         </ThemedText>
@@ -93,6 +93,7 @@ export function ChatCellWithDetails({
           <View style={styles.header}>
             <Touchable
               onPress={member && showsMentions ? () => onPressOnAuthor(author) : undefined}
+              hitSlop={5}
               style={styles.shrinks}
             >
               <ThemedText variant="heading" numberOfLines={1} secondary={!member} accent={author === selfUsername}>

@@ -181,6 +181,7 @@ function Bar({
           ref={field}
           value={text}
           multiline
+          hitSlop={10}
           placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder}
           accessibilityLabel={placeholder}
           placeholderTextColor={look.muted}

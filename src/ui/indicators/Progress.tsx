@@ -131,6 +131,7 @@ export function LevelIcon({level, width, onPress, containerStyle}: LevelIconProp
   return onPress ? (
     <Touchable
       noSound
+      hitSlop={Math.max(0, (44 - width) / 2)}
       onPress={onPress}
       style={[styles.badge, containerStyle]}
       accessibilityLabel={label}

@@ -122,6 +122,7 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
   return (
     <ThemedTextInput
       accessibilityLabel={strings.common_amount}
+      hitSlop={6}
       inputMode="numeric"
       maxLength={3}
       selectTextOnFocus

@@ -42,7 +42,7 @@ export function TouchableIcon({name, source, children, label: ownLabel, onPress,
     </Motion>
   )
   return onPress && isWanted ? (
-    <Touchable style={styles.icon} onPress={onPress} accessibilityLabel={label}>
+    <Touchable hitSlop={8} style={styles.icon} onPress={onPress} accessibilityLabel={label}>
       {icon}
     </Touchable>
   ) : (

@@ -64,6 +64,7 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
   const explain = hint && showHint && (
     <Touchable
       style={StyleSheet.absoluteFill}
+      hitSlop={5}
       accessibilityLabel={hint.title}
       onPress={() => dispatch(showHintModal(hint.title, hint.msg, pictureSource(image), hint.id))}
     />
