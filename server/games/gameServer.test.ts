@@ -209,6 +209,10 @@ test('a custom game plays by its rules and lets in only who knows the password a
     nightDurationInMs: 10_000,
   })
   expect(JSON.stringify(maren.heard)).not.toContain('owl')
+  // Whoever looks for a game is sent its settings.
+  expect(maren.does('custom-game-settings', {gameSettings: {...gameSettings, name: 'x'.repeat(10_000)}})).toBe(true)
+  expect(maren.last('game-settings').gameSettings.name).toHaveLength(200)
+  expect(maren.does('custom-game-settings', {gameSettings: {roles: Array(20_000).fill('seer')}})).toBe(false)
   const enter = (password?: string) => robin.come({gameId: maren.gameId, gameMode: 'custom', password})
   expect(enter('fox').last('lobby-refused')).toEqual({reason: 'password'})
   expect(enter('owl').isOpen).toBe(true)

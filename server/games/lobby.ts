@@ -81,8 +81,12 @@ function startCustom(table: Table, member: Member) {
   countDown(table)
   return true
 }
+/** Far more than the app's editor can make. */
+const LARGEST_SETTINGS = 50_000
 function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
   if (table.kind !== 'custom' || !isHost(table, member) || !table.isWaiting) return false
+  // Everybody at the table is sent them, and whoever looks for a game.
+  if (JSON.stringify(gameSettings).length > LARGEST_SETTINGS) return false
   if (!table.village.mayHost(member.person.id, gameSettings, table.settings)) {
     const isNewLobby = !table.settings.roles.length
     if (isNewLobby) table.leave(member.person.id, 'locked')

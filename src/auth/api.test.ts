@@ -47,6 +47,9 @@ test('a missing bot check is made once, for the account in the body', async () =
   })
   expect(check.mock.calls).toEqual([['old', true, 'api-client-auth']])
   expect(world.asked).toHaveLength(2)
+  // Whoever signs in next must not have to prove anything for the last one.
+  await expect(authApi.signOut({refreshToken: 'old'})).rejects.toMatchObject({code: 403})
+  expect(check.mock.lastCall).toEqual([undefined, false, 'api-client-auth'])
 
   const {botChecks} = world.accounts
   vi.spyOn(requestAccount.botCheck, 'getJwt').mockReturnValue(

@@ -17,11 +17,18 @@ interface Attempt {
   /** How often a broken server has been asked before. */
   readonly repeats?: number
   readonly withNewBotCheck?: boolean
+  /** Nobody waits for the answer, so a bot check must not cover the app. */
+  readonly inBackground?: boolean
 }
 
-async function sendToAuthServer(url: string, method: string, body?: unknown, {repeats = 0, withNewBotCheck}: Attempt = {}): Promise<Response> {
+async function sendToAuthServer(
+  url: string,
+  method: string,
+  body?: unknown,
+  {repeats = 0, withNewBotCheck, inBackground = false}: Attempt = {},
+): Promise<Response> {
   const {botCheck} = requestAccount
-  if (withNewBotCheck) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, true, 'api-client-auth')
+  if (withNewBotCheck) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, !inBackground, 'api-client-auth')
   const clearance = botCheck.getJwt()
   const headers = {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}
   const {response, content} = await readWhole(send(url, method, headers, body))
@@ -32,7 +39,7 @@ async function sendToAuthServer(url: string, method: string, body?: unknown, {re
       throw new ServerError(403, AuthErrorCode.TOO_MANY_REQUESTS)
     }
     if (response.status === 403 && !withNewBotCheck && asksForBotCheck(content)) {
-      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true})
+      return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground})
     }
     if (response.status === 403 && content.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
     throw await failure(response)
@@ -41,7 +48,7 @@ async function sendToAuthServer(url: string, method: string, body?: unknown, {re
   // Without a message: a broken server's own words help no player.
   if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
   await timeout(1000 * 2 ** (repeats + 1))
-  return sendToAuthServer(url, method, body, {repeats: repeats + 1})
+  return sendToAuthServer(url, method, body, {repeats: repeats + 1, inBackground})
 }
 
 /** A connection that breaks within the body has failed, too. */
@@ -55,6 +62,7 @@ async function readWhole(request: Promise<Response>) {
 }
 
 const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body))
+const authInBackground = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => sendToAuthServer(url, method, body, {inBackground: true}))
 const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
 const code = {oneTimePassword: optional(text)}
 /** The language of the letters that the server may send. */
@@ -96,7 +104,7 @@ export const authApi = {
   refresh2FABackupCodes: auth.post('/players/refresh2FABackupCodes', {idToken: text, ...code}, backupCodes),
   migrate: auth.post('/players/migrate', {firebaseIdToken: text}, AuthTokens.answer),
   refreshIdToken: auth.post('/players/refreshIdToken', {refreshToken: text}, AuthTokens.answer),
-  signOut: auth.post('/players/signOut', {refreshToken: text}),
+  signOut: authInBackground.post('/players/signOut', {refreshToken: text}),
   signOutOfAllDevices: auth.post('/players/signOutOfAllDevices', {...tokens, ...code}),
 
   /** Trades what the bot check gave for a clearance. Nothing when the server does not believe it. */

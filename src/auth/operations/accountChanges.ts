@@ -30,7 +30,9 @@ export const changeSignIn =
 async function removeKeptValues(playerId: string) {
   await removeStoredChats(playerId)
   const keys = await AsyncStorageHelper.getAllKeys()
-  await AsyncStorageHelper.multiRemove(keys.filter(key => key.endsWith(playerId)))
+  await AsyncStorageHelper.multiRemove(
+    keys.filter(key => key.endsWith(playerId) || key.endsWith(`${playerId}.damaged`)),
+  )
 }
 
 /** The account is deleted after some days, and whoever signs in before can keep it. Nobody is signed out as if a failed deletion had worked. */

@@ -141,3 +141,13 @@ test('a slow read of the storage does not bring back who has signed out, and a f
   expect(await AuthTokenManager.getIdToken()).toBe(idToken)
   expect(await AuthTokenManager.userIsGuest()).toBe(false)
 })
+
+test('on a full device the next start does not let anybody into the account that was there before', async () => {
+  await enter()
+  world.accounts.signUp('next@x.at', 'sunshine8')
+  answer('device.storage.setItem', () => {
+    throw new Error('QuotaExceededError')
+  })
+  await enter('next@x.at', 'sunshine8')
+  expect(stored.has(AUTH_TOKENS_KEY)).toBe(false)
+})

@@ -52,11 +52,15 @@ async function current() {
   if (tokens && before === changes) held ??= {tokens, freshUntil: freshUntil(tokens, false)}
   return held
 }
-async function keep(tokens: AuthTokens) {
+async function keep(tokens: AuthTokens, isOtherAccount = false) {
   held = {tokens, freshUntil: freshUntil(tokens, true)}
   changes++
   // A full device costs the next start's sign-in, not this one.
-  await writeAuthTokens(tokens).catch(error => Logger.logErrorDev('Storing the tokens failed', error))
+  await writeAuthTokens(tokens).catch(async error => {
+    Logger.logErrorDev('Storing the tokens failed', error)
+    // Those that still lie there would let the next start into the earlier account.
+    if (isOtherAccount) await removeAuthTokens()
+  })
 }
 
 const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED]
@@ -117,9 +121,10 @@ export const AuthTokenManager = {
       await renew().catch(error => Logger.logErrorDev('Renewing the tokens failed', error))
       return
     }
-    const kept = keep(tokens)
     // Somebody else has signed in without signing out first.
-    if (before && claims(before).sub !== claims(tokens).sub) endAccountEpoch()
+    const isOtherAccount = !!before && claims(before).sub !== claims(tokens).sub
+    const kept = keep(tokens, isOtherAccount)
+    if (isOtherAccount) endAccountEpoch()
     await kept
   },
   async signOut() {

@@ -23,7 +23,7 @@ const api = {
   ),
   news: core.get('/hats/news', {}, orNothing(Hat)),
 }
-const sent: {url: string; method: string; headers: Record<string, string>; body?: string}[] = []
+const sent: {url: string; method: string; headers: Record<string, string>; body?: string; keepalive?: boolean}[] = []
 const answers: Response[] = []
 const json = (status: number, body: unknown) => new Response(body === undefined ? null : JSON.stringify(body), {status})
 
@@ -48,6 +48,8 @@ test('values go where the row says, and nothing in them can change the address',
     ['PUT', '/core/hats/a/wear?etag=x%20y', '{"tilt":3}'],
   ])
   await expect(api.hat({id: '..'})).rejects.toThrow('is no id')
+  await api.share({hat: new Hat({id: 'a'}), greeting: 'Hello'}).catch(() => {})
+  expect(sent.map(({keepalive}) => keepalive)).toEqual([false, false, true, true])
 })
 
 test('an answer becomes a record, a refusal or a wrong answer never does', async () => {

@@ -34,8 +34,8 @@ export async function send(
       method,
       headers,
       body: json,
-      // A change that is saved as the page closes still arrives.
-      keepalive: method === 'PUT' && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
+      // A change still arrives when the page is closed right after it.
+      keepalive: method !== 'GET' && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
       signal: controller.signal,
     })
     // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.

@@ -39,6 +39,13 @@ test('a chat is stored oldest first and comes back newest first, with its emojis
   expect(await loadStoredChat('me', 'nobody', emojis)).toEqual([])
 })
 
+test('of an endless chat the newest lines are kept', async () => {
+  const lines = Array.from({length: 5010}, (_, index) => line(`${5010 - index}`, 10))
+  await save('me', lines)
+  const kept = await loadStoredChat('me', 'fay', emojis)
+  expect([kept.length, kept[0]!.msg, kept.at(-1)!.msg]).toEqual([5000, '5010', '11'])
+})
+
 test('another account never sees the chats, and they are there again for the first one', async () => {
   stored.set('private-chatsfay', JSON.stringify([line('ours', 10)]))
   stored.set('private-chats-unread-count', '{"fay": 2}')

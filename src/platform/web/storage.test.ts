@@ -3,12 +3,13 @@ import {expect, test, vi} from 'vitest'
 const disk = new Map<string, string>()
 /** How many connections the browser closes, one after the other, before one works. */
 let closed = 0
+let failure = 'InvalidStateError'
 vi.mock('idb-keyval', () => {
   const connection = () => ({isClosed: closed-- > 0})
   const use =
     (run: (key: string, value: string) => unknown) =>
     async (...args: any[]) => {
-      if (args.pop().isClosed) throw new DOMException('The connection is closing', 'InvalidStateError')
+      if (args.pop().isClosed) throw new DOMException('The connection is gone', failure)
       return run(args[0], args[1])
     }
   return {
@@ -30,14 +31,18 @@ async function visitWith(closedConnections: number) {
   return (await import('~/platform/web/storage.web')).storage
 }
 
-test('a connection that the browser has closed is opened again, and nothing is lost', async () => {
-  const storage = await visitWith(1)
-  expect(await Promise.all([storage.getItem('tokens'), storage.setItem('order', 'paid')])).toEqual([
-    'secret',
-    undefined,
-  ])
-  expect(disk.get('order')).toBe('paid')
-})
+test.each(['InvalidStateError', 'UnknownError'])(
+  'after an %s the connection is opened again, and nothing is lost',
+  async name => {
+    failure = name
+    const storage = await visitWith(1)
+    expect(await Promise.all([storage.getItem('tokens'), storage.setItem('order', 'paid')])).toEqual([
+      'secret',
+      undefined,
+    ])
+    expect(disk.get('order')).toBe('paid')
+  },
+)
 
 test('a browser without storage remembers for the visit, and what is removed is removed from the disk as soon as that works', async () => {
   const storage = await visitWith(2)

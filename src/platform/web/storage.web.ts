@@ -31,13 +31,13 @@ function ifAllowed<T>(access: () => T) {
   }
 }
 
-/** A browser may close the connection without a word; the next one works. */
+/** A browser may close the connection without a word, or lose what answers it. The next one works. */
 async function withNewConnection<T>(question: () => Promise<T>) {
   const usedStore = store
   try {
     return await question()
   } catch (error) {
-    if ((error as Error).name !== 'InvalidStateError') throw error
+    if (!['InvalidStateError', 'UnknownError'].includes((error as Error).name)) throw error
     if (store === usedStore) store = connect()
     return question()
   }

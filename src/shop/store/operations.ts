@@ -3,7 +3,6 @@ import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {ServerError} from '~/base/http/requests'
-import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -57,7 +56,7 @@ export const deliverOrders = (): Operation<Promise<void>> => async (dispatch, ge
     await succeeds(async () => {
       const receipt = order.receipt ?? (await forAccount(PlatformServices.store.getReceipt(order.orderId)))
       if (receipt) await dispatch(deliver({...order, receipt}))
-      else if (!isFresh(order.begun, LONGEST_PAYMENT)) await removeOrder(order)
+      else if (Date.now() - order.begun > LONGEST_PAYMENT) await removeOrder(order)
     })
   }
 }
@@ -87,14 +86,14 @@ export const buyStoreProduct =
       // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
       void storeOrder(order)
       let receipt = await PlatformServices.store.buy(productId, order.orderId)
+      // The window may have been closed between the payment and its message.
       if (!receipt) {
-        // The window may have been closed between the payment and its message. Without an answer the order stays, and is asked for later.
-        const isAnswered = await succeeds(async () => {
+        await succeeds(async () => {
           receipt = await PlatformServices.store.getReceipt(order.orderId)
         })
-        if (isAnswered && !receipt) await removeOrder(order)
-        if (!receipt) return false
       }
+      // The payment may still be on its way, so the order stays and is asked for later.
+      if (!receipt) return false
       const isStored = await storeOrder(order.copy({receipt}))
       if (playerId !== ownPlayerId(getState())) return false
       if (await dispatch(deliver({...order, receipt}))) {

@@ -64,11 +64,21 @@ test('what is paid for while the page is loaded again arrives once, also if the 
   expect([await reload(), await reload()]).toEqual([100, 100])
 })
 
-test('a window that is closed right after the payment loses nothing; a cancelled order is not asked for again', async () => {
-  answer('store.getReceipt', (id: string) => issueReceipt(hub.world, productId, id))
+test('a window that is closed during or right after the payment loses nothing; an order that stays unpaid is forgotten', async () => {
+  const paid = (id: string) => issueReceipt(hub.world, productId, id)
+  answer('store.getReceipt', paid)
   expect([await buy(), gained()]).toEqual([true, 100])
+
   answer('store.getReceipt', undefined)
   expect(await buy()).toBe(false)
+  answer('store.getReceipt', paid)
+  await hub.dispatch(loadStoreProducts())
+  expect(gained()).toBe(200)
+
+  answer('store.getReceipt', undefined)
+  expect(await buy()).toBe(false)
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * DAY)
+  await hub.dispatch(loadStoreProducts())
   const asked = called('store.getReceipt').length
   await hub.dispatch(loadStoreProducts())
   expect(called('store.getReceipt').length).toBe(asked)
