@@ -31,7 +31,7 @@ test('the shop fetches what is in sight; an outfit is bought, unpacked, and gone
   await page.reload()
   await button(on(page, 'HOME'), /^400 gems/).waitFor()
   await button(page, 'Shop').click()
-  await on(page, 'SHOP').getByText('For a short time').waitFor()
+  await on(page, 'SHOP').getByRole('heading', {name: 'For a short time'}).waitFor()
   expect(await card.count()).toBe(0)
 }, 120_000)
 

@@ -36,7 +36,7 @@ test("script in a log reaches neither the app nor its storage, and only the log'
 })
 
 test('a log cannot put a foreign page in its place', async () => {
-  const leaving = '<meta http-equiv="refresh" content="0;url=https://elsewhere.example/">'
+  const leaving = 'Good morning<meta http-equiv="refresh" content="0;url=https://elsewhere.example/">'
   const log = {id: 'past', roleId: 'seer', gameChatLogs: {chatMetaHTML: [], gameChatHTML: [leaving]}}
   world.planned.length = 0
   world.planned.push({path: '/core/gameLogs', times: 9, body: [log]})
@@ -46,8 +46,14 @@ test('a log cannot put a foreign page in its place', async () => {
   await enterAsReadyPlayer(page)
   await button(page, 'Settings').click()
   await button(page, 'My last games').click()
-  const refusal = page.waitForEvent('console', message => message.text().includes('frame-src'))
   await page.getByTestId('log-past').click()
+  const greeting = page.frameLocator('iframe').last().getByText('Good morning')
+  await greeting.waitFor()
+  await page.waitForTimeout(500)
+  expect(await greeting.isVisible()).toBe(true)
+
+  const refusal = page.waitForEvent('console', message => message.text().includes('frame-src'))
+  await greeting.evaluate(() => location.assign('https://elsewhere.example/'))
   expect((await refusal).text()).toContain('elsewhere.example')
   expect(requested.filter(url => url.includes('elsewhere'))).toEqual([])
 })

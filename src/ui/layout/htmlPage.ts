@@ -34,10 +34,12 @@ export function useHtmlPage({html, onMessage}: HtmlViewProps) {
   const [height, setHeight] = useState(40)
   const scripts = onMessage ? `'unsafe-inline'` : `'nonce-${nonce}'`
   const policy = `default-src 'none'; base-uri 'none'; form-action 'none'; img-src data:; style-src 'unsafe-inline'; script-src ${scripts}`
+  // Such a tag could lead the frame to another page, even where no scripts run.
+  const fragment = html.replace(/<meta/gi, '<x-meta')
   const page = `<!doctype html><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; padding: 12px; background: ${look.well}; color: ${look.text}; font: 14px/1.5 Nunito, ui-rounded, system-ui, sans-serif; overflow-wrap: anywhere } p { margin: 0 0 4px } a { color: inherit }</style>
-<script nonce="${nonce}">{${PAGE_SCRIPT}}</script><body>${html}`
+<script nonce="${nonce}">{${PAGE_SCRIPT}}</script><body>${fragment}`
 
   const receive = (data: unknown) => {
     const message = parse(data)
