@@ -138,7 +138,8 @@ export function orderCalendar(world: World, playerId: string, order: CalendarOrd
 }
 
 forVeteran((world, {id}) => {
-  const design = designOf('harvest')
+  // One without a season: the village celebrates one festival at a time.
+  const design = designOf('forest')
   ownedBy(world, id).set(design, {start: world.now() - 7.5 * DAY, claimed: []})
   for (let door = 0; door < 4; door++)
     ownedBy(world, id)

@@ -5,6 +5,7 @@ import {OUTFIT_SERIES, type OutfitSeries, type RotatingLimitedOfferTypes} from '
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, wholeNumber} from '../body.ts'
 import {perWorld, type World} from '../world.ts'
+import {runningEvent} from './events.ts'
 import * as goods from './goods.ts'
 import {iso} from './profile.ts'
 
@@ -91,6 +92,14 @@ const rotations: Record<keyof typeof RotatingLimitedOfferTypes, Rotation> = {
   BASE_ROLE_CARD: special(9, baseRoleCards),
   ROLE_CARDS_DISCOUNTED: special(10),
 }
+/** These are sold during their festivals only. */
+const FESTIVALS_OF_OUTFITS: {readonly [outfit: string]: readonly string[] | undefined} = {
+  'Pumpkin king': ['Pumpkin Night'],
+  'Winter guest': ['First Snow', 'Lantern Festival'],
+}
+const isInSeason = (world: World, {itemSets = []}: Goods) =>
+  itemSets.every(({name = ''}) => FESTIVALS_OF_OUTFITS[name]?.includes(runningEvent(world).name) ?? true)
+
 export const isRotating = (type: string) => Object.hasOwn(rotations, type)
 
 /** Which round of a calendar is on, and when it ends. The calendars of a world start at different hours. */
@@ -128,7 +137,9 @@ export function runningOffers(world: World): RunningOffer[] {
     const {number, expireDate} = round(world, calendar, days)
     // An offer that was started by hand is not followed by another within the same day.
     if (number % every !== turn || (extra && world.now() - Date.parse(extra.expireDate) < DAY)) return []
-    return [{...turns[Math.floor(number / every) % turns.length], type, expireDate}]
+    const inSeason = turns.filter(each => isInSeason(world, each))
+    const offered = inSeason[Math.floor(number / every) % inSeason.length]
+    return offered ? [{...offered, type, expireDate}] : []
   })
 }
 

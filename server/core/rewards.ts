@@ -76,7 +76,7 @@ const claimableHonor = (world: World, {id, profile}: Villager) =>
   honorRewards(world).slice(honored(world).get(id) ?? 0, Number(profile.honorStage))
 
 const letter =
-  'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
+  'Dear villager,\n\nanother year goes by in Brindlemoor, and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
 /** Written in December, and gone once its gift has been claimed. */
 function santa(world: World, {profile}: Villager) {
   const now = new Date(world.now())

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
+import {FestivalLight} from '~/dashboard/components/FestivalLight'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {Card} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -41,6 +42,7 @@ export const DashboardMainLayoutLarge = ({
       </View>
     ) : (
       <>
+        <FestivalLight />
         <OwnVillager part={0.68} style={styles.villager} />
         <View style={styles.columns}>
           <ScrollView

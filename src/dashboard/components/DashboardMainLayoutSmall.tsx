@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import type {DashboardMainLayoutProps} from '~/dashboard/components/DashboardMainLayoutLarge'
+import {FestivalLight} from '~/dashboard/components/FestivalLight'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {ScrollView} from '~/ui/layout/layout'
 import {useInsets} from '~/ui/layout/safeArea'
@@ -41,6 +42,7 @@ export function DashboardMainLayoutSmall({
   const [stageHeight, setStageHeight] = useState(Infinity)
   return (
     <Screen id={id} scenery width="full">
+      <FestivalLight />
       {!isLow && renderNavbar()}
       <View style={isLow ? styles.low : styles.upright}>
         <View style={styles.stage} onLayout={({nativeEvent}) => setStageHeight(nativeEvent.layout.height)}>

@@ -4,6 +4,7 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {gameModesAreKnown} from '~/play/state/modes'
+import {FestivalLight} from '~/dashboard/components/FestivalLight'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
@@ -107,6 +108,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
   const MedalColumns = useLaterPieces(isUsable, fetchMedals)?.MedalColumns
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
+      <FestivalLight />
       <View style={styles.top}>
         <View style={styles.row}>
           <OwnPlayer />

@@ -80,7 +80,7 @@ export const rows = [
     push(SCREEN_CALENDARS_OFFERS),
   ),
   row(MODAL_CALENDAR, 'for sale', pressAtHome('Midwinter Doors')),
-  row(MODAL_CALENDAR, 'doors to open', as('veteran'), pressAtHome('Harvest Fair')),
+  row(MODAL_CALENDAR, 'doors to open', as('veteran'), pressAtHome('Deep in the Woods')),
 
   row(SCREEN_WHEEL_OF_FORTUNE, 'watch', allowAds, pressAtHome('home_wheel'), see('ads_wheel_watch')),
   row(SCREEN_WHEEL_OF_FORTUNE, 'without cookies', browserOnly, push(SCREEN_WHEEL_OF_FORTUNE), see('ads_need_cookies')),
