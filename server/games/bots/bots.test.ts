@@ -51,7 +51,7 @@ test('no line is said twice in a game', () => {
 
 test('bots without a habit use their abilities and the items they are given', () => {
   const events = new Set<string>()
-  for (const seed of [1, 2, 3])
+  for (const seed of [1, 2, 3, 4, 5, 6, 7, 8])
     simulate(seed, {
       roles: ['forger', 'forger', 'time-traveler', 'werewolf'],
       watch: ({event, payload}) => events.add(event === 'game-victims' ? (payload as any).victims[0].cause : event),

@@ -63,7 +63,7 @@ export const lines = {
     'They did not pick last night by chance. Who was in their way?',
     'If you know something, say it before you take it to the grave',
     'No more guessing. Who has a reason for once?',
-    'One more mistake and they outnumber us',
+    'A few more mistakes and they outnumber us',
     'I went through yesterday again, word by word',
   ],
   ropeAbout: [
@@ -283,7 +283,7 @@ export const lines = {
     'You are doing their work for them',
     'No. And while you stare at me, they grin',
     'Wrong door. Keep knocking',
-    'Hang me and you will still hear the howling',
+    'Get rid of me, and you will still hear the howling',
   ],
   plea: [
     'Please, I am innocent. Look at who started this',

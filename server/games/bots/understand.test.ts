@@ -78,6 +78,12 @@ test('bots say what they mean', () => {
       !understand(fill(line, {who: '5', other: '7'}), names).some(remark => remark.kind === kind && remark.seat === 4),
   )
   expect(misunderstood).toEqual([])
+  const begging = Object.entries(lines)
+    .filter(([situation]) => situation !== 'beg')
+    .flatMap(([, spoken]) =>
+      spoken.filter(line => understand(fill(line, {who: '5'}), names).some(({kind}) => kind === 'beg')),
+    )
+  expect(begging).toEqual([])
   const unclaimed = [
     ...lines.seerFound,
     ...lines.seerCleared,
