@@ -36,6 +36,11 @@ import {
   STACK_MAIN,
   type StackId,
 } from '~/base/screenIds'
+import {abilityDialogs} from '~/game/abilities/dialogs'
+import {controlDialogs} from '~/game/controls/dialogs'
+import {gameOverDialogs} from '~/game/over/dialogs'
+import {gameScreenDialogs} from '~/game/screen/dialogs'
+import {roleDialogs} from '~/roles/dialogs'
 import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {device, PlatformServices} from '~/platform/current'
@@ -69,9 +74,14 @@ const next: {readonly [id: string]: readonly string[]} = {
   [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
 }
 preloadedScreens.set(SCREEN_SPLASH, SplashScreen).set(SCREEN_GDPR, GdprScreen)
+/** A release during a game may take away what has not been fetched yet, and nobody reloads in a game. */
+const gameDialogs = [abilityDialogs, controlDialogs, gameOverDialogs, gameScreenDialogs, roleDialogs].flatMap(dialogs =>
+  Object.values(dialogs),
+)
 async function fetchNext(from: string) {
   await timeout(BREATH_IN_MS)
-  for (const id of next[from] ?? []) void preloadScreen(id, screens)
+  await Promise.all((next[from] ?? []).map(id => preloadScreen(id, screens)))
+  if (from === SCREEN_GAME) for (const load of gameDialogs) await load().catch(() => undefined)
 }
 
 const NotLoaded = () => <NoInternetConnection handleTryAgain={device.reload} />

@@ -1,6 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
+import type {PictureName} from '~assets/out/pictures'
 import {strings} from '~/base/texts/strings'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {CardMedal} from '~/ui/dialog/ModalComponent'
@@ -10,16 +11,17 @@ import {ThemedText} from '~/ui/Text'
 
 interface NoticeProps {
   readonly id: string
+  readonly picture: PictureName
   readonly title: string
   readonly message: string
   readonly buttonTitle: string
   readonly onPress: () => unknown
   readonly children?: ReactNode
 }
-const Notice = ({id, title, message, buttonTitle, onPress, children}: NoticeProps) => (
+const Notice = ({id, picture, title, message, buttonTitle, onPress, children}: NoticeProps) => (
   <Screen id={id} scenery scrolls width={440} style={styles.middle}>
     <View>
-      <CardMedal source={pictureSource('suicide_confirm')} />
+      <CardMedal source={pictureSource(picture)} />
       <Card style={styles.card}>
         <ThemedText variant="title" style={styles.text}>
           {title}
@@ -38,6 +40,7 @@ export function NoInternetConnection({handleTryAgain, errorMsg}: {handleTryAgain
   return (
     <Notice
       id="no-connection"
+      picture="suicide_confirm"
       title={strings.no_connection_headline}
       message={strings.no_connection_details}
       buttonTitle={strings.common_try_again}
@@ -64,6 +67,7 @@ export const newReleaseTitle = () => strings.formatString(strings.update_app_upd
 export const NewRelease = ({onReload}: {onReload: () => unknown}) => (
   <Notice
     id="new-release"
+    picture="icon_bodyguard_filled"
     title={newReleaseTitle()}
     message={strings.new_release_details}
     buttonTitle={strings.reload_now}
