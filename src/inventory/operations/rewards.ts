@@ -17,7 +17,7 @@ import {
   setReceivedItemIds,
 } from '~/inventory/state/dressing'
 
-/** By the field of a reward that names the item. */
+/** By the field of a reward that names the item. The first that was received is shown. */
 const CATEGORIES = {
   avatarItemId: undefined,
   bodyPaintId: 'BODY_PAINT',
@@ -61,13 +61,13 @@ export const putOnReceivedItem =
     else await dispatch(saveInventoryChanges())
   }
 
-/** Opens the inventory where the first of them is. They stand first there, and are marked, until it is left. */
+/** Opens the inventory at them, at what is worn before anything else. They stand first there, and are marked, until it is left. */
 export const showReceivedItems =
   (items: readonly ReceivedItem[]): Operation =>
   (dispatch, getState) => {
     const ids = items.flatMap(item => FIELDS.flatMap(field => item[field] ?? []))
-    const first = items.find(item => FIELDS.some(field => item[field]))
-    const field = FIELDS.find(name => first?.[name])
+    const field = FIELDS.find(name => items.some(item => item[name]))
+    const first = field && items.find(item => item[field])
     const worn = lookUp(avatarItemsById(getState()), first?.avatarItemId)?.type
     dispatch(setReceivedItemIds(ids))
     dispatch(setPreviewMode(false))
