@@ -24,7 +24,10 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 const storeLatestPage =
   (page: ClanChat): Operation =>
   (dispatch, getState) => {
-    const {messages, keptOlder} = mergeLatestPage(KEY_CLAN_CHAT(getState()) ?? [], page)
+    const stored = KEY_CLAN_CHAT(getState()) ?? []
+    // A chat that has begun is never empty again: the server has only nothing to tell at the moment.
+    if (!page.length && stored.length) return
+    const {messages, keptOlder} = mergeLatestPage(stored, page)
     dispatch(chatSet({messages, hasOlder: keptOlder ? KEY_CLAN_CHAT_HAS_OLDER(getState()) : isFullPage(page)}))
   }
 

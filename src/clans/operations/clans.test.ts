@@ -177,7 +177,7 @@ test('a page that is a moment behind takes no sent message and no pin away', asy
   await hub.dispatch(addChatMessageForClan('Evening'))
   hub.next('/clans/chat/v2', {body: []})
   await hub.dispatch(getClanChatLatestMessages())
-  expect(linesOf(hub)[0]).toBe('Evening')
+  expect(linesOf(hub)).toEqual(['Evening', 'Line 2', 'Line 1'])
   hub.clan.say({playerId: 'resident-1', msg: 'Good evening'})
   await hub.dispatch(getClanChatLatestMessages())
   expect(linesOf(hub)).toEqual(['Good evening', 'Evening', 'Line 2', 'Line 1'])

@@ -13,9 +13,11 @@ import {EmptyState} from '~/ui/layout/LoadState'
 /** From this length on, typing searches by itself. */
 const AUTO_SEARCH_LENGTH = 5
 
-export function usePlayerSearch() {
+/** The results are shared: without `keepsResults` a view shows none before its own first search. */
+export function usePlayerSearch({keepsResults = false} = {}) {
   const dispatch = useDispatch()
-  const players = useQuery(KEY_PLAYER_SEARCH_RESULTS)
+  const results = useQuery(KEY_PLAYER_SEARCH_RESULTS)
+  const [showsResults, setShowsResults] = useState(keepsResults)
   const [term, setTerm] = useState('')
   const [status, setStatus] = useState<'idle' | 'searching' | 'failed'>('idle')
   const lastSearch = useRef<number>(undefined)
@@ -24,6 +26,7 @@ export function usePlayerSearch() {
     lastSearch.current = Date.now()
     setStatus('searching')
     setStatus((await dispatch(searchPlayersByUsername(name.trim()))) ? 'idle' : 'failed')
+    setShowsResults(true)
   }
   const changeTerm = (next: string) => {
     setTerm(next)
@@ -34,7 +37,7 @@ export function usePlayerSearch() {
     } else if (next.length >= AUTO_SEARCH_LENGTH && !isTooSoon) void search(next)
   }
   return {
-    players,
+    players: showsResults ? results : undefined,
     failed: status === 'failed',
     retry: () => search(term),
     /** The props of the `SearchField`. */
