@@ -35,7 +35,7 @@ import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
-import {wardrobeOf} from '../../server/core/wardrobe.ts'
+import {shownSlots, wardrobeOf} from '../../server/core/wardrobe.ts'
 import {personFor} from '../../server/games/engine/view.ts'
 import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
@@ -144,6 +144,9 @@ describe('what is edited is what others see', () => {
 
     await hub.dispatch(activeAvatarSlot(2))
     expect(await hub.dispatch(saveAvatarAndSlots())).toBe(true)
+    // Another server may leave them out of the profile meanwhile.
+    const withoutBackgrounds = shownSlots(hub.world, villagers(hub.world).find(VETERAN.id)!)
+    hub.next(`/profiles/${VETERAN.id}/avatarSlots`, {body: withoutBackgrounds})
     open(sort('AVATAR_SLOTS'))
     await press('Save')
     await closed()

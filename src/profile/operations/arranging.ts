@@ -7,7 +7,7 @@ import {loadBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {ownedBadges, ownsProfileCustomization} from '~/inventory/state/inventory'
-import {KEY_BADGE_VISIBILITY} from '~/inventory/state/slots'
+import {KEY_AVATAR_SLOTS, KEY_BADGE_VISIBILITY} from '~/inventory/state/slots'
 import type {SortMode} from '~/profile/dialogIds'
 import {
   updateOwnAvatarSlotsForProfile,
@@ -45,8 +45,13 @@ const avatarSlots: Arrangement = {
   async load(dispatch, getState) {
     const ownId = ownPlayerId(getState()) ?? ''
     if (!(await dispatch(getAvatarsAndBadgesForPlayer(ownId)))) return false
-    const slots = avatarSlotsOfPlayer(ownId)(getState()) ?? []
-    return slots.map(slot => ({id: String(slot.slot), visibility: slot.visibility ?? 'PUBLIC', slot}))
+    const shownSlots = avatarSlotsOfPlayer(ownId)(getState()) ?? []
+    const ownSlots = KEY_AVATAR_SLOTS(getState())
+    return shownSlots.map(shown => {
+      // A profile may lack backgrounds that are switched off; they are saved with the slots all the same.
+      const slot = shown.copy({background: shown.background ?? ownSlots?.[shown.slot]?.background})
+      return {id: String(slot.slot), visibility: slot.visibility ?? 'PUBLIC', slot}
+    })
   },
   save: rows =>
     updateOwnAvatarSlotsForProfile(

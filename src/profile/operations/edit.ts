@@ -88,12 +88,15 @@ type ProfileSwitch =
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
   save(changeOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
 
-/** A server may have left the backgrounds out while they were off, so the slots are loaded again. */
+/**
+ * A server may leave the backgrounds out while they are off. So the slots here keep theirs then, to be saved with them,
+ * and are loaded again once the backgrounds are back on.
+ */
 export const updateAvatarSlotBackgrounds =
   (enabled: boolean): Save =>
   async (dispatch, getState) => {
     if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) return false
-    dispatch(setAvatarSlots())
+    if (enabled) dispatch(setAvatarSlots())
     await Promise.all([
       dispatch(getAvatarSlots()),
       dispatch(getAvatarsAndBadgesForPlayer(ownPlayerId(getState()) ?? '')),
