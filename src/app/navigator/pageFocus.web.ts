@@ -4,7 +4,10 @@ import {strings, type TextKey} from '~/base/texts/strings'
 const APP = 'Brindlemoor'
 /** Screens without a heading that names them. */
 const names: {readonly [screen: string]: TextKey | undefined} = {
-  SCREEN_HOME: 'common_home',
+  SCREEN_GDPR: 'page_welcome',
+  SCREEN_LOGIN_CHOOSER: 'common_login',
+  SCREEN_GAME: 'page_game',
+  SCREEN_HOME: 'page_home',
   SCREEN_PLAY: 'common_play',
   SCREEN_INVENTORY: 'common_inventory',
 }

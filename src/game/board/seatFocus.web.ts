@@ -11,6 +11,13 @@ export function focusSeat(index: number) {
   stop?.focus({preventScroll: true})
   return !!stop
 }
+/** Called as a control on a seat goes away: the arrow keys then go on from its seat. */
+export function leaveFocusToSeat(control: unknown) {
+  const {activeElement} = document
+  if (!activeElement || activeElement !== control) return
+  const seat = activeElement.closest(`[data-testid^="${TEST_ID}"]`)
+  seat?.querySelector<HTMLElement>('[tabindex]')?.focus({preventScroll: true})
+}
 /** Calls back on an arrow key that nobody else needs, and returns how to stop. */
 export function onFreeArrow(press: () => void) {
   const pressed = (event: KeyboardEvent) => {

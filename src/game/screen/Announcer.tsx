@@ -6,6 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
 import {seats} from '~/game/board/seats'
 import {panelChat, panelChatType} from '~/game/chat/state'
+import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
@@ -13,7 +14,7 @@ import {VoteNews} from '~/game/screen/VoteNews'
 import {COUNTDOWN, KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
 import {SHORT_TIME, timeIsShort} from '~/game/state/phase'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
-import {gameIsRunning, isDay} from '~/game/state/queries/status'
+import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
@@ -47,10 +48,10 @@ export function Announcer() {
   )
 }
 
-/** By day the chat's own line tells it, to those who were there when the day began. */
+/** A vote is told by the chat's own line, to those who were there when it began. */
 function PhaseTitle() {
   const title = useQuery(phaseTitle)
-  const isToldByChat = useQuery(state => gameIsRunning(state) && isDay(state))
+  const isToldByChat = useQuery(state => gameIsRunning(state) && isDay(state) && !isDayDiscussionOnly(state))
   const isFirst = useRef(true)
   // Before anything else that the phase brings.
   useLayoutEffect(() => {
@@ -81,13 +82,21 @@ function NewLines({chat}: {readonly chat: Query<readonly ChatMessage[]>}) {
   return null
 }
 
+/** Says no more than the title, and would only delay the deaths, which come after it. */
+const isPhaseTitle = ({msgKey, msgArgs}: ChatMessage) =>
+  msgKey === stringKeys.STRING_GAME_DAY_DISCUSSION_INTRO && !msgArgs?.weather
+/** The pack's task begins with "Night 2." */
+const withoutTitle = (words: string, title: string) =>
+  title && words.startsWith(`${title}. `) ? words.slice(title.length + 2) : words
+
 const spokenLine =
   (line: ChatMessage): Query<string | undefined> =>
   state => {
     if (blockedPlayerIds(state).has(line.authorId ?? '')) return undefined
+    if (isPhaseTitle(line)) return undefined
     if (line.isSystemMessage || line.isInfoMessage) {
-      const words = getLocalizedMessage(line)
-      return words ? plainText(words) : line.msg
+      const text = getLocalizedMessage(line)
+      return text ? withoutTitle(plainText(text), phaseTitle(state)) : line.msg
     }
     const naming = {hidePlayerNames: !!setting('hidePlayerNames')(state)}
     return [authorLabel(line, playersAsArrayWithSpecs(state), naming), line.msg].filter(Boolean).join(': ')

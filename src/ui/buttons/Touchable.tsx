@@ -1,10 +1,18 @@
-import type {ReactNode} from 'react'
-import {Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
+import type {ReactNode, Ref} from 'react'
+import {
+  Pressable,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
 import {webStyle} from '~/ui/webStyle'
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
+  ref?: Ref<View>
   children?: ReactNode
   onPress?: (event: GestureResponderEvent) => void
   style?: StyleProp<ViewStyle>

@@ -111,7 +111,7 @@ function OwnNight() {
   const inCell = isInCell ? strings.night_jailed_by_warden : undefined
   const voteText = useQuery(teamVoteText)
   if (!Words && !voteText) return <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : inCell} />
-  return <NightText>{Words ? <Words /> : voteText && <Invitation invites={strings[voteText]} />}</NightText>
+  return <NightText>{Words ? <Words /> : voteText && <Invitation invites={strings[voteText]} isInChat />}</NightText>
 }
 
 function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {

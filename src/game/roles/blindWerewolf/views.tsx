@@ -29,7 +29,7 @@ const BlindWerewolfControlBarItem = () => (
 function BlindWerewolfNightText() {
   const sees = useQuery(stillSees)
   const canView = useQuery(hasViewLeft)
-  if (!sees) return <Invitation invites={strings.night_pack_votes} />
+  if (!sees) return <Invitation invites={strings.night_pack_votes} isInChat />
   return canView ? <Invitation invites={strings.role_blind_werewolf_select} /> : strings.role_blind_werewolf_done
 }
 

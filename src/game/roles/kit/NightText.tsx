@@ -29,12 +29,17 @@ const obstacle: Query<TextKey | undefined> = state => {
   return KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
 }
 
+interface InvitationProps extends Pick<Choice, 'invites'> {
+  /** The team's chat says the same, and a screen reader reads that one. */
+  readonly isInChat?: boolean
+}
+
 /** The instruction, or the reason why the player cannot act tonight. It stands there until the player has chosen. */
-export function Invitation({invites}: Pick<Choice, 'invites'>) {
+export function Invitation({invites, isInChat = false}: InvitationProps) {
   const reason = useQuery(obstacle)
   const isLate = useQuery(timeIsShort)
   const words = reason ? strings[reason] : invites
-  useAnnounced(words)
+  useAnnounced(isInChat && !reason ? undefined : words)
   useAnnounced(isLate && !reason ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
   return words
 }

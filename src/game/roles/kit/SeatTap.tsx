@@ -1,7 +1,8 @@
-import {createContext, useContext, type ReactNode} from 'react'
+import {createContext, useContext, useLayoutEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {leaveFocusToSeat} from '~/game/board/seatFocus'
 import {mayKillAtNight} from '~/game/board/seats'
 import {playerById} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
@@ -44,12 +45,18 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
 /** Covers a seat that a role can use now, or has used. */
 export function SeatTap({playerId, onPress, isSelected = false, label, noSound, children}: SeatTapProps) {
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
+  const tap = useRef<View>(null)
+  useLayoutEffect(() => {
+    const control = tap.current
+    return () => leaveFocusToSeat(control)
+  }, [])
   // Elsewhere the strong ring is the own vote.
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
   const action = isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose)
   // One element for both, so that the keyboard does not lose its place on the board when the choice is made.
   return (
     <Touchable
+      ref={tap}
       noSound={noSound}
       style={[styles.seat, !onPress && styles.quiet]}
       onPress={onPress}

@@ -18,7 +18,7 @@ const WolfSeerControlBarItem = () => <ResignButton ability={resign} introId={int
 
 function WolfSeerNightText() {
   const sees = useQuery(stillSees)
-  if (!sees) return <Invitation invites={strings.night_pack_votes} />
+  if (!sees) return <Invitation invites={strings.night_pack_votes} isInChat />
   return <FoundRole target={roleCheck.KEY_TARGET_ID} role={roleCheck.result} invites={strings.role_wolf_seer_select} />
 }
 
