@@ -1,4 +1,6 @@
 /** A picture of a view that is shown: the browser draws a copy of it that carries its styles, pictures and fonts in itself. */
+import {timeout} from '~/base/loads'
+
 const SVG = 'http://www.w3.org/2000/svg'
 
 const known = new Map<string, Promise<string>>()
@@ -75,6 +77,25 @@ async function copyOf(node: Element): Promise<Element> {
   return copy
 }
 
+const PAUSE_IN_MS = 150
+const MOST_TRIES = 20
+
+/** Safari leaves out what it has not decoded yet, and does not tell when it has: a drawing is complete when the next one is the same. */
+async function drawUntilComplete(context: CanvasRenderingContext2D, picture: HTMLImageElement) {
+  const {canvas} = context
+  const empty = canvas.toDataURL('image/png')
+  let last = empty
+  for (let tries = 0; tries < MOST_TRIES; tries++) {
+    context.clearRect(0, 0, canvas.width, canvas.height)
+    context.drawImage(picture, 0, 0)
+    const drawn = canvas.toDataURL('image/png')
+    if (drawn === last && drawn !== empty) break
+    last = drawn
+    await timeout(PAUSE_IN_MS)
+  }
+  return last
+}
+
 export async function captureView(view: unknown): Promise<string> {
   const node = view as HTMLElement
   const {width, height} = node.getBoundingClientRect()
@@ -99,6 +120,5 @@ export async function captureView(view: unknown): Promise<string> {
   Object.assign(canvas, {width: width * sharp, height: height * sharp})
   const context = canvas.getContext('2d')!
   context.scale(sharp, sharp)
-  context.drawImage(picture, 0, 0)
-  return canvas.toDataURL('image/png')
+  return drawUntilComplete(context, picture)
 }
