@@ -153,11 +153,14 @@ const androidName = (path: string) =>
     .toLowerCase()
     .replace(/\.png$/, '')
     .replace(/[^a-z0-9_]/g, '')
-const shipped = new Map(readdirSync(PICTURES).map(file => [androidName(file), join(PICTURES, file)]))
+/** Read when the first picture is drawn: the browser's gallery imports this file without the phones' pictures. */
+let shipped: ReadonlyMap<string, string> | undefined
+const readShipped = () => new Map(readdirSync(PICTURES).map(file => [androidName(file), join(PICTURES, file)]))
 const embedded = new Map<string, string | undefined>()
 async function embed(uri: string, phone: Phone) {
   const name = androidName(uri.replace(/^.*(pictures[_/])/, ''))
   if (!embedded.has(uri)) {
+    shipped ??= readShipped()
     const file = shipped.get(name)
     embedded.set(uri, file ? dataUri(readFileSync(file), 'image/png') : await download(phone.resolve(uri)))
   }
