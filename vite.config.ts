@@ -40,8 +40,20 @@ const fetchAppAtOnce: Plugin = {
   },
 }
 
+/** Other sites fetch the picture of a shared link only by its whole address. */
+const linkPreview: Plugin = {
+  name: 'link-preview',
+  transformIndexHtml: {
+    order: 'post',
+    handler: html =>
+      html.replace(/(?<=property="og:image" content=")[^"]*(?=link-preview)/, path =>
+        process.env.BRINDLEMOOR_SITE ? `${process.env.BRINDLEMOOR_SITE}/` : path,
+      ),
+  },
+}
+
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts(), contentSecurityPolicy, moduleCacheKeys],
+  plugins: [react({compiler: true}), fetchAppAtOnce, linkPreview, splitTexts(), contentSecurityPolicy, moduleCacheKeys],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [

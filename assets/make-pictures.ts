@@ -54,6 +54,7 @@ export const pictureMaker: Maker = {
       `// Made by "npm run assets".\n/** Every picture that ships with the app. */\nexport type PictureName =\n${lines(drawn.keys(), name => `  | '${name}'`)}\n\n` +
         `/** Codes with a flag picture; the last three are not offered to clans. */\nexport const languageFlagCodes: readonly string[] = ${JSON.stringify(languageFlagCodes)}\n`,
     )
+    await writeSiteFiles(join(out, 'app'), drawn)
     if (phones) await makePhonePictures(out, drawn)
   },
 }
@@ -61,6 +62,38 @@ export const pictureMaker: Maker = {
 /** The stores want an opaque square, and the launchers cut off its rim. */
 const appIcon = (svg: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" fill="#171a3c"/><image x="19" y="19" width="62" height="62" href="data:image/svg+xml;base64,${btoa(svg)}"/></svg>`
+
+/** What a shared link shows: the village at night, and the name below it. Other sites expect this size. */
+function linkPicture(scene: string, {path, width}: {readonly path: string; readonly width: number}) {
+  const background = `<image y="-75" width="1200" height="750" href="data:image/svg+xml;base64,${Buffer.from(scene).toString('base64')}"/>`
+  const name = `<path d="${path}" transform="translate(${600 - width / 2} 580)" fill="#ffe9b8" stroke="#2a2140" stroke-width="22" stroke-linejoin="round" paint-order="stroke"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1200 630">${background}${name}</svg>`
+}
+
+/** For those who look at the site without opening it: link previews, home screens, search engines. */
+async function writeSiteFiles(folder: string, drawn: Map<string, string>) {
+  const [{renderPng}, {lettering}] = await Promise.all([import('./render'), import('./lettering')])
+  const icon = appIcon(drawn.get('icon_werewolf_filled')!)
+  const manifest = {
+    name: 'Brindlemoor',
+    start_url: '.',
+    display: 'standalone',
+    theme_color: '#171a3c',
+    background_color: '#171a3c',
+    icons: [{src: 'icon-512.png', sizes: '512x512', type: 'image/png', purpose: 'any maskable'}],
+  }
+  const files = {
+    'link-preview.png': renderPng(
+      linkPicture(drawn.get('brindlemoor_large_night_wide')!, lettering('Brindlemoor', 130)),
+      1200,
+    ),
+    'icon-180.png': renderPng(icon, 180),
+    'icon-512.png': renderPng(icon, 512),
+    'manifest.json': JSON.stringify(manifest),
+    'robots.txt': 'User-agent: *\nDisallow:\n',
+  }
+  for (const [name, content] of Object.entries(files)) writeFileSync(join(folder, name), content)
+}
 
 /** Metro bundles what is required by a literal path, so the table is written out. */
 async function makePhonePictures(out: string, drawn: Map<string, string>): Promise<void> {
