@@ -102,6 +102,8 @@ async function makePhonePictures(out: string, drawn: Map<string, string>): Promi
     const [, drawnWidth = 640] = /^<svg[^>]* width="(\d+)"/.exec(svg) ?? []
     if (name.startsWith('flag_')) return 120
     if (name.startsWith('share_background_')) return 120
+    // They cover the whole screen.
+    if (name.startsWith('brindlemoor_large')) return 1080
     return Number(drawnWidth) > 100 ? Math.min(Number(drawnWidth), 560) : 180
   }
   const files = new Map<string, Buffer>()

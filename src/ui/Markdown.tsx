@@ -9,7 +9,7 @@ const useStyles = themedStyles(({look, isDark}) => {
   const color = look.text
   const code = {
     backgroundColor: isDark ? 'rgba(255, 255, 255, 0.1)' : 'rgba(0, 0, 0, 0.05)',
-    fontFamily: 'monospace',
+    fontFamily: device.os === 'ios' ? 'Menlo' : 'monospace',
     fontSize: 14,
   }
   return {

@@ -21,13 +21,20 @@ export class Animations {
   private readonly parents = new Map<Tag, Tag>()
   private readonly propsNodes = new Map<Tag, Tag>()
 
-  constructor(private readonly later: (run: () => void, ms: number) => void) {}
+  constructor(
+    private readonly later: (run: () => void, ms: number) => void,
+    /** Called when a view may look different, of which React Native's renderer knows nothing. */
+    private readonly onChange: () => void,
+  ) {}
 
   readonly module = {
     createAnimatedNode: (node: Tag, config: object) => void this.nodes.set(node, {...config}),
     dropAnimatedNode: (node: Tag) => void this.nodes.delete(node),
     connectAnimatedNodes: (parent: Tag, child: Tag) => void this.parents.set(child, parent),
-    connectAnimatedNodeToView: (node: Tag, view: Tag) => void this.propsNodes.set(view, node),
+    connectAnimatedNodeToView: (node: Tag, view: Tag) => {
+      this.propsNodes.set(view, node)
+      this.onChange()
+    },
     // A view's new node is connected before its old one is disconnected.
     disconnectAnimatedNodeFromView: (node: Tag, view: Tag) => {
       if (this.propsNodes.get(view) === node) this.propsNodes.delete(view)
@@ -49,6 +56,7 @@ export class Animations {
   private setValue(node: Tag, value: number) {
     const config = this.nodes.get(node)
     if (config) config.value = value
+    this.onChange()
   }
 
   private read(node: Tag): any {

@@ -54,7 +54,7 @@ const transform = (step: object) => {
 
 /** React Native's names are those of CSS, but for `Start` and `End`. */
 function look(props: PlacedView['props']): Css {
-  const css: Css = {}
+  const css: Css = {borderWidth: 0}
   for (const [name, value] of Object.entries(props)) {
     if (value === null || value === undefined) continue
     const physical = name.replace('Start', 'Left').replace('End', 'Right')
@@ -63,7 +63,7 @@ function look(props: PlacedView['props']): Css {
     else if (/^(opacity|zIndex|mixBlendMode)$/.test(name)) css[name] = value
   }
   const {boxShadow, filter, transformOrigin} = props
-  if (Object.keys(css).some(name => name.endsWith('Width'))) css.borderStyle = props.borderStyle ?? 'solid'
+  css.borderStyle = props.borderStyle ?? 'solid'
   if (props.overflow === 'hidden' || props.overflow === 'scroll') css.overflow = 'hidden'
   if (boxShadow?.length) css.boxShadow = boxShadow.map(shadow)
   if (props.experimental_backgroundImage?.length) css.backgroundImage = props.experimental_backgroundImage.map(gradient)
@@ -88,13 +88,15 @@ function text({view, props, frame}: PlacedView, fontScale: number) {
   const width = frame.width - left - side('Right', 'Horizontal')
   const {lines, lineHeight, isCut} = breakLines(view, width, fontScale)
   const isPlaceholder = !props.text && props.placeholder
+  const isCentred = view.type.includes('TextInput') && !props.multiline
+  const first = isCentred ? (frame.height - lineHeight) / 2 : side('Top', 'Vertical')
   return lines.map((line, index) => {
     const spans = line.map(piece => {
       const paint = color(isPlaceholder ? props.placeholderTextColor : piece.color)
       const css = {fontSize: `${piece.fontSize}px`, fontWeight: piece.weight, letterSpacing: `${piece.letterSpacing}px`}
       return `<span style="${toCss({...css, color: paint})}">${escape(piece.text)}</span>`
     })
-    const top = side('Top', 'Vertical') + index * lineHeight
+    const top = first + index * lineHeight
     const css = {left: `${left}px`, top: `${top}px`, width: `${width}px`, lineHeight: `${lineHeight}px`}
     const end = isCut && index === lines.length - 1 ? '…' : ''
     return `<div class="line" style="${toCss({...css, textAlign: props.textAlign})}">${spans.join('')}${end}</div>`
@@ -123,6 +125,7 @@ export async function draw(phone: Phone): Promise<string> {
       width: `${frame.width}px`,
       height: `${frame.height}px`,
       ...look(props),
+      ...(view.type.includes('TextInput') && {overflow: 'hidden'}),
       ...(view.type === 'RCTImageView' && picture(props, pictures.get(uriOf(placed)!))),
     }
     const content = children.map(child => drawView(child, placed))

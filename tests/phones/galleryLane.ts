@@ -1,4 +1,5 @@
 /** A process with one phone that opens the gallery rows it is sent, each in a new world. */
+import {setTimeout as wait} from 'node:timers/promises'
 import type {PhoneGallery} from '~/gallery/phoneMain'
 import type {Driver} from '~/gallery/row'
 import type {Look} from '../gallery/lane.ts'
@@ -7,6 +8,8 @@ import {PHONE_LOOK, type RowReply, type RowRequest} from './gallery.ts'
 import {openWorldForPhone, Phone} from './phone.ts'
 
 const QUIET_MS = 40
+/** What enters a screen often does so piece by piece. */
+const ENTRANCES_MS = 700
 const [bundle, os] = process.argv.slice(2) as [string, 'android' | 'ios']
 
 /** The browser's gallery meets the world's usual answers, the phone's those of another server. */
@@ -45,6 +48,7 @@ async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
   const gallery: PhoneGallery = shown.global.gallery
   const driver = driverOf(shown)
   const findings = await gallery.open(name, look, driver, shown.screen)
+  if (isDrawn) await wait(ENTRANCES_MS)
   const drawing = isDrawn ? await draw(shown) : undefined
   const hasFailed = findings.some(({kind}) => kind === 'open')
   if (hasFailed) findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})

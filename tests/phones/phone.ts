@@ -69,7 +69,7 @@ export class Phone {
     const {bundle, os, locale = 'en-US'} = options
     const {record, resolve, emit, onError, later} = this
     this.display = {width: 390, height: 844, fontScale: 1, isRightToLeft: false, insets: INSETS[os], ...options.display}
-    const animations = new Animations(later)
+    const animations = new Animations(later, () => this.screen.forgetLayout())
     this.screen = new Screen(this.display, {
       onError,
       onCreated: view => later(() => this.attach(view)),

@@ -131,6 +131,9 @@ export class Screen {
     findShadowNodeByTag_DEPRECATED() {},
   }
 
+  forgetLayout() {
+    this.laidOut = undefined
+  }
   /** The views as they lie on the screen. */
   layout() {
     if (this.laidOut?.roots === this.roots) return this.laidOut.views

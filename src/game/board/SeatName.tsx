@@ -39,18 +39,23 @@ export function SeatName({index, player}: {readonly index: number; readonly play
     <>
       {isLoading && <ThemedActivityIndicator size="small" />}
       {isNumberApart && (
-        <ThemedText variant="caption" style={[size, numberColor]}>
+        <ThemedText variant="caption" maxFontSizeMultiplier={1} style={[size, numberColor]}>
           {index + 1}
         </ThemedText>
       )}
-      <ThemedText variant="caption" numberOfLines={1} style={[size, turns, isSelf && themed.ownName]}>
+      <ThemedText
+        variant="caption"
+        numberOfLines={1}
+        maxFontSizeMultiplier={1}
+        style={[size, turns, isSelf && themed.ownName]}
+      >
         {isDrafting ? (
           strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
         ) : isNumberApart ? (
           name
         ) : (
           <>
-            <ThemedText variant="span" style={numberColor}>
+            <ThemedText variant="span" maxFontSizeMultiplier={1} style={numberColor}>
               {index + 1}
             </ThemedText>{' '}
             {name}

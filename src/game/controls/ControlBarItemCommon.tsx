@@ -101,6 +101,7 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
         <ThemedText
           variant="caption"
           numberOfLines={1}
+          maxFontSizeMultiplier={1}
           style={[styles.caption, {fontSize, lineHeight: fontSize + 3, color: isOn ? look.page : look.text}]}
         >
           {caption}
@@ -108,14 +109,14 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
       </Touchable>
       {text !== undefined && (
         <View style={styles.badge} aria-hidden>
-          <ThemedText variant="caption" style={styles.count}>
+          <ThemedText variant="caption" maxFontSizeMultiplier={1} style={styles.count}>
             {text}
           </ThemedText>
         </View>
       )}
       {isNew && !disabled && (
         <View style={styles.new} aria-hidden>
-          <ThemedText variant="caption" style={styles.newText}>
+          <ThemedText variant="caption" maxFontSizeMultiplier={1} style={styles.newText}>
             {strings.control_new}
           </ThemedText>
         </View>

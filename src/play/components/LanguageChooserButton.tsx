@@ -104,6 +104,7 @@ export function LanguageChooserButton({
     <Touchable
       onPress={open}
       disabled={isOff}
+      hitSlop={6}
       accessibilityLabel={strings.formatString(strings.game_language, name ? strings[name] : chosen)}
       style={[
         styles.flag,
