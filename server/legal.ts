@@ -17,7 +17,7 @@ const pages: Readonly<Record<string, readonly [title: string, ...paragraphs: str
   ],
   'ad-partners': ['Who shows ads', 'Nobody. This world works with no advertising partners.'],
   'public-api': ['Public interface', 'This world has no public interface for other programs.'],
-  imprint: ['Imprint', 'This world is run by whoever started it on this machine.'],
+  imprint: ['Legal notice', 'This world is run by whoever started it on this machine.'],
   disclaimer: [
     'Disclaimer',
     'The villagers, their secrets and their fates are made up. Links lead to pages for which others answer.',

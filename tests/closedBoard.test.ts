@@ -21,7 +21,7 @@ test('the icons that explain a closed board can be tapped', {timeout: 120_000}, 
   const payload = {corrupted: [{playerId: id, day: 1}], frozenByBlizzard: {playerIds: [id], day: 1}}
   await steer(address(), '/world/emit', {event: 'game-player-effects', payload})
   await page.getByTestId('board-closed').first().waitFor({state: 'attached'})
-  for (const name of ['Glitched', 'Frozen']) {
+  for (const name of ['Corrupted', 'Frozen']) {
     await button(page.getByTestId(`seat-${gridIdx}`), name).tap()
     const hint = page.getByRole('alertdialog', {name})
     await hint.waitFor()

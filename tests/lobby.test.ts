@@ -42,12 +42,12 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await host.getByTestId('game-password').fill('owl')
   await button(host, 'OK').click()
   await host.getByTestId('submit-game-settings').click()
-  await on(host, 'LOBBY').getByRole('heading', {name: "Aldous's game"}).waitFor()
+  await on(host, 'LOBBY').getByRole('heading', {name: 'Aldous’s game'}).waitFor()
 
   // The games of a server that answers late are put in front of the others, and must not end up out of view.
   world.planned.push({path: '/games/api/public/game/custom', delayMs: 500, times: 1})
   await openCustomGames(guest)
-  await button(guest, "Join Aldous's game").click()
+  await button(guest, 'Join Aldous’s game').click()
   await guest.getByTestId('game-password').fill('owl')
   await button(guest, 'OK').click()
   await guest.getByText('Waiting for Aldous').waitFor()

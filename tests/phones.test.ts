@@ -116,11 +116,11 @@ describe.each(['android', 'ios'] as const)('%s', os => {
   test("an account is linked by the app's scheme, also when the link starts the app", async () => {
     const {phone, createPhone} = await startPhone(os)
     for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
-    for (const label of ['Settings', 'Discord account', 'Link Discord']) await phone.tap(label)
+    for (const label of ['Settings', 'Discord account', 'Connect Discord']) await phone.tap(label)
     phone.emit('url', {url: await allowAccess(phone)})
     await phone.see('maren_howls')
 
-    for (const label of ['OK', 'Twitch account', 'Link Twitch']) await phone.tap(label)
+    for (const label of ['OK', 'Twitch account', 'Connect Twitch']) await phone.tap(label)
     const link = await allowAccess(phone)
     phone.stop()
     const restarted = createPhone()
@@ -128,7 +128,7 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     for (const [key, value] of phone.record.secrets) restarted.record.secrets.set(key, value)
     restarted.modules[os === 'ios' ? 'LinkingManager' : 'IntentAndroid'].getInitialURL = async () => link
     restarted.launch()
-    await restarted.see('Your Twitch account maren_howls is now linked.')
+    await restarted.see('Your Twitch account maren_howls is now connected.')
     expect([...phone.errors, ...restarted.errors]).toEqual([])
   }, 120_000)
 })

@@ -40,7 +40,7 @@ test('a release during a game takes nothing from it, and the player is led to th
   await leaveByRewards(page)
 
   await button(on(page, 'HOME'), 'Inventory').click()
-  await page.getByText('There is a new Brindlemoor!').waitFor()
+  await page.getByText('There is a new version of Brindlemoor!').waitFor()
   await button(page, 'Reload').click()
   await on(page, 'HOME').waitFor()
   expect(await page.locator('script[type=module]').getAttribute('src')).toContain(NEW)

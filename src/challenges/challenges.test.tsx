@@ -154,7 +154,7 @@ test('a shuffle replaces the chosen challenge and uses up the one of the day', a
   const ids = () => challenges().dailyChallengeProgresses.map(({id}) => id)
   const [first, second, third] = ids()
   await press('Use')
-  await press('Shuffle this one')
+  await press('Swap this one')
   await vi.waitFor(() => expect(ids()).not.toContain(third), SLOW)
 
   expect(ids()).toEqual([first, second, expect.any(String)])

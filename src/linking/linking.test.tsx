@@ -89,7 +89,7 @@ test('an account is linked once, and stays linked until the server has unlinked 
 test('a refusal is told, and links nothing', async () => {
   await hub.dispatch(handleOAuthCallback('discord', await authorize('deny')))
   expect(hub.read(discord.KEY_LINKING_ERROR)).toEqual({code: ERROR_CANCELLED, message: 'access_denied'})
-  expect(hub.read(KEY_QUESTIONS)).toMatchObject([{msg: expect.stringContaining('nothing was linked')}])
+  expect(hub.read(KEY_QUESTIONS)).toMatchObject([{msg: expect.stringContaining('nothing was connected')}])
 })
 
 test("neither the app nor the world takes a stranger's callback", async () => {
@@ -126,7 +126,7 @@ test('on a phone, a callback that starts the app waits for the sign-in', async (
   expect(await linkedAccountApi.getTwitchLinkedAccount()).toBeUndefined()
   await act(() => store.dispatch(getAndSetPlayer()))
   await waitFor(() =>
-    expect(KEY_QUESTIONS(store.getState())).toMatchObject([{msg: 'Your Twitch account maren_howls is now linked.'}]),
+    expect(KEY_QUESTIONS(store.getState())).toMatchObject([{msg: 'Your Twitch account maren_howls is now connected.'}]),
   )
 })
 

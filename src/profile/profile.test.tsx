@@ -172,8 +172,8 @@ describe('what is edited is what others see', () => {
     const [first, second] = (await profileApi.getAvatarSlotsForPlayer({playerId})) as {avatarHairId: string}[]
     expect(first!.avatarHairId).not.toBe(second!.avatarHairId)
     open(sort('AVATAR_SLOTS'))
-    await pressLabel('Move up: Outfit 2')
-    await press('Outfit 2')
+    await pressLabel('Move up: Avatar 2')
+    await press('Avatar 2')
     await press('Save')
     await closed()
     await seenByAldous()

@@ -54,7 +54,7 @@ test('achievements add up by player; a role that nobody knows is left out', asyn
   expect([...known.keys()]).toEqual(['resident-1', 'ann'])
   expect(known.get('ann')!.map(({title, subtitle}) => `${title}: ${subtitle}`)).toEqual([
     'Seer: Wins as Seer',
-    'In love: Wins as In love',
+    'Lover: Wins as Lover',
     'Member of the sect: Wins as Member of the sect',
     'Recruit: Wins as Recruit',
   ])

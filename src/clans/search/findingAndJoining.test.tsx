@@ -192,7 +192,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
   await screen.findByRole('textbox', {name: 'Search'}, SLOW)
   expect(screen.queryByText(/Winifred/)).toBeNull()
   submit(await write('Search', clanlessName))
-  await press(`Bar ${clanlessName}`)
+  await press(`Keep ${clanlessName} out`)
   await see(/^Since/)
   expect([...clan().blacklist.keys()]).toEqual([CLANLESS])
 
@@ -218,7 +218,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
 test('a flair that was not saved stays in its field', async () => {
   const {dispatch, clan, next, openDialogs} = await visit(undefined, {as: 'leader'})
   act(() => dispatch(showModal(ids.MODAL_EDIT_MEMBER_FLAIR, {clanMemberId: 'resident-5'})))
-  await write('Flair', 'Night owl')
+  await write('Title', 'Night owl')
   next('/clans/setMemberFlair', {status: 500})
   await press('Save')
   await see(/That did not work/)

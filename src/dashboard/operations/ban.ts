@@ -54,7 +54,7 @@ function untilWhen(time: string | undefined) {
   if (Number.isNaN(left)) return undefined
   return left >= 0 && left < DAY
     ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}`
-    : `${strings.ban_info_until} ${dateAndTimeText(end)}`
+    : strings.formatString(strings.ban_info_until, dateAndTimeText(end))
 }
 
 export const watchAdToReduceBan = (): Operation<Promise<boolean>> => async dispatch =>

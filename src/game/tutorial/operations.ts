@@ -210,7 +210,7 @@ function findings(checked: readonly string[]): ChatButton[] {
   if (count === BOT_IDS.length) return [byRole]
   const asGood = {
     key: `seer-info-${count}-good`,
-    text: formatString(strings.tutorial_v2_player_seer_info, seat, strings.common_good.toLowerCase()),
+    text: formatString(strings.tutorial_v2_player_seer_info, seat),
   }
   return count === 1 ? [asGood, byRole] : [asGood, byRole, {key: CHECK_AGAIN, text: strings.tutorial_v2_player_wait}]
 }
@@ -241,7 +241,7 @@ const conclude =
   (dispatch, getState) => {
     const data = progress(getState())
     const [first = '', second = '', third] = data.checked
-    const good = strings.common_good.toLowerCase()
+    const good = strings.common_good
     if (!third)
       dispatch(
         say(

@@ -50,13 +50,13 @@ afterEach(async () => {
 
 test('two checks lead to the werewolf; only the second vote for it ends the game, with the reward', async () => {
   expect(lines()[0]!.msg).toMatch(/Maren.*Brindlemoor/)
-  await answer("Let's go!")
+  await answer('Let’s go!')
   expect(await check('b')).toBe('doctor')
-  await answer('3 is good')
+  await answer('Seat 3 is good')
   expect(await check('b')).toBe('doctor')
   expect(await check('a')).toBe('villager')
-  await answer('2 is the Villager')
-  expect(lines().at(-2)!.msg).toBe('Maren is the seer, 3 is good and 2 is Villager. So 4 must be the werewolf!')
+  await answer('Seat 2: Villager')
+  expect(lines().at(-2)!.msg).toBe('Maren is the seer. Seat 3: Good. Seat 2: Villager. So seat 4 must be the werewolf!')
 
   hub.dispatch(selectSeat(2))
   await pass(10)
@@ -72,14 +72,14 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
 })
 
 test('a third check finds the werewolf itself', async () => {
-  await answer("Let's go!")
+  await answer('Let’s go!')
   await check('c')
-  await answer('4 is the Doctor')
+  await answer('Seat 4: Doctor')
   await check('b')
   await answer('Let me check once more')
   expect(await check('a')).toBe('werewolf')
-  await answer('2 is the Werewolf')
-  expect(lines().at(-1)).toMatchObject({authorId: 'b', msg: expect.stringContaining('vote 2 out')})
+  await answer('Seat 2: Werewolf')
+  expect(lines().at(-1)).toMatchObject({authorId: 'b', msg: expect.stringContaining('vote out seat 2')})
 })
 
 test('leaving during the countdown leaves nothing behind', async () => {

@@ -90,7 +90,7 @@ describe('a role in detail', () => {
     expect(KEY_OPEN_DIALOGS(store.getState())).toEqual([{modalId: MODAL_ROLE_DETAILS, role: LOCKSMITH}])
   })
   test.each([
-    ['an advanced role comes from its base role', LOCKSMITH, {}, ['Advanced role of', 'Aura: Good'], ['Statistics']],
+    ['an advanced role comes from its base role', LOCKSMITH, {}, ['Its base role', 'Aura: Good'], ['Statistics']],
     ['at the lowest level there are no cards yet', DOCTOR, {level: 5}, ['Statistics'], ['Its advanced roles']],
     [
       'a random role tells only what it becomes',
@@ -99,7 +99,7 @@ describe('a role in detail', () => {
       [/Anarchist or Headhunter$/],
       ['Statistics', /Aura/, /Fool/],
     ],
-    ['a role without cards', VILLAGER, {}, ['Aura: Good'], ['Statistics', 'Advanced role of']],
+    ['a role without cards', VILLAGER, {}, ['Aura: Good'], ['Statistics', 'Its base role']],
   ])('%s', (_, role, setting, shown, hidden) => {
     open(role, setting)
     for (const text of shown) expect(screen.getByText(text)).toBeTruthy()

@@ -5,7 +5,7 @@ export const boardMarks: Table = {
   board_muted_detail: 'لا يمكنك الكتابة في الدردشة اليوم، لكن يمكنك التصويت.',
   board_concussed: 'أنت دائخ',
   board_concussed_detail: 'أصابك حجر. لا يمكنك الآن الكلام ولا التصويت ولا استخدام دورك.',
-  board_corrupted: 'أنت مشوَّش',
+  board_corrupted: 'أنت مُفسَد',
   board_corrupted_detail: 'نال منك المفسد. لا يمكنك اليوم الكلام ولا التصويت ولا استخدام دورك.',
   board_influenced: 'أنت تحت التأثير',
   board_influenced_detail: 'يتحكم الذئب المؤثّر في صوتك اليوم.',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const clans: Table = {
-  clan_create: 'أسّس عشيرة',
+  clan_create: 'أنشئ عشيرة',
   clan_join: 'انضمام',
   clan_join_public: 'مفتوحة للجميع',
   clan_join_by_request: 'بطلب',
@@ -40,7 +40,7 @@ export const clans: Table = {
   clan_description_label: 'الوصف',
   clan_description_placeholder: 'من أنتم، ومتى تلعبون؟',
   clan_name_too_short: 'يجب ألا يقل الاسم عن {0|حرف|two:حرفين|few:# أحرف|# حرفًا}.',
-  clan_found_for: 'أسّسها مقابل {0}',
+  clan_found_for: 'أنشئها: {0}',
   clan_edit_clan: 'تعديل العشيرة',
   clan_delete: 'حذف العشيرة',
   clan_delete_for_good: 'ستزول العشيرة وخزينتها ودردشتها إلى الأبد، لكل أعضائها.',

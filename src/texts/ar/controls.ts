@@ -75,7 +75,7 @@ export const controls: Table = {
   roses_get_more: 'احصل على المزيد: {0}',
   rose_trade_initiate: 'اعرض مبادلة',
   rose_trade_info: 'تطلب ورودًا وتردّ مثلها.',
-  roses_visibility: 'الوردة التي تُهدى الآن لن يعلم بها إلا أنت ومن يتلقاها.',
+  roses_visibility: 'لن يعلم بهذه الوردة إلا أنت واللاعب الذي يتلقاها.',
   roses_too_many_players: 'اللاعبون أكثر من أن تكفيهم باقة',
   roses_to_player_from_player: 'من {0} إلى {1}',
   roses_to_all_from_player_once: 'من {0} إلى الجميع',
@@ -88,5 +88,5 @@ export const controls: Table = {
   inventory_not_enough_gold_message2: 'الثمن {0} من الذهب.',
   roses_not_claimed: 'تعذّر شراء الورود، وذهبك ما زال لك. حاول بعد قليل.',
   confirm_claim: 'كل هذا العدد؟',
-  confirm_claim_info: 'الثمن {0} {1}.',
+  confirm_claim_info: 'الثمن {0} من الذهب.',
 }

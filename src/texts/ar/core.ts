@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const core: Table = {
-  friends_new_requests: 'يطلب صداقتك',
+  friends_new_requests: 'طلبات صداقة',
   friends_pending: 'بانتظار الرد',
   friends_privacy_friend_request_failed_title: 'لا يبحث عن أصدقاء',
   friends_privacy_friend_request_failed_msg: 'لا يقبل هذا اللاعب طلبات الصداقة حاليًا.',

@@ -27,5 +27,5 @@ export const dialogs: Table = {
   reward_surprise: 'مفاجأة',
   reward_talisman: 'تميمة',
   role_cards_ability_exchange_voucher: 'قسيمة قدرة',
-  role_cards_ability_exchange_voucher_description: 'بدّل قدرة في إحدى بطاقات أدوارك بأخرى جديدة. تتيح لك القسيمة الاختيار من بين {0}.',
+  role_cards_ability_exchange_voucher_description: 'بدّل قدرة في إحدى بطاقات أدوارك بأخرى جديدة. تعرض عليك القسيمة {0|قدرة جديدة|two:قدرتين جديدتين|few:# قدرات جديدة|# قدرة جديدة} لتختار.',
 }

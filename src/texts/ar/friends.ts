@@ -47,7 +47,7 @@ export const friends: Table = {
   friends_privacy_settings_friend_gift: 'السماح بهدايا مع الطلب',
   friends_privacy_keep_blocked: 'إبقاء الحظر',
   blocked_players_none: 'لم تحظر أحدًا.',
-  search_friend: 'اكتب اسم لاعب واضغط Enter.',
+  search_friend: 'ابحث عن لاعب باسمه.',
   search_friend_nothing_found: 'لا أحد في القرية بهذا الاسم. تحقق من الإملاء.',
   search_friend_failed: 'لم ينجح البحث',
   friend_search_add: 'طلب صداقة {0}؟',

@@ -22,7 +22,7 @@ export const gifts: Table = {
   gift_no_friends: 'الهدايا للأصدقاء. جد صديقًا أولًا ثم عد.',
   gift_send_step_3_title: 'اكتب بطاقة',
   gift_send_step_3_subtitle: 'سيقرؤها {0} حين يفتح هديتك.',
-  gift_purchase_for: 'اشترِ مقابل {0}',
+  gift_purchase_for: 'شراء: {0}',
   gift_custom_premium_final_price: 'السعر لهذا الصديق: {0}',
   gift_purchase_confirmation_buy_items: 'إهداء {0|غرض واحد|two:غرضين|few:# أغراض|many:# غرضًا|# غرض}؟',
   gift_purchase_confirmation_remaining_items: 'يملك صديقك {0} منها. إهداء {1|الغرض المتبقي|two:الغرضين المتبقيين|الأغراض المتبقية (#)}؟',

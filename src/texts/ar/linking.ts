@@ -11,7 +11,7 @@ export const linking: Table = {
   twitch_link_account: 'ربط Twitch',
   twitch_unlink_account: 'فك ربط Twitch',
   twitch_unlink_confirmation: 'فك ربط الحساب {2} في {0} عن {1}؟ يمكنك ربطه مجددًا متى شئت.',
-  account_connect_with_provider_plural: 'مربوط مع',
+  account_connect_with_provider_plural: 'الحساب المربوط',
   linking_done: 'رُبط حسابك {1} في {0}.',
   linking_cancelled: 'لم تسمح بذلك في {0}، فلم يُربط شيء.',
   linking_taken: 'حساب {0} هذا مربوط بلاعب آخر.',

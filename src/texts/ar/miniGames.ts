@@ -36,7 +36,7 @@ export const miniGames: Table = {
   mini_games_battleship_hit: 'إصابة',
   mini_games_battleship_miss: 'إخفاق',
   mini_games_battleship_sunk: 'غرقت',
-  mini_games_simple_math_title: 'حساب بسيط',
+  mini_games_simple_math_title: 'حساب ذهني',
   mini_games_simple_math_description: 'تناوبا على المسائل في سباق مع الوقت. يفوز الأكثر إجابات صحيحة.',
   mini_games_simple_math_round: 'الجولة {0} من {1}',
   mini_games_simple_math_right: 'صحيح: \u2066{0}\u2069',

@@ -4,7 +4,7 @@ export const purchase: Table = {
   inventory_buy_this_item: 'أتريد شراء هذا؟',
   inventory_not_enough_roses_title: 'ليس لديك ورود كافية.',
   inventory_not_enough_roses_2: 'لا تُنفق إلا الورود التي أهداك إياها الآخرون. لديك {0|وردة واحدة|two:وردتان|few:# ورود|# وردة} للإهداء.',
-  purchase_not_enough_coins: 'ليس لديك عملات كافية.',
+  purchase_not_enough_coins: 'ليس لديك عملات كافية لتذكرة المعركة.',
   purchase_costs: 'الثمن {0}.',
   purchase_you_have: 'لديك {0}.',
   purchase_done: 'تم الشراء.',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const shop: Table = {
   shop_load_failed: 'تعذّر تحميل المتجر',
   shop_limited_offers: 'لوقت محدود',
-  shop_extras: 'وأيضًا',
+  shop_extras: 'والمزيد',
   shop_merchandise: 'منتجات اللعبة',
   shop_dark_mode_text: 'فتح الوضع الداكن دائمًا؟ تفعّله من الإعدادات.',
   shop_xp_booster_text: 'أتكسب خبرة أكثر بنسبة {0}% لمدة {1|ساعة|two:ساعتين|few:# ساعات|# ساعة}، بدءًا من الآن؟',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const cardAbilities: Table = {
   control_whisper: 'Flüstern',
   control_highlight: 'Betonen',
-  control_last_will: 'Wille',
+  control_last_will: 'Erbe',
   control_discussion_time: 'Zeit',
   control_voting_history: 'Verlauf',
   control_chat_stats: 'Zahlen',

@@ -23,7 +23,7 @@ export const cardUpgrades: Table = {
   event_see_upgrade_rewards: 'Belohnungen fürs Aufwerten',
   target_rarity: 'Aufwerten auf',
   role_card_upgrade_confirmation_title: 'Deine Karte „{0}“ aufwerten?',
-  role_card_upgrade_confirmation_msg_1: 'Du gibst {0|# Karte|# Karten} ab, und deine Karte „{1}“ wird {2}.',
+  role_card_upgrade_confirmation_msg_1: 'Du gibst {0|# Karte|# Karten} ab. Deine Karte für die Rolle „{1}“ erreicht diese Seltenheit: {2}.',
   role_card_upgrade_confirmation_msg_2: 'Sie bekommt {0} neue Fähigkeit.',
   role_card_upgrade_confirmation_msg_3: 'Sie bekommt {0} neue Fähigkeiten.',
   role_card_upgrade_confirmation_msg_4: 'Sie bekommt eine fortgeschrittene Rolle.',

@@ -40,7 +40,7 @@ export const clans: Table = {
   clan_description_label: 'Beschreibung',
   clan_description_placeholder: 'Wer seid ihr, und wann spielt ihr?',
   clan_name_too_short: 'Der Name braucht mindestens {0} Zeichen.',
-  clan_found_for: 'Für {0} gründen',
+  clan_found_for: 'Gründen: {0}',
   clan_edit_clan: 'Clan bearbeiten',
   clan_delete: 'Clan löschen',
   clan_delete_for_good: 'Der Clan, seine Kasse und sein Chat sind dann für immer weg, für alle Mitglieder.',

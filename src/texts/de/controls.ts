@@ -75,7 +75,7 @@ export const controls: Table = {
   roses_get_more: 'Mehr holen: {0}',
   rose_trade_initiate: 'Tausch anbieten',
   rose_trade_info: 'Du bittest um Rosen und gibst ebenso viele zurück.',
-  roses_visibility: 'Von einer Rose, die du jetzt verschenkst, wissen nur du und wer sie bekommt.',
+  roses_visibility: 'Von dieser Rose wissen nur du und der Spieler, der sie bekommt.',
   roses_too_many_players: 'Zu viele Spieler für einen ganzen Strauß',
   roses_to_player_from_player: '{0} an {1}',
   roses_to_all_from_player_once: '{0} an alle',
@@ -88,5 +88,5 @@ export const controls: Table = {
   inventory_not_enough_gold_message2: 'Es kostet {0} Gold.',
   roses_not_claimed: 'Das mit den Rosen hat nicht geklappt, und dein Gold hast du noch. Versuch es gleich noch einmal.',
   confirm_claim: 'So viele?',
-  confirm_claim_info: 'Das kostet {0} {1}.',
+  confirm_claim_info: 'Das kostet {0} Gold.',
 }

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const core: Table = {
-  friends_new_requests: 'Möchte mit dir befreundet sein',
+  friends_new_requests: 'Freundschaftsanfragen',
   friends_pending: 'Wartet auf eine Antwort',
   friends_privacy_friend_request_failed_title: 'Sucht gerade keine Freunde',
   friends_privacy_friend_request_failed_msg: 'Dieser Spieler nimmt im Moment keine Anfragen an.',

@@ -27,5 +27,5 @@ export const dialogs: Table = {
   reward_surprise: 'Eine Überraschung',
   reward_talisman: 'Talisman',
   role_cards_ability_exchange_voucher: 'Tausch\u00adgutschein',
-  role_cards_ability_exchange_voucher_description: 'Tausch eine Fähigkeit einer deiner Rollenkarten gegen eine neue. So viele stehen zur Wahl: {0}.',
+  role_cards_ability_exchange_voucher_description: 'Tausch eine Fähigkeit einer deiner Rollenkarten gegen eine neue. Der Gutschein stellt dir {0|# neue Fähigkeit|# neue Fähigkeiten} zur Wahl.',
 }

@@ -47,7 +47,7 @@ export const friends: Table = {
   friends_privacy_settings_friend_gift: 'Geschenke bei Anfragen erlauben',
   friends_privacy_keep_blocked: 'Blockiert lassen',
   blocked_players_none: 'Du hast niemanden blockiert.',
-  search_friend: 'Gib den Namen eines Spielers ein und drück Enter.',
+  search_friend: 'Such einen Spieler nach seinem Namen.',
   search_friend_nothing_found: 'So heißt niemand im Dorf. Prüf die Schreibweise.',
   search_friend_failed: 'Die Suche hat nicht geklappt',
   friend_search_add: '{0} eine Freundschaftsanfrage schicken?',

@@ -41,7 +41,7 @@ export const gameScreen: Table = {
   lobby_chat_drafting_player_numbered: 'Spieler {0}',
   lobby_connecting: 'Verbinden …',
   game_day: 'Tag {0}',
-  game_discussion: 'Reden',
+  game_discussion: 'Debatte',
   game_voting: 'Wahl',
   game_time_left: 'Noch {0|# Sekunde|# Sekunden}',
   rules_title: 'Regeln',

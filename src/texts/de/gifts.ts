@@ -22,7 +22,7 @@ export const gifts: Table = {
   gift_no_friends: 'Geschenke gehen an Freunde. Finde erst einen und komm dann wieder.',
   gift_send_step_3_title: 'Schreib eine Karte',
   gift_send_step_3_subtitle: '{0} liest sie beim Auspacken.',
-  gift_purchase_for: 'Für {0} kaufen',
+  gift_purchase_for: 'Kaufen: {0}',
   gift_custom_premium_final_price: 'Preis für diesen Freund: {0}',
   gift_purchase_confirmation_buy_items: '{0|# Gegenstand|# Gegenstände} verschenken?',
   gift_purchase_confirmation_remaining_items: 'Dein Freund hat schon {0} davon. {1|Den übrigen Gegenstand|Die übrigen # Gegenstände} verschenken?',

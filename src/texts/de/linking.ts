@@ -11,7 +11,7 @@ export const linking: Table = {
   twitch_link_account: 'Twitch verbinden',
   twitch_unlink_account: 'Twitch trennen',
   twitch_unlink_confirmation: 'Das {0}-Konto {2} von {1} trennen? Du kannst es jederzeit wieder verbinden.',
-  account_connect_with_provider_plural: 'Verbunden mit',
+  account_connect_with_provider_plural: 'Verbundenes Konto',
   linking_done: 'Dein {0}-Konto {1} ist jetzt verbunden.',
   linking_cancelled: 'Du hast es bei {0} nicht erlaubt, deshalb wurde nichts verbunden.',
   linking_taken: 'Dieses {0}-Konto ist schon mit einem anderen Spieler verbunden.',

@@ -4,7 +4,7 @@ export const purchase: Table = {
   inventory_buy_this_item: 'Möchtest du das kaufen?',
   inventory_not_enough_roses_title: 'Du hast nicht genug Rosen.',
   inventory_not_enough_roses_2: 'Ausgeben kannst du nur Rosen, die andere dir geschenkt haben. Zum Verschenken hast du {0|# Rose|# Rosen}.',
-  purchase_not_enough_coins: 'Du hast nicht genug Münzen.',
+  purchase_not_enough_coins: 'Du hast nicht genug Battle-Pass-Münzen.',
   purchase_costs: 'Es kostet {0}.',
   purchase_you_have: 'Du hast {0}.',
   purchase_done: 'Gekauft.',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const shop: Table = {
   shop_load_failed: 'Der Shop ließ sich nicht öffnen',
   shop_limited_offers: 'Nur für kurze Zeit',
-  shop_extras: 'Und außerdem',
+  shop_extras: 'Und noch mehr',
   shop_merchandise: 'Fanartikel',
   shop_dark_mode_text: 'Das dunkle Design für immer freischalten? Du schaltest es in den Einstellungen ein.',
   shop_xp_booster_text: 'Ab jetzt {1|# Stunde|# Stunden} lang {0} % mehr Erfahrung sammeln?',

@@ -2,7 +2,7 @@
 export const cardAbilities = {
   control_whisper: 'Whisper',
   control_highlight: 'Highlight',
-  control_last_will: 'Will',
+  control_last_will: 'Last will',
   control_discussion_time: 'Time',
   control_voting_history: 'History',
   control_chat_stats: 'Stats',

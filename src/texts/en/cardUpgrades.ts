@@ -23,7 +23,7 @@ export const cardUpgrades = {
   target_rarity: 'Upgrade to',
 
   role_card_upgrade_confirmation_title: 'Upgrade your {0} card?',
-  role_card_upgrade_confirmation_msg_1: 'You give up {0|# card|# cards}, and your {1} card becomes {2}.',
+  role_card_upgrade_confirmation_msg_1: 'You give up {0|# card|# cards}. Your card for the role {1} rises to this rarity: {2}.',
   role_card_upgrade_confirmation_msg_2: 'It gains {0} new ability.',
   role_card_upgrade_confirmation_msg_3: 'It gains {0} new abilities.',
   role_card_upgrade_confirmation_msg_4: 'It gains an advanced role.',
@@ -49,5 +49,5 @@ export const cardUpgrades = {
 
   talismans_role_cards_migration_title: 'Talismans and role cards',
   talismans_role_cards_migration_msg: 'Talismans are for base roles now. To play an advanced role, equip a role card that opens it: you can then choose it whenever its base role is dealt to you.',
-  inventory_talisman_advanced_role: 'When this talisman makes you {0}, your equipped card lets you play as {1} instead.',
+  inventory_talisman_advanced_role: 'When this talisman brings you the role {0}, your equipped card lets you play {1} instead.',
 } as const

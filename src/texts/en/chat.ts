@@ -4,13 +4,13 @@ export const chat = {
   chat_lobby_welcome: 'Welcome to the fire. Be kind: some of these people will be dead soon.',
   chat_lobby_joined: '{0} sits down by the fire.',
   chat_lobby_left: '{0} has left.',
-  chat_start_countdown: 'The game begins in {0} s.',
+  chat_start_countdown: 'The game begins in {0|# second|# seconds}.',
 
   // The course of a game
   chat_day_discussion_intro: 'Day {0}. Talk, listen, and find out who is lying.',
   chat_werewolves_night_intro: 'Night {0}. Tap your prey, and agree on one: only your pack reads this.',
   chat_zombie_night_intro: 'Night {0}. Tap whom to bite. Only zombies read this.',
-  chat_voting_intro: 'The village votes. It takes {0|# vote|# votes} to send someone to the gallows.',
+  chat_voting_intro: 'The village votes. It takes {0|# vote|# votes} to send somebody to the gallows.',
   chat_discussion_skipped: 'Enough has been said: the vote begins.',
   chat_night_without_victims: 'Everybody has survived the night.',
   chat_vote_killed: 'The village has voted: {0} is led to the gallows.',
@@ -75,7 +75,7 @@ export const chat = {
   chat_day_discussion_intro_today_weather: 'Day {0}. {1}',
   chat_day_discussion_intro_today_weather_sun: 'The sun is out.',
   chat_day_discussion_intro_today_weather_fog: 'Fog lies over the village: nobody sees who votes for whom.',
-  chat_day_discussion_intro_today_weather_thunderstorm: 'A thunderstorm is coming. Someone could be struck.',
+  chat_day_discussion_intro_today_weather_thunderstorm: 'A thunderstorm is coming. Somebody could be struck.',
   chat_day_discussion_intro_today_weather_tornado: 'A tornado is on its way. Hold on to your seats.',
   chat_day_discussion_intro_today_weather_rain: 'It is raining, and the rain washes secrets away.',
   chat_day_discussion_intro_today_weather_blizzard: 'A blizzard freezes some of you to the spot.',
@@ -101,14 +101,14 @@ export const chat = {
   chat_write_role: 'Only this chat hears you…',
   chat_send: 'Send',
   chat_emoji: 'Send an emoji',
-  chat_locked: 'Not so fast! You can write again in {0} s',
+  chat_locked: 'Not so fast! Write again in {0|# second|# seconds}',
   chat_paste_long: 'That is too long to paste. Say it in your own words.',
   chat_paste_copied: 'That was copied from this game. Say it in your own words.',
   chat_not_now: 'You can only read this chat now.',
   chat_not_night: 'The village is asleep. Talk again in the morning.',
   chat_not_muted: 'You cannot speak today.',
   chat_not_concussed: 'Your head is spinning. You cannot write now.',
-  chat_not_corrupted: 'You are glitched. You cannot write today.',
+  chat_not_corrupted: 'You are corrupted. You cannot write today.',
   chat_open: 'Open the chat',
 
   // Its tabs
@@ -121,12 +121,12 @@ export const chat = {
   chat_tab_conjuror: 'Conjuror',
   chat_tab_ferryman: 'Ferry',
   chat_tab_jailer: 'Jail',
-  chat_tab_warden: 'Prison',
+  chat_tab_warden: 'Cell',
 
   // The lobby's chat panel
   lobby_start_game: 'Start the game',
   lobby_start_starting: 'Starting…',
   lobby_start_more_players_required: 'Players still needed: {0}',
   lobby_waiting_for_server: 'Waiting for the game server…',
-  server_restarting_click_me: 'The game server is about to restart. Tap to learn more.',
+  server_restarting_click_me: 'Server restart: tap here',
 }

@@ -42,7 +42,7 @@ export const clanChat = {
   clan_change_leader_nobody: 'There is nobody to take over. Invite somebody to your clan first.',
   clan_change_leader_promote: 'Make {0} the leader of your clan? Only they can give the lead back to you.',
 
-  clan_flair: 'Flair',
+  clan_flair: 'Title',
   clan_member_joined: 'Joined',
   hero_points: 'Hero points',
   clan_member_details_sort: 'Sort by {0}',

@@ -1,6 +1,6 @@
 export const clanSearch = {
   clans_info_title: 'Better in a clan',
-  clans_info_msg: 'Band together with other villagers: chat, fill the treasury and go on quests for rewards that nobody earns alone. Join a clan, or found your own.',
+  clans_info_msg: 'Band together with other villagers: chat, fill the treasury and go on quests for rewards that nobody earns alone. Join a clan, or create your own.',
   clan_search_placeholder: 'Name of a clan',
   clan_show_only_open: 'Only open clans',
   clan_search_nothing_found: 'No clan fits your search. Try another name, or ask for less.',
@@ -41,8 +41,8 @@ export const clanSearch = {
   clan_blacklist_add: 'Add a player',
   clan_blacklist_search_prompt: 'Search by name for the player you want to keep out.',
   clan_blacklist_found: '{0|# player|# players}',
-  clan_blacklist_bar: 'Bar',
-  clan_blacklist_bar_player: 'Bar {0}',
+  clan_blacklist_bar: 'Keep out',
+  clan_blacklist_bar_player: 'Keep {0} out',
   clan_blacklist_remove_player: 'Remove {0} from the blacklist',
   clan_blacklist_since: 'Since {0}',
   clan_blacklist_listed: 'On the blacklist',
@@ -75,6 +75,6 @@ export const clanSearch = {
   clan_log_own_quests_off: '{0} signed off from quests.',
   clan_log_all_quests_on: '{0} put everybody on quests.',
   clan_log_all_quests_off: '{0} took everybody off quests.',
-  clan_log_flair: '{0} changed the flair of {1}.',
-  clan_log_own_flair: '{0} changed their own flair.',
+  clan_log_flair: '{0} changed the title of {1}.',
+  clan_log_own_flair: '{0} changed their own title.',
 } as const

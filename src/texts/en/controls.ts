@@ -97,7 +97,7 @@ export const controls = {
   roses_get_more: 'Get more: {0}',
   rose_trade_initiate: 'Offer a trade',
   rose_trade_info: 'You ask for roses and give as many back.',
-  roses_visibility: 'Only you and whoever gets it will know about a rose given now.',
+  roses_visibility: 'Only you and the player who gets it will know about this rose.',
   roses_too_many_players: 'Too many players for a whole bouquet',
   roses_to_player_from_player: '{0} to {1}',
   roses_to_all_from_player_once: '{0} to everybody',
@@ -110,5 +110,5 @@ export const controls = {
   inventory_not_enough_gold_message2: 'It costs {0} gold.',
   roses_not_claimed: 'The roses could not be bought, and your gold is still yours. Try again in a moment.',
   confirm_claim: 'That many?',
-  confirm_claim_info: 'This costs {0} {1}.',
+  confirm_claim_info: 'This costs {0|# gold|# gold}.',
 } as const

@@ -1,6 +1,6 @@
 /** The player's friends, purchases and seasons, as every screen speaks of them. */
 export const core = {
-  friends_new_requests: 'Wants to be friends',
+  friends_new_requests: 'Friend requests',
   friends_pending: 'Waiting for an answer',
   friends_privacy_friend_request_failed_title: 'Not looking for friends',
   friends_privacy_friend_request_failed_msg: 'This player takes no friend requests at the moment.',

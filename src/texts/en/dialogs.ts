@@ -23,9 +23,9 @@ export const dialogs = {
   reward_role_card: 'Role card',
   reward_role_icon: 'Icon for the {0}',
   reward_roses: 'Roses',
-  reward_shuffle_voucher: 'Challenge shuffle',
+  reward_shuffle_voucher: 'Challenge swap',
   reward_surprise: 'A surprise',
   reward_talisman: 'Talisman',
   role_cards_ability_exchange_voucher: 'Ability voucher',
-  role_cards_ability_exchange_voucher_description: 'Trade an ability of one of your role cards for a new one. The voucher lets you choose between {0}.',
+  role_cards_ability_exchange_voucher_description: 'Trade an ability of one of your role cards for a new one. The voucher offers you {0|# new ability|# new abilities} to choose from.',
 } as const

@@ -32,7 +32,7 @@ export const friends = {
   friends_long_press_hint: 'Press and hold a friend to select several at once.',
   player_is_online_hint: 'A green dot means that your friend is online.',
   player_is_playing_hint: 'This friend is in a game. Tap the popcorn to watch.',
-  loading_friends_games: 'Looking who is playing…',
+  loading_friends_games: 'Checking who is playing…',
 
   your_status: 'Your status',
   player_status_play: 'Let’s play',
@@ -49,7 +49,7 @@ export const friends = {
   friends_privacy_keep_blocked: 'Keep blocked',
   blocked_players_none: 'You have not blocked anybody.',
 
-  search_friend: 'Type a player’s name and press Enter.',
+  search_friend: 'Search for a player by name.',
   search_friend_nothing_found: 'Nobody in the village has that name. Check the spelling.',
   search_friend_failed: 'The search did not work',
   friend_search_add: 'Ask {0} to be your friend?',

@@ -5,7 +5,7 @@ export const gameScreen = {
   game_seat_vote: 'Vote for {0}',
   game_seat_voted: 'Take back the vote for {0}',
   game_seat_profile: 'Profile of {0}',
-  game_seat_off: 'off',
+  game_seat_off: 'away',
   game_self_dead: 'You are dead',
   game_self_dead_hint: 'Only the dead can hear you.',
   game_self_dead_stay: 'The living no longer hear you. Stay to see how it ends.',
@@ -41,7 +41,7 @@ export const gameScreen = {
 
   lobby_connecting: 'Connecting…',
   game_day: 'Day {0}',
-  game_discussion: 'Talk',
+  game_discussion: 'Discussion',
   game_voting: 'Vote',
   game_time_left: '{0|# second left|# seconds left}',
   rules_title: 'Rules',
@@ -57,8 +57,8 @@ export const gameScreen = {
   game_leave_surrender_ban_message: 'Whoever gives up often has to wait before the next game.',
   ranked_games_game_leave_surrender_message: 'This is a ranked game: giving up costs skill points.',
 
-  tutorial_v2_leave: 'Leave the tutorial? You can also go straight into a real game.',
-  tutorial_v2_confirm_skip: 'You have not finished the tutorial yet. You will find it again in the help. Skip it?',
+  tutorial_v2_leave: 'Leave the practice game? You can also go straight into a real one.',
+  tutorial_v2_confirm_skip: 'You have not finished the practice game yet. You will find it again in the help. Skip it?',
 
   server_restarting_title: 'The village is being rebuilt',
   server_restarting_msg: 'This game server has to start anew, and your game with it. We are sorry! Please take this hat from us.',
@@ -68,8 +68,8 @@ export const gameScreen = {
   crazy_game_mode_grid_wars: 'Grid wars',
   crazy_game_mode_grid_wars_description: 'There are {0} rows and {0} columns. Your row is your team on one day, your column on the next.',
 
-  left_players: 'Left',
+  left_players: 'Have left',
   players_hide: 'Close the list',
-  players_off: '(off)',
+  players_off: '(away)',
   custom_games_kick_msg: 'Remove {0} from the lobby?',
 } as const

@@ -3,7 +3,7 @@ export const purchase = {
   inventory_buy_this_item: 'Do you want to buy this?',
   inventory_not_enough_roses_title: 'You do not have enough roses.',
   inventory_not_enough_roses_2: 'Only roses that others have given you can be spent. You hold {0|# rose|# roses} to give away.',
-  purchase_not_enough_coins: 'You do not have enough coins.',
+  purchase_not_enough_coins: 'You do not have enough battle pass coins.',
   purchase_costs: 'It costs {0}.',
   purchase_you_have: 'You have {0}.',
   purchase_done: 'Bought.',

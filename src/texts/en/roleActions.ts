@@ -34,7 +34,7 @@ export const roleActions = {
   gunner_role_known_hint: 'You know that this player is on the side of the village.',
   night_control_view_select_or_sleep: 'Choose a player, or sleep until morning.',
   night_control_view_change_select_or_sleep: 'Your choice stands. You can still change it.',
-  role_night_no_action_night_one: 'There is nothing for you to do in the first night.',
+  role_night_no_action_night_one: 'There is nothing for you to do on the first night.',
   role_jailer_no_target_selected2: 'Rest until morning.',
   role_witch_select_target: 'Tap a player to give them a potion. The buttons switch between your two potions.',
   role_witch_select_target_only_kill_left: 'You can kill a player tonight, or sleep until morning.',

@@ -11,7 +11,7 @@ export const roleCards = {
   role_card_ability_number: 'Ability {0}',
   role_card_ability_tier: 'Tier {0}',
   role_card_ability_max: 'MAX',
-  role_card_unlock_by_upgrading_to_rarity: 'Opens when the card is {0}',
+  role_card_unlock_by_upgrading_to_rarity: 'Opens at this rarity: {0}',
   role_card_advanced_role_template: 'Advanced role: {0}',
   role_card_advanced_roles_template: 'Advanced roles: {0}',
   weekly_advanced_role: 'Lent this week',

@@ -2,7 +2,7 @@
 export const shop = {
   shop_load_failed: 'The shop could not be loaded',
   shop_limited_offers: 'For a short time',
-  shop_extras: 'And besides',
+  shop_extras: 'And more',
   shop_merchandise: 'Merchandise',
   shop_dark_mode_text: 'Unlock dark mode for good? You switch it on in the settings.',
   shop_xp_booster_text: 'Earn {0}% more experience for {1|# hour|# hours}, starting now?',

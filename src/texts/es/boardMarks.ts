@@ -5,7 +5,7 @@ export const boardMarks: Table = {
   board_muted_detail: 'Hoy no puedes escribir en el chat, pero sí votar.',
   board_concussed: 'Tienes una conmoción',
   board_concussed_detail: 'Te han dado una pedrada. Por ahora no puedes hablar, votar ni usar tu rol.',
-  board_corrupted: 'Sufres interferencias',
+  board_corrupted: 'La corrupción te consume',
   board_corrupted_detail: 'El corruptor te ha atrapado. Hoy no puedes hablar, votar ni usar tu rol.',
   board_influenced: 'Estás bajo influencia',
   board_influenced_detail: 'Hoy el lobfluencer controla tu voto.',

@@ -23,7 +23,7 @@ export const cardUpgrades: Table = {
   event_see_upgrade_rewards: 'Ver las recompensas por mejorar',
   target_rarity: 'Mejorar a',
   role_card_upgrade_confirmation_title: '¿Mejorar tu carta de {0}?',
-  role_card_upgrade_confirmation_msg_1: 'Entregas {0|# carta|# cartas} y tu carta de {1} pasa a la rareza «{2}».',
+  role_card_upgrade_confirmation_msg_1: 'Entregas {0|# carta|# cartas}. Tu carta para el rol «{1}» sube a esta rareza: {2}.',
   role_card_upgrade_confirmation_msg_2: 'Gana {0} habilidad nueva.',
   role_card_upgrade_confirmation_msg_3: 'Gana {0} habilidades nuevas.',
   role_card_upgrade_confirmation_msg_4: 'Gana un rol avanzado.',
@@ -46,5 +46,5 @@ export const cardUpgrades: Table = {
   role_cards_ability_exchange_failed: 'No ha funcionado, y no has perdido ningún vale. Elige de nuevo para reintentarlo.',
   talismans_role_cards_migration_title: 'Talismanes y cartas de rol',
   talismans_role_cards_migration_msg: 'Ahora los talismanes son para los roles básicos. Para jugar un rol avanzado, equipa una carta que lo abra: podrás elegirlo siempre que te toque su rol básico.',
-  inventory_talisman_advanced_role: 'Si este talismán te hace {0}, tu carta equipada te deja jugar como {1}.',
+  inventory_talisman_advanced_role: 'Si este talismán te da el rol «{0}», tu carta equipada te deja jugar con «{1}» en su lugar.',
 }

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const clans: Table = {
-  clan_create: 'Fundar un clan',
+  clan_create: 'Crear un clan',
   clan_join: 'Unirse',
   clan_join_public: 'Abierto',
   clan_join_by_request: 'Con solicitud',
@@ -40,7 +40,7 @@ export const clans: Table = {
   clan_description_label: 'Descripción',
   clan_description_placeholder: '¿Quiénes sois y cuándo jugáis?',
   clan_name_too_short: 'El nombre necesita al menos {0} caracteres.',
-  clan_found_for: 'Fundar por {0}',
+  clan_found_for: 'Crearlo: {0}',
   clan_edit_clan: 'Editar clan',
   clan_delete: 'Eliminar clan',
   clan_delete_for_good: 'El clan, su tesoro y su chat desaparecerán para siempre, para todos sus miembros.',

@@ -75,7 +75,7 @@ export const controls: Table = {
   roses_get_more: 'Conseguir más: {0}',
   rose_trade_initiate: 'Proponer un cambio',
   rose_trade_info: 'Pides rosas y devuelves las mismas.',
-  roses_visibility: 'La rosa que regales ahora será un secreto entre tú y quien la reciba.',
+  roses_visibility: 'Solo tú y quien la reciba sabréis de esta rosa.',
   roses_too_many_players: 'Demasiados jugadores para un ramo entero',
   roses_to_player_from_player: '{0} a {1}',
   roses_to_all_from_player_once: '{0} a todos',
@@ -88,5 +88,5 @@ export const controls: Table = {
   inventory_not_enough_gold_message2: 'Cuesta {0} de oro.',
   roses_not_claimed: 'No se han podido comprar las rosas y tu oro sigue siendo tuyo. Vuelve a intentarlo en un momento.',
   confirm_claim: '¿Tantas?',
-  confirm_claim_info: 'Cuesta {0} {1}.',
+  confirm_claim_info: 'Cuesta {0} de oro.',
 }

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const core: Table = {
-  friends_new_requests: 'Quiere ser tu amigo',
+  friends_new_requests: 'Solicitudes de amistad',
   friends_pending: 'Espera una respuesta',
   friends_privacy_friend_request_failed_title: 'No busca amigos',
   friends_privacy_friend_request_failed_msg: 'Este jugador no acepta solicitudes de amistad por ahora.',

@@ -27,5 +27,5 @@ export const dialogs: Table = {
   reward_surprise: 'Una sorpresa',
   reward_talisman: 'Talismán',
   role_cards_ability_exchange_voucher: 'Vale de habilidad',
-  role_cards_ability_exchange_voucher_description: 'Cambia una habilidad de una de tus cartas de rol por otra nueva. Con el vale puedes elegir entre {0}.',
+  role_cards_ability_exchange_voucher_description: 'Cambia una habilidad de una de tus cartas de rol por otra nueva. El vale te ofrece {0|# habilidad nueva|# habilidades nuevas} para elegir.',
 }

@@ -47,7 +47,7 @@ export const friends: Table = {
   friends_privacy_settings_friend_gift: 'Permitir regalos con la solicitud',
   friends_privacy_keep_blocked: 'Mantener bloqueo',
   blocked_players_none: 'No has bloqueado a nadie.',
-  search_friend: 'Escribe el nombre de un jugador y pulsa Intro.',
+  search_friend: 'Busca a un jugador por su nombre.',
   search_friend_nothing_found: 'Nadie en la aldea se llama así. Comprueba cómo se escribe.',
   search_friend_failed: 'La búsqueda no ha funcionado',
   friend_search_add: '¿Pedir amistad a {0}?',

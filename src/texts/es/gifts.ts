@@ -22,7 +22,7 @@ export const gifts: Table = {
   gift_no_friends: 'Los regalos son para los amigos. Encuentra uno y vuelve.',
   gift_send_step_3_title: 'Escribe una tarjeta',
   gift_send_step_3_subtitle: '{0} la leerá al abrir tu regalo.',
-  gift_purchase_for: 'Comprar para {0}',
+  gift_purchase_for: 'Comprar: {0}',
   gift_custom_premium_final_price: 'Precio para este amigo: {0}',
   gift_purchase_confirmation_buy_items: '¿Regalar {0|# objeto|# objetos}?',
   gift_purchase_confirmation_remaining_items: 'Tu amigo ya tiene {0} de estos. ¿Regalar {1|el objeto que falta|los # objetos que faltan}?',

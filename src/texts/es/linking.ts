@@ -11,7 +11,7 @@ export const linking: Table = {
   twitch_link_account: 'Vincular Twitch',
   twitch_unlink_account: 'Desvincular Twitch',
   twitch_unlink_confirmation: '¿Desvincular de {1} la cuenta de {0} {2}? Puedes volver a vincularla cuando quieras.',
-  account_connect_with_provider_plural: 'Vinculada con',
+  account_connect_with_provider_plural: 'Cuenta vinculada',
   linking_done: 'Tu cuenta de {0} {1} ya está vinculada.',
   linking_cancelled: 'No diste permiso en {0}, así que no se ha vinculado nada.',
   linking_taken: 'Esta cuenta de {0} ya está vinculada a otro jugador.',

@@ -4,7 +4,7 @@ export const purchase: Table = {
   inventory_buy_this_item: '¿Quieres comprarlo?',
   inventory_not_enough_roses_title: 'No tienes suficientes rosas.',
   inventory_not_enough_roses_2: 'Solo puedes gastar las rosas que te han regalado. Tienes {0|# rosa|# rosas} para regalar.',
-  purchase_not_enough_coins: 'No tienes suficientes monedas.',
+  purchase_not_enough_coins: 'No tienes suficientes monedas del pase de batalla.',
   purchase_costs: 'Cuesta {0}.',
   purchase_you_have: 'Tienes {0}.',
   purchase_done: 'Comprado.',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const shop: Table = {
   shop_load_failed: 'No se ha podido cargar la tienda',
   shop_limited_offers: 'Por poco tiempo',
-  shop_extras: 'Y además',
+  shop_extras: 'Y más',
   shop_merchandise: 'Productos oficiales',
   shop_dark_mode_text: '¿Desbloquear el modo oscuro para siempre? Se activa en los ajustes.',
   shop_xp_booster_text: '¿Ganar un {0} % más de experiencia durante {1|# hora|# horas}, desde ahora?',

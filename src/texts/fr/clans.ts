@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const clans: Table = {
-  clan_create: 'Fonder un clan',
+  clan_create: 'Créer un clan',
   clan_join: 'Rejoindre',
   clan_join_public: 'Ouvert à tous',
   clan_join_by_request: 'Sur demande',
@@ -40,7 +40,7 @@ export const clans: Table = {
   clan_description_label: 'Description',
   clan_description_placeholder: 'Qui êtes-vous, et quand jouez-vous ?',
   clan_name_too_short: 'Le nom doit avoir au moins {0} caractères.',
-  clan_found_for: 'Fonder pour {0}',
+  clan_found_for: 'Le créer : {0}',
   clan_edit_clan: 'Modifier le clan',
   clan_delete: 'Supprimer le clan',
   clan_delete_for_good: 'Le clan, son trésor et son chat seront perdus à jamais, pour tous ses membres.',

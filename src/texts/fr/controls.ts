@@ -75,7 +75,7 @@ export const controls: Table = {
   roses_get_more: 'En obtenir : {0}',
   rose_trade_initiate: 'Proposer un échange',
   rose_trade_info: 'Tu demandes des roses et tu en rends autant.',
-  roses_visibility: 'Une rose offerte maintenant reste entre toi et qui la reçoit.',
+  roses_visibility: 'Seuls toi et le joueur qui la reçoit seront au courant de cette rose.',
   roses_too_many_players: 'Trop de joueurs pour tout un bouquet',
   roses_to_player_from_player: '{0} à {1}',
   roses_to_all_from_player_once: '{0} à tous',
@@ -88,5 +88,5 @@ export const controls: Table = {
   inventory_not_enough_gold_message2: 'Cela coûte {0} pièces d’or.',
   roses_not_claimed: 'Tu n’as pas pu prendre les roses, et ton or est toujours à toi. Réessaie dans un instant.',
   confirm_claim: 'Autant que ça ?',
-  confirm_claim_info: 'Cela coûte {0} {1}.',
+  confirm_claim_info: 'Cela coûte {0|# pièce|# pièces} d’or.',
 }

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const core: Table = {
-  friends_new_requests: 'Veut devenir ton ami',
+  friends_new_requests: 'Demandes d’amitié',
   friends_pending: 'Attend une réponse',
   friends_privacy_friend_request_failed_title: 'Ne cherche pas d’amis',
   friends_privacy_friend_request_failed_msg: 'Ce joueur n’accepte pas de demandes d’ami en ce moment.',

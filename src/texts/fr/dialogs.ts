@@ -27,5 +27,5 @@ export const dialogs: Table = {
   reward_surprise: 'Une surprise',
   reward_talisman: 'Talisman',
   role_cards_ability_exchange_voucher: 'Bon de capacité',
-  role_cards_ability_exchange_voucher_description: 'Échange une capacité d’une de tes cartes de rôle contre une nouvelle. Choix proposés : {0}.',
+  role_cards_ability_exchange_voucher_description: 'Échange une capacité d’une de tes cartes de rôle contre une nouvelle. Le bon te propose {0|# nouvelle capacité|# nouvelles capacités} au choix.',
 }

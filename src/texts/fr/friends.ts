@@ -47,7 +47,7 @@ export const friends: Table = {
   friends_privacy_settings_friend_gift: 'Autoriser un cadeau avec la demande',
   friends_privacy_keep_blocked: 'Laisser bloqué',
   blocked_players_none: 'Tu n’as bloqué personne.',
-  search_friend: 'Saisis le nom d’un joueur et appuie sur Entrée.',
+  search_friend: 'Cherche un joueur par son nom.',
   search_friend_nothing_found: 'Personne au village ne porte ce nom. Vérifie l’orthographe.',
   search_friend_failed: 'La recherche n’a pas marché',
   friend_search_add: 'Demander {0} en ami ?',

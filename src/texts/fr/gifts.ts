@@ -22,7 +22,7 @@ export const gifts: Table = {
   gift_no_friends: 'Les cadeaux sont pour les amis. Trouves-en un, puis reviens.',
   gift_send_step_3_title: 'Écris un petit mot',
   gift_send_step_3_subtitle: '{0} le lira en ouvrant ton cadeau.',
-  gift_purchase_for: 'Acheter pour {0}',
+  gift_purchase_for: 'Acheter : {0}',
   gift_custom_premium_final_price: 'Prix pour cet ami : {0}',
   gift_purchase_confirmation_buy_items: 'Offrir {0|# objet|# objets} ?',
   gift_purchase_confirmation_remaining_items: 'Ton ami en a déjà {0}. Offrir {1|l’objet restant|les # objets restants} ?',

@@ -11,7 +11,7 @@ export const linking: Table = {
   twitch_link_account: 'Associer Twitch',
   twitch_unlink_account: 'Dissocier Twitch',
   twitch_unlink_confirmation: 'Dissocier le compte {0} {2} de {1} ? Tu pourras l’associer à nouveau à tout moment.',
-  account_connect_with_provider_plural: 'Associé à',
+  account_connect_with_provider_plural: 'Compte associé',
   linking_done: 'Ton compte {0} {1} est maintenant associé.',
   linking_cancelled: 'Tu n’as pas donné ton accord sur {0} : rien n’a été associé.',
   linking_taken: 'Ce compte {0} est déjà associé à un autre joueur.',

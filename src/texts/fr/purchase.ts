@@ -4,7 +4,7 @@ export const purchase: Table = {
   inventory_buy_this_item: 'Veux-tu acheter ceci ?',
   inventory_not_enough_roses_title: 'Tu n’as pas assez de roses.',
   inventory_not_enough_roses_2: 'Seules les roses qu’on t’a offertes peuvent être dépensées. Tu as {0|# rose|# roses} à offrir.',
-  purchase_not_enough_coins: 'Tu n’as pas assez de pièces.',
+  purchase_not_enough_coins: 'Tu n’as pas assez de pièces du passe de combat.',
   purchase_costs: 'Cela coûte {0}.',
   purchase_you_have: 'Tu as {0}.',
   purchase_done: 'C’est acheté.',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const shop: Table = {
   shop_load_failed: 'Impossible de charger la boutique',
   shop_limited_offers: 'Pour peu de temps',
-  shop_extras: 'Et aussi',
+  shop_extras: 'Et plus encore',
   shop_merchandise: 'Produits dérivés',
   shop_dark_mode_text: 'Débloquer le mode sombre pour toujours ? Il s’active dans les réglages.',
   shop_xp_booster_text: 'Gagner {0} % d’expérience en plus pendant {1|# heure|# heures}, dès maintenant ?',

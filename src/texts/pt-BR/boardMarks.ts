@@ -5,7 +5,7 @@ export const boardMarks: Table = {
   board_muted_detail: 'Hoje você não pode escrever no chat, mas ainda pode votar.',
   board_concussed: 'Você está vendo estrelas',
   board_concussed_detail: 'Uma pedra acertou você. Por ora, não dá para falar, votar nem usar seu papel.',
-  board_corrupted: 'De você só sai chiado',
+  board_corrupted: 'A corrupção pegou você',
   board_corrupted_detail: 'O corruptor pegou você. Hoje você não pode falar, votar nem usar seu papel.',
   board_influenced: 'Você está sob influência',
   board_influenced_detail: 'O lobfluencer controla seu voto hoje.',

@@ -23,7 +23,7 @@ export const cardUpgrades: Table = {
   event_see_upgrade_rewards: 'Ver as recompensas por melhorias',
   target_rarity: 'Melhorar para',
   role_card_upgrade_confirmation_title: 'Melhorar sua carta de {0}?',
-  role_card_upgrade_confirmation_msg_1: 'Você entrega {0|# carta|# cartas}, e sua carta de {1} passa à raridade “{2}”.',
+  role_card_upgrade_confirmation_msg_1: 'Você entrega {0|# carta|# cartas}. Sua carta para o papel “{1}” sobe para esta raridade: {2}.',
   role_card_upgrade_confirmation_msg_2: 'Ela ganha {0} habilidade nova.',
   role_card_upgrade_confirmation_msg_3: 'Ela ganha {0} habilidades novas.',
   role_card_upgrade_confirmation_msg_4: 'Ela ganha um papel avançado.',
@@ -46,5 +46,5 @@ export const cardUpgrades: Table = {
   role_cards_ability_exchange_failed: 'Não deu certo, e nenhum vale foi perdido. Escolha de novo para tentar outra vez.',
   talismans_role_cards_migration_title: 'Talismãs e cartas de papel',
   talismans_role_cards_migration_msg: 'Agora os talismãs valem para os papéis básicos. Para jogar com um papel avançado, equipe uma carta que o libere: aí você pode escolhê-lo sempre que receber o papel básico dele.',
-  inventory_talisman_advanced_role: 'Quando este talismã fizer de você {0}, sua carta equipada permite jogar como {1}.',
+  inventory_talisman_advanced_role: 'Quando este talismã der a você o papel “{0}”, sua carta equipada permite jogar com “{1}” no lugar.',
 }

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const clans: Table = {
-  clan_create: 'Fundar um clã',
+  clan_create: 'Criar um clã',
   clan_join: 'Entrar',
   clan_join_public: 'Aberto a todos',
   clan_join_by_request: 'Por pedido',
@@ -40,7 +40,7 @@ export const clans: Table = {
   clan_description_label: 'Descrição',
   clan_description_placeholder: 'Quem são vocês, e quando jogam?',
   clan_name_too_short: 'O nome precisa de pelo menos {0} caracteres.',
-  clan_found_for: 'Fundar por {0}',
+  clan_found_for: 'Criar: {0}',
   clan_edit_clan: 'Editar clã',
   clan_delete: 'Excluir clã',
   clan_delete_for_good: 'O clã, o tesouro e o chat somem para sempre, para todos os membros.',

@@ -75,7 +75,7 @@ export const controls: Table = {
   roses_get_more: 'Obter mais: {0}',
   rose_trade_initiate: 'Propor uma troca',
   rose_trade_info: 'Você pede rosas e devolve a mesma quantidade.',
-  roses_visibility: 'A rosa que você der agora fica entre você e quem a receber.',
+  roses_visibility: 'Só você e quem a receber vão saber desta rosa.',
   roses_too_many_players: 'Jogadores demais para um buquê inteiro',
   roses_to_player_from_player: '{0} para {1}',
   roses_to_all_from_player_once: '{0} para todos',
@@ -88,5 +88,5 @@ export const controls: Table = {
   inventory_not_enough_gold_message2: 'Custa {0} de ouro.',
   roses_not_claimed: 'Não deu para comprar as rosas, e seu ouro continua seu. Tente de novo daqui a pouco.',
   confirm_claim: 'Tantas assim?',
-  confirm_claim_info: 'Isso custa {0} {1}.',
+  confirm_claim_info: 'Isso custa {0} de ouro.',
 }

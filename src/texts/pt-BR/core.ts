@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const core: Table = {
-  friends_new_requests: 'Quer ser seu amigo',
+  friends_new_requests: 'Pedidos de amizade',
   friends_pending: 'Esperando resposta',
   friends_privacy_friend_request_failed_title: 'Não procura amigos',
   friends_privacy_friend_request_failed_msg: 'Este jogador não aceita pedidos de amizade no momento.',

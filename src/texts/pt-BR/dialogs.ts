@@ -27,5 +27,5 @@ export const dialogs: Table = {
   reward_surprise: 'Uma surpresa',
   reward_talisman: 'Talismã',
   role_cards_ability_exchange_voucher: 'Vale-habilidade',
-  role_cards_ability_exchange_voucher_description: 'Troque uma habilidade de uma das suas cartas de papel por uma nova. Com o vale, você escolhe entre {0}.',
+  role_cards_ability_exchange_voucher_description: 'Troque uma habilidade de uma das suas cartas de papel por uma nova. O vale oferece {0|# habilidade nova|# habilidades novas} para escolher.',
 }

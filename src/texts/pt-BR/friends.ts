@@ -47,7 +47,7 @@ export const friends: Table = {
   friends_privacy_settings_friend_gift: 'Permitir presentes com o pedido',
   friends_privacy_keep_blocked: 'Manter o bloqueio',
   blocked_players_none: 'Você não bloqueou ninguém.',
-  search_friend: 'Digite o nome de um jogador e aperte Enter.',
+  search_friend: 'Procure um jogador pelo nome.',
   search_friend_nothing_found: 'Ninguém na vila tem esse nome. Confira a grafia.',
   search_friend_failed: 'A busca não deu certo',
   friend_search_add: 'Pedir amizade a {0}?',

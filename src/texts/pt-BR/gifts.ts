@@ -22,7 +22,7 @@ export const gifts: Table = {
   gift_no_friends: 'Presentes são para amigos. Ache um primeiro e depois volte.',
   gift_send_step_3_title: 'Escreva um cartão',
   gift_send_step_3_subtitle: '{0} vai ler ao abrir seu presente.',
-  gift_purchase_for: 'Comprar por {0}',
+  gift_purchase_for: 'Comprar: {0}',
   gift_custom_premium_final_price: 'Preço para este amigo: {0}',
   gift_purchase_confirmation_buy_items: 'Dar {0|# item|# itens}?',
   gift_purchase_confirmation_remaining_items: 'Seu amigo já tem {0} destes. Dar {1|o item restante|os # itens restantes}?',

@@ -11,7 +11,7 @@ export const linking: Table = {
   twitch_link_account: 'Conectar a Twitch',
   twitch_unlink_account: 'Desconectar a Twitch',
   twitch_unlink_confirmation: 'Desconectar a conta {2} ({0}) de {1}? Você pode conectá-la de novo quando quiser.',
-  account_connect_with_provider_plural: 'Conectada a',
+  account_connect_with_provider_plural: 'Conta conectada',
   linking_done: 'Sua conta {1} ({0}) agora está conectada.',
   linking_cancelled: 'Você não autorizou em {0}, então nada foi conectado.',
   linking_taken: 'Esta conta de {0} já está conectada a outro jogador.',

@@ -4,7 +4,7 @@ export const purchase: Table = {
   inventory_buy_this_item: 'Quer comprar isto?',
   inventory_not_enough_roses_title: 'Você não tem rosas suficientes.',
   inventory_not_enough_roses_2: 'Só dá para gastar as rosas que outros deram a você. Você tem {0|# rosa|# rosas} para dar.',
-  purchase_not_enough_coins: 'Você não tem moedas suficientes.',
+  purchase_not_enough_coins: 'Você não tem moedas suficientes do passe de batalha.',
   purchase_costs: 'Custa {0}.',
   purchase_you_have: 'Você tem {0}.',
   purchase_done: 'Comprado.',

@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const shop: Table = {
   shop_load_failed: 'Não deu para carregar a loja',
   shop_limited_offers: 'Por pouco tempo',
-  shop_extras: 'E tem mais',
+  shop_extras: 'E mais',
   shop_merchandise: 'Produtos oficiais',
   shop_dark_mode_text: 'Liberar o modo escuro para sempre? Você o ativa nas configurações.',
   shop_xp_booster_text: 'Ganhar {0}% mais experiência por {1|# hora|# horas}, a partir de agora?',

@@ -30,7 +30,7 @@ export function Lists() {
     >
       <View style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 12}}>
         <MainButton
-          title="Say something"
+          title="Send a message"
           medium
           isFilled
           onPress={() => setLines([...lines, line(lines.at(-1)!.id + 1)])}

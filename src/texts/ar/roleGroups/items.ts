@@ -14,7 +14,7 @@ export const itemsRoles: Table = {
   role_forger_info_give_sword_2: 'مع هذا اللاعب سيف من صنعك.',
   role_forger_info_given_shield: 'أعطاك الحدّاد درعًا. تنقذك تلقائيًا من هجوم واحد.',
   role_forger_info_given_sword: 'قتل {0} بسيفك؟ لا يُستخدم إلا مرة.',
-  role_forger_chat_sword_killed: 'ضرب السيف ضربته وانتهى. {0}',
+  role_forger_chat_sword_killed: 'ضرب السيف ضربته وانتهى.',
   role_forger_night_view_forge: 'اصنع درعًا أو سيفًا بأحد الزرين.',
   role_forger_night_view_shield: 'اكتملت درعك.',
   role_forger_night_view_sword: 'اكتمل سيفك.',

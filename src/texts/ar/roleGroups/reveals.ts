@@ -10,7 +10,7 @@ export const revealsRoles: Table = {
   role_pacifist_reveal_private_msg: 'كشف دور {0}؟ لن يراه غيرك. يمكنك ذلك مرة واحدة.',
   role_loudmouth_reveal_hint: 'كشف دور {0} للجميع حين تموت؟',
   role_loudmouth_reveal_player_selected_hint: 'حين تموت يُكشف دور هذا اللاعب للجميع.',
-  role_loudmouth_night: 'اضغط على مكبر الصوت واختر من يُكشف دوره حين تموت.',
+  role_loudmouth_night: 'اضغط «اختر» وحدد من يُكشف دوره حين تموت.',
   role_bellringer_bell: 'جرس',
   role_bellringer_reveal_hint: 'اضغط على لاعب أو اثنين لتكشف دوريهما للجميع فجرًا. لا يدق جرسك إلا مرة.',
   chat_bellringer_rang: 'يدوّي الجرس فوق القرية.',

@@ -35,7 +35,7 @@ export const disguisesRoles: Table = {
   wolf_scribe_abotuary: 'Nachruf',
   wolf_scribe_abotuary_info: 'Stirbt dieser Spieler in der Nacht, liest das Dorf deine Fassung.',
   wolf_scribe_abotuary_title: 'Nachruf auf {0}',
-  wolf_scribe_abotuary_cause: 'Getötet von',
+  wolf_scribe_abotuary_cause: 'Todesursache',
   wolf_scribe_abotuary_hint: 'Wähl eine Todesursache, eine Rolle oder beides. Was du auslässt, wird wahrheitsgemäß berichtet.',
   wolf_scribe_abotuary_hint_2: 'Bombenleger, Brandstifter und Sektenführer hinterlassen selten nur eine Leiche.',
   wolf_scribe_abotuary_hint_3: 'Wähl eine Rolle, die so sterben könnte.',

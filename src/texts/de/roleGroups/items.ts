@@ -14,7 +14,7 @@ export const itemsRoles: Table = {
   role_forger_info_give_sword_2: 'Dieser Spieler hat ein Schwert aus deiner Schmiede.',
   role_forger_info_given_shield: 'Der Schmied hat dir einen Schild gegeben. Er rettet dich ganz von selbst vor einem Angriff.',
   role_forger_info_given_sword: '{0} mit deinem Schwert töten? Es lässt sich nur einmal benutzen.',
-  role_forger_chat_sword_killed: 'Das Schwert hat zugeschlagen und ist verbraucht. {0}',
+  role_forger_chat_sword_killed: 'Das Schwert hat zugeschlagen und ist verbraucht.',
   role_forger_night_view_forge: 'Schmiede mit einem der beiden Knöpfe einen Schild oder ein Schwert.',
   role_forger_night_view_shield: 'Dein Schild ist fertig.',
   role_forger_night_view_sword: 'Dein Schwert ist fertig.',

@@ -10,7 +10,7 @@ export const revealsRoles: Table = {
   role_pacifist_reveal_private_msg: 'Die Rolle von {0} enthüllen? Nur du siehst sie, und das geht nur einmal.',
   role_loudmouth_reveal_hint: 'Bei deinem Tod allen die Rolle von {0} enthüllen?',
   role_loudmouth_reveal_player_selected_hint: 'Wenn du stirbst, erfahren alle die Rolle dieses Spielers.',
-  role_loudmouth_night: 'Drück auf das Megafon und wähl, wessen Rolle bei deinem Tod enthüllt wird.',
+  role_loudmouth_night: 'Drück auf „Wählen“ und bestimme, wessen Rolle bei deinem Tod enthüllt wird.',
   role_bellringer_bell: 'Glocke',
   role_bellringer_reveal_hint: 'Tippe auf bis zu zwei Spieler, um im Morgengrauen allen ihre Rollen zu enthüllen. Deine Glocke läutet nur einmal.',
   chat_bellringer_rang: 'Die Glocke schallt über das Dorf.',

@@ -17,7 +17,7 @@ export const blockers = {
   role_warden_empty_cell: 'Your cell is empty tonight. By day, choose two players to lock up.',
   role_warden_prisoner: '{0} is locked up tonight.',
   role_warden_prisoners: '{0} and {1} are locked up tonight. Listen to what they say.',
-  night_jailed_by_warden: "You are in the warden's cell tonight. Only the warden's weapon can hurt you.",
+  night_jailed_by_warden: 'You are in the warden’s cell tonight. Only the warden’s weapon can hurt you.',
   role_warden_jailed_hint_message: 'You will lock this player up tonight.',
   role_warden_grid_icon_hint_title: 'Just released',
   role_warden_grid_icon_hint_message: 'This player was in your cell last night. Nobody is locked up two nights in a row.',

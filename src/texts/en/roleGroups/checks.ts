@@ -27,7 +27,7 @@ export const checks = {
   role_analyst_blocked_hint_title: 'A night of rest',
   role_analyst_blocked_hint_msg: 'Last night both auras were the same. You cannot read any tonight.',
 
-  role_spy_night_view_overview: 'Tap up to {0} players. In the morning you learn whether they all belong to the village.',
+  role_spy_night_view_overview: 'Tap up to {0|# player|# players}. In the morning you learn whether they all belong to the village.',
   role_spy_night_view_observation: 'Your group was suspicious. Tap two of them to learn whether they belong to the village.',
   role_spy_sus_hint_title: 'Suspicious',
   role_spy_sus_hint: 'At least one of the players you observed does not belong to the village.',

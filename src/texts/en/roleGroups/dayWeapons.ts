@@ -7,7 +7,7 @@ export const dayWeapons = {
   role_seat_throw_at: 'Throw at {0}',
   role_priest_holy_water: 'Holy water',
   role_priest_use_holy_water_title: 'Throw holy water at {0}?',
-  role_priest_use_holy_water_message: 'A werewolf dies of it. If this player is no werewolf, you die instead.',
+  role_priest_use_holy_water_message: 'A werewolf dies of it. If this player is not a werewolf, you die instead.',
   role_priest_use_holy_water_message_role_known: 'You know that this player is a villager. If you throw, you die.',
 
   marksman_mark: 'Mark',

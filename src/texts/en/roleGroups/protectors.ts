@@ -15,7 +15,7 @@ export const protectors = {
 
   role_werewolf_berserk_frenzy: 'Frenzy',
   werewolf_berserk_use_frenzy: 'Start the frenzy?',
-  werewolf_berserk_use_frenzy_mgs: "Tonight the pack's victim dies even when protected, and so do the protectors. You can do this once.",
+  werewolf_berserk_use_frenzy_mgs: 'Tonight the pack’s victim dies even when protected, and so do the protectors. You can do this once.',
 
   role_ghost_lady_visit: 'Tap a player to haunt their house and keep them safe tonight.',
   role_ghost_lady_saved: 'You have saved {0} and are bound to them: if they die, so do you.',
@@ -28,8 +28,8 @@ export const protectors = {
 
   role_jelly_wolf_jelly: 'Jelly',
   protect_player_from_village_killing_abilities_info: 'Choose a player to cover in jelly. It stops the next shot, poison or other killing ability of the village.',
-  chat_jelly_wolf_player_cannot_be_killed: "When the night ends, your jelly covers this player. The village's next attempt to kill them will fail.",
-  role_jelly_wolf_selected_target: "This player is covered in jelly. It stops the village's next killing ability, but not its vote.",
+  chat_jelly_wolf_player_cannot_be_killed: 'When the night ends, your jelly covers this player. The village’s next attempt to kill them will fail.',
+  role_jelly_wolf_selected_target: 'This player is covered in jelly. It stops the village’s next killing ability, but not its vote.',
 
   role_butcher_meat: 'Meat',
   role_butcher_select_players: 'Tap players to feed them. They are safe tonight, but cannot vote tomorrow.',
@@ -46,9 +46,9 @@ export const protectors = {
   role_watchdog_protect_from_solo_killers_hint_description: 'The dog stays with this player until it has driven off a solo killer or you send it elsewhere.',
 
   role_snow_angel_snow: 'Snow',
-  role_snow_angel_general_hint_msg: "Your snow is only used up when it saves a life. You can't choose last night's player, nor one you have saved before.",
+  role_snow_angel_general_hint_msg: 'Your snow is only used up when it saves a life. You can’t choose last night’s player, nor one you have saved before.',
   role_snow_angel_last_night_hint_title: 'Protected last night',
-  role_snow_angel_last_night_hint_msg: "You can't protect the same player two nights in a row.",
+  role_snow_angel_last_night_hint_msg: 'You can’t protect the same player two nights in a row.',
   role_snow_angel_selected_hint_title: 'Saved before',
-  role_snow_angel_selected_hint_msg: "Your snow has saved this player once. It can't protect them again.",
+  role_snow_angel_selected_hint_msg: 'Your snow has saved this player once. It can’t protect them again.',
 } as const

@@ -2,7 +2,7 @@
 export const reveals = {
   role_mayor_reveal_info: 'Tell everybody that you are the mayor? From then on your vote counts twice.',
 
-  role_nutcracker_hint_title: "The nutcracker's march",
+  role_nutcracker_hint_title: 'The nutcracker’s march',
   role_nutcracker_hint_msg: 'Nobody on the side of the village can be voted out today.',
   role_nutcracker_reveal_info: 'Tell everybody that you are the nutcracker? Then nobody on the side of the village can be voted out today.',
   chat_nutcracker_spared: 'The nutcracker steps in: {0} is on the side of the village, and stays.',
@@ -11,8 +11,8 @@ export const reveals = {
   role_pacifist_reveal_private_msg: 'Reveal the role of {0}? Only you will see it, and you can do this only once.',
 
   role_loudmouth_reveal_hint: 'Reveal the role of {0} to everybody when you die?',
-  role_loudmouth_reveal_player_selected_hint: "When you die, this player's role is revealed to everybody.",
-  role_loudmouth_night: 'Press the megaphone and choose whose role is revealed when you die.',
+  role_loudmouth_reveal_player_selected_hint: 'When you die, this player’s role is revealed to everybody.',
+  role_loudmouth_night: 'Press Select and choose whose role is revealed when you die.',
 
   role_bellringer_bell: 'Bell',
   role_bellringer_reveal_hint: 'Tap up to two players to reveal their roles to everybody at dawn. Your bell rings only once.',
@@ -37,6 +37,6 @@ export const reveals = {
   role_prayer_ability_kill_hint: 'Tap a player to kill them at once. You can do this only once.',
   role_prayer_ability_protect_hint: 'At night, tap a player to keep them alive. You can do this in one night only.',
   chat_prayer_granted_protect: 'Your prayer for {0} was heard. In one night, you can protect a player.',
-  chat_prayer_granted_reveal: "Your prayer for {0} was heard. Once, by day, you can reveal a player's role.",
+  chat_prayer_granted_reveal: 'Your prayer for {0} was heard. Once, by day, you can reveal a player’s role.',
   chat_prayer_granted_kill: 'Your prayer for {0} was heard. Once, you can kill a player.',
 } as const

@@ -37,7 +37,7 @@ export const teams = {
   role_bandit_select: 'Tap a player to make them your accomplice. With an accomplice, tap your victim.',
   role_bandit_selected_accomplice: 'You try to win {0} over tonight. Tap another player to change your mind.',
   role_bandit_chat_intro: 'Night {0}. Tap your victim, and agree on one: only your gang reads this.',
-  role_bandit_partner_vote: "Your partner's choice",
+  role_bandit_partner_vote: 'Your partner’s choice',
 
   role_soul_binder_hint_title: 'Bind a soul',
   role_soul_binder_hint: 'Tap a player to bind them to you for good. Then tap the rings on their seat to chat in private.',

@@ -9,7 +9,7 @@ export const visits = {
 
   role_beast_hunter_move_title: 'Move the trap?',
   role_beast_hunter_move_msg: 'Your trap is ready. If you move it, it protects nobody until tomorrow night.',
-  role_beast_hunter_night_place: 'Press the trap button, then tap a player to place your trap.',
+  role_beast_hunter_night_place: 'Press Trap, then tap a player to place your trap.',
   role_beast_hunter_night_building: 'You are building your trap at the door of {0}. It will be ready tomorrow night.',
   role_beast_hunter_night_ready: 'Your trap is ready at the door of {0}.',
 
@@ -39,7 +39,7 @@ export const visits = {
   role_trapper_action_night_1: '{0|# trap is|# traps are} active. Placing a new one takes up your active traps.',
   role_trapper_action_night_2: 'All {0} traps are placed. Activate them to protect these players.',
   role_trapper_action_night_3: 'You have placed {0|# trap|# traps}. Place another, or activate what you have.',
-  role_trapper_action_night_4: 'Press the trap button, then tap a player to place a trap.',
+  role_trapper_action_night_4: 'Press Trap, then tap a player to place a trap.',
   role_trapper_activate_message: 'Your traps protect these players from now on. You cannot place another one tonight.',
   role_trapper_replace_traps_warning: 'Placing a new trap takes up all your active traps.',
   role_trapper_placed_trap_hint_title: 'Trap placed',

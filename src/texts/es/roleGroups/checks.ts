@@ -23,7 +23,7 @@ export const checksRoles: Table = {
   role_analyst_possible_unknown_roles: 'Roles con aura incógnita en esta partida:',
   role_analyst_blocked_hint_title: 'Noche de descanso',
   role_analyst_blocked_hint_msg: 'Anoche las dos auras eran iguales. Esta noche no puedes leer ninguna.',
-  role_spy_night_view_overview: 'Toca hasta {0} jugadores. Por la mañana sabrás si todos son de la aldea.',
+  role_spy_night_view_overview: 'Toca hasta {0|# jugador|# jugadores}. Por la mañana sabrás si todos son de la aldea.',
   role_spy_night_view_observation: 'Tu grupo era sospechoso. Toca a dos de ellos para saber si son de la aldea.',
   role_spy_sus_hint_title: 'Algo sospechoso',
   role_spy_sus_hint: 'Al menos uno de los jugadores que observaste no es de la aldea.',

@@ -14,7 +14,7 @@ export const itemsRoles: Table = {
   role_forger_info_give_sword_2: 'Este jugador tiene una espada de tu forja.',
   role_forger_info_given_shield: 'El herrero te ha dado un escudo. Te salva de un ataque sin que hagas nada.',
   role_forger_info_given_sword: '¿Matar a {0} con tu espada? Solo sirve una vez.',
-  role_forger_chat_sword_killed: 'La espada ha golpeado y ya no sirve. {0}',
+  role_forger_chat_sword_killed: 'La espada ha golpeado y ya no sirve.',
   role_forger_night_view_forge: 'Forja un escudo o una espada con uno de los dos botones.',
   role_forger_night_view_shield: 'Tu escudo está listo.',
   role_forger_night_view_sword: 'Tu espada está lista.',

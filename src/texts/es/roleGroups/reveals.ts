@@ -10,7 +10,7 @@ export const revealsRoles: Table = {
   role_pacifist_reveal_private_msg: '¿Revelar el rol de {0}? Solo lo verás tú, y solo puedes hacerlo una vez.',
   role_loudmouth_reveal_hint: '¿Revelar a todos el rol de {0} cuando mueras?',
   role_loudmouth_reveal_player_selected_hint: 'Cuando mueras, todos sabrán el rol de este jugador.',
-  role_loudmouth_night: 'Pulsa el megáfono y elige de quién se revelará el rol cuando mueras.',
+  role_loudmouth_night: 'Pulsa Elegir y decide de quién se revelará el rol cuando mueras.',
   role_bellringer_bell: 'Campana',
   role_bellringer_reveal_hint: 'Toca hasta dos jugadores para revelar sus roles a todos al amanecer. Tu campana solo suena una vez.',
   chat_bellringer_rang: 'La campana resuena sobre la aldea.',

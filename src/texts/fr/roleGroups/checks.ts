@@ -23,7 +23,7 @@ export const checksRoles: Table = {
   role_analyst_possible_unknown_roles: 'Rôles à l’aura inconnue dans cette partie :',
   role_analyst_blocked_hint_title: 'Une nuit de repos',
   role_analyst_blocked_hint_msg: 'La nuit dernière, les deux auras étaient les mêmes. Tu ne peux pas en lire cette nuit.',
-  role_spy_night_view_overview: 'Touche jusqu’à {0} joueurs. Au matin, tu sauras s’ils sont tous du village.',
+  role_spy_night_view_overview: 'Touche {0|# joueur|jusqu’à # joueurs}. Au matin, tu sauras s’ils sont tous du village.',
   role_spy_night_view_observation: 'Ton groupe était louche. Touche deux d’entre eux pour savoir s’ils sont du village.',
   role_spy_sus_hint_title: 'Louche',
   role_spy_sus_hint: 'Au moins un des joueurs que tu as observés n’est pas du village.',

@@ -35,7 +35,7 @@ export const disguisesRoles: Table = {
   wolf_scribe_abotuary: 'Épitaphe',
   wolf_scribe_abotuary_info: 'Si ce joueur meurt dans la nuit, le village lira ta version.',
   wolf_scribe_abotuary_title: 'Épitaphe de {0}',
-  wolf_scribe_abotuary_cause: 'Tué par',
+  wolf_scribe_abotuary_cause: 'Cause de la mort',
   wolf_scribe_abotuary_hint: 'Choisis une cause, un rôle ou les deux. Pour le reste, on dira la vérité.',
   wolf_scribe_abotuary_hint_2: 'Poseurs de bombes, pyromanes et gourous laissent rarement un seul corps.',
   wolf_scribe_abotuary_hint_3: 'Choisis un rôle qui pourrait mourir ainsi.',

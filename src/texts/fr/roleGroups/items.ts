@@ -14,7 +14,7 @@ export const itemsRoles: Table = {
   role_forger_info_give_sword_2: 'Ce joueur a une épée de ta forge.',
   role_forger_info_given_shield: 'Le forgeron t’a donné un bouclier. Il te sauve d’une attaque, tout seul.',
   role_forger_info_given_sword: 'Tuer {0} avec ton épée ? Elle ne sert qu’une fois.',
-  role_forger_chat_sword_killed: 'L’épée a frappé et ne servira plus. {0}',
+  role_forger_chat_sword_killed: 'L’épée a frappé et ne servira plus.',
   role_forger_night_view_forge: 'Forge un bouclier ou une épée avec l’un des deux boutons.',
   role_forger_night_view_shield: 'Ton bouclier est fini.',
   role_forger_night_view_sword: 'Ton épée est finie.',

@@ -10,7 +10,7 @@ export const revealsRoles: Table = {
   role_pacifist_reveal_private_msg: 'Révéler le rôle de {0} ? Personne d’autre ne le verra, et tu ne peux le faire qu’une fois.',
   role_loudmouth_reveal_hint: 'Révéler à tous le rôle de {0} à ta mort ?',
   role_loudmouth_reveal_player_selected_hint: 'À ta mort, le rôle de ce joueur est révélé à tous.',
-  role_loudmouth_night: 'Appuie sur le porte-voix et choisis de qui le rôle sera révélé à ta mort.',
+  role_loudmouth_night: 'Appuie sur Choisir et désigne celui dont le rôle sera révélé à ta mort.',
   role_bellringer_bell: 'Cloche',
   role_bellringer_reveal_hint: 'Touche jusqu’à deux joueurs pour révéler leurs rôles à tous, à l’aube. Ta cloche ne sonne qu’une fois.',
   chat_bellringer_rang: 'La cloche résonne sur le village.',

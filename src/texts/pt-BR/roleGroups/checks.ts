@@ -23,7 +23,7 @@ export const checksRoles: Table = {
   role_analyst_possible_unknown_roles: 'Papéis de aura incógnita nesta partida:',
   role_analyst_blocked_hint_title: 'Uma noite de descanso',
   role_analyst_blocked_hint_msg: 'Ontem à noite as duas auras eram iguais. Esta noite você não pode ler nenhuma.',
-  role_spy_night_view_overview: 'Toque em até {0} jogadores. De manhã, você fica sabendo se todos são da vila.',
+  role_spy_night_view_overview: 'Toque em até {0|# jogador|# jogadores}. De manhã, você fica sabendo se todos são da vila.',
   role_spy_night_view_observation: 'Seu grupo era suspeito. Toque em dois deles para saber se são da vila.',
   role_spy_sus_hint_title: 'Suspeito',
   role_spy_sus_hint: 'Pelo menos um dos jogadores que você observou não é da vila.',

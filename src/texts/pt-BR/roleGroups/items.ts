@@ -14,7 +14,7 @@ export const itemsRoles: Table = {
   role_forger_info_give_sword_2: 'Este jogador tem uma espada da sua forja.',
   role_forger_info_given_shield: 'O ferreiro deu um escudo a você. Ele salva você de um ataque, automaticamente.',
   role_forger_info_given_sword: 'Matar {0} com sua espada? Ela só pode ser usada uma vez.',
-  role_forger_chat_sword_killed: 'A espada deu seu único golpe. {0}',
+  role_forger_chat_sword_killed: 'A espada deu seu único golpe.',
   role_forger_night_view_forge: 'Forje um escudo ou uma espada com um dos dois botões.',
   role_forger_night_view_shield: 'Seu escudo está pronto.',
   role_forger_night_view_sword: 'Sua espada está pronta.',

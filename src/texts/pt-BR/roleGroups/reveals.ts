@@ -10,7 +10,7 @@ export const revealsRoles: Table = {
   role_pacifist_reveal_private_msg: 'Revelar o papel de {0}? Só você vai ver, e só dá para fazer isso uma vez.',
   role_loudmouth_reveal_hint: 'Revelar a todos o papel de {0} quando você morrer?',
   role_loudmouth_reveal_player_selected_hint: 'Quando você morrer, o papel deste jogador é revelado a todos.',
-  role_loudmouth_night: 'Aperte o megafone e escolha de quem é o papel que será revelado quando você morrer.',
+  role_loudmouth_night: 'Aperte Escolher e decida de quem é o papel que será revelado quando você morrer.',
   role_bellringer_bell: 'Sino',
   role_bellringer_reveal_hint: 'Toque em até dois jogadores para revelar os papéis deles a todos ao amanhecer. Seu sino só toca uma vez.',
   chat_bellringer_rang: 'O sino ressoa pela vila.',
