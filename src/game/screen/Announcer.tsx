@@ -4,7 +4,6 @@ import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
-import {seats} from '~/game/board/seats'
 import {panelChat, panelChatType} from '~/game/chat/state'
 import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
@@ -12,7 +11,6 @@ import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
 import {VoteNews} from '~/game/screen/VoteNews'
 import {COUNTDOWN, KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
-import {SHORT_TIME, timeIsShort} from '~/game/state/phase'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {device} from '~/platform/current'
@@ -27,17 +25,11 @@ import {useAnnounced} from '~/ui/useAnnounced'
 const otherChat: Query<readonly ChatMessage[]> = state =>
   showChatSummary(state) && panelChatType(state) !== chatTypes.PUBLIC ? panelChat(state) : NO_LINES
 
-const hasYetToVote: Query<boolean> = state =>
-  !seats.some(seat => seat.selfVotedForThisPlayer(state)) && seats.some(seat => seat.isPlayerSelectable(state))
-const isLastCall: Query<boolean> = state => timeIsShort(state) && hasYetToVote(state)
-
 export function Announcer() {
   const isDead = useQuery(selfHasDied)
   const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
-  const isLate = useQuery(isLastCall)
   useAnnounced(isDead ? [strings.game_self_dead, story].filter(Boolean).join('. ') : undefined)
-  useAnnounced(isLate ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
   return (
     <>
       <PhaseTitle />
