@@ -108,6 +108,7 @@ function Search({onAdded}: {onAdded: () => void}) {
         search={search}
         prompt={strings.clan_blacklist_search_prompt}
         draw={player => <FoundPlayer player={player} onAdded={onAdded} />}
+        padding={0}
       />
     </>
   )

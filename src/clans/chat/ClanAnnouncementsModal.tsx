@@ -122,7 +122,7 @@ export function ClanAnnouncementsModal() {
                 />
               ),
             )}
-            {mayAnnounce && (
+            {mayAnnounce && !edit && (
               <ThemedText variant="small" secondary style={styles.hint}>
                 {strings.clan_announcement_select_hint}
               </ThemedText>

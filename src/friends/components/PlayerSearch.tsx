@@ -55,9 +55,11 @@ interface PlayerSearchResultsProps {
   /** Shown before the first search. */
   prompt: string
   draw: (player: PlayerSearchView) => ReactNode
+  padding?: number
 }
 
-export function PlayerSearchResults({search: {players, failed, retry}, prompt, draw}: PlayerSearchResultsProps) {
+export function PlayerSearchResults({search, prompt, draw, padding = 14}: PlayerSearchResultsProps) {
+  const {players, failed, retry} = search
   if (failed)
     return (
       <EmptyState
@@ -74,7 +76,7 @@ export function PlayerSearchResults({search: {players, failed, retry}, prompt, d
       items={players ?? []}
       keyOf={player => player.id ?? player.username}
       draw={draw}
-      padding={14}
+      padding={padding}
       gap={8}
       empty={<EmptyState role="status" picture="state_no_results" text={emptyText} />}
     />

@@ -43,7 +43,7 @@ export const clanSearch: Table = {
   clan_blacklist_found: '{0|# Spieler|# Spieler}',
   clan_blacklist_bar: 'Sperren',
   clan_blacklist_bar_player: '{0} sperren',
-  clan_blacklist_remove_player: '{0} von der Sperrliste nehmen',
+  clan_blacklist_remove_player: '{0} von der Sperrliste entfernen',
   clan_blacklist_since: 'Seit {0}',
   clan_blacklist_listed: 'Auf der Sperrliste',
   clan_player_is_member: 'In deinem Clan',

@@ -43,7 +43,7 @@ export const clanSearch: Table = {
   clan_blacklist_found: '{0|# jogador|# jogadores}',
   clan_blacklist_bar: 'Barrar',
   clan_blacklist_bar_player: 'Barrar {0}',
-  clan_blacklist_remove_player: 'Tirar {0} da lista de barrados',
+  clan_blacklist_remove_player: 'Remover {0} da lista de barrados',
   clan_blacklist_since: 'Desde {0}',
   clan_blacklist_listed: 'Na lista de barrados',
   clan_player_is_member: 'No seu clã',
