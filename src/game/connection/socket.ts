@@ -28,6 +28,7 @@ const common = () =>
   })
 
 let socket: Socket | undefined
+let stopWatching: (() => void) | undefined
 
 export const connection = {
   isOpen: () => socket !== undefined,
@@ -67,6 +68,10 @@ export const connection = {
       if (socket === opened) listener.message(name, payload)
     })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))
+    // While the device slept, the heartbeat's timer stood still: its time limit is checked on waking.
+    stopWatching = device.onVisible(isVisible => {
+      if (isVisible) opened.io.engine._hasPingExpired()
+    })
   },
 
   /** For the next attempt to connect. True when something differs. */
@@ -92,6 +97,7 @@ export const connection = {
   close() {
     const old = socket
     socket = undefined
+    stopWatching?.()
     old?.io.removeAllListeners()
     old?.removeAllListeners()
     old?.offAny()
