@@ -65,10 +65,12 @@ test('home asks one thing after the other, and a question waits below a dialog t
 test('whoever comes home twice loads once; what belongs to the start is loaded the first time only', async () => {
   const count = (path: string) => hub.paths().filter(asked => asked.endsWith(path)).length
   await Promise.all([hub.dispatch(initDashboard()), hub.dispatch(initDashboard())])
-  await expect.poll(() => [count('/dailyRewards'), count('/featureFlags/flags')], {timeout: 10_000}).toEqual([1, 1])
+  // Honor may have come with the last game.
+  const loads = () => ['/honor/rewards', '/featureFlags/flags'].map(count)
+  await expect.poll(loads, {timeout: 10_000}).toEqual([1, 1])
   await settled(60)
   await hub.dispatch(initDashboard())
-  await expect.poll(() => [count('/dailyRewards'), count('/featureFlags/flags')], {timeout: 10_000}).toEqual([2, 1])
+  await expect.poll(loads, {timeout: 10_000}).toEqual([2, 1])
 })
 
 test('whoever reaches home without the start-up, by signing in, gets honor rewards and challenges', async () => {

@@ -48,6 +48,7 @@ const always: Loads = [
   getCurrentBattlePassAndSeason,
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,
+  getClaimableHonorRewards,
   getDailyRewards,
   getSantaInfo,
   getChallengesProgress,
@@ -71,7 +72,6 @@ const always: Loads = [
 /** The first time after the app has started, or after somebody else has signed in. */
 const once: Loads = [
   callOrigin,
-  getClaimableHonorRewards,
   getFeedbackVoting,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
   attemptAuthMigration,
