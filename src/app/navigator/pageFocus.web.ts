@@ -10,6 +10,7 @@ const names: {readonly [screen: string]: TextKey | undefined} = {
   SCREEN_HOME: 'page_home',
   SCREEN_PLAY: 'common_play',
   SCREEN_INVENTORY: 'common_inventory',
+  SCREEN_CLANS: 'common_clan',
 }
 const focused = new WeakMap<HTMLElement, HTMLElement>()
 

@@ -18,10 +18,14 @@ export function leaveFocusToSeat(control: unknown) {
   const seat = activeElement.closest(`[data-testid^="${TEST_ID}"]`)
   seat?.querySelector<HTMLElement>('[tabindex]')?.focus({preventScroll: true})
 }
+/** A button has no use for arrow keys, such as the one that has just armed an ability. Those of a dialog stay there. */
+const buttonHasFocus = () =>
+  !!document.activeElement?.matches('button, [role=button]') && !document.activeElement.closest('[role$=dialog]')
+
 /** Calls back on an arrow key that nobody else needs, and returns how to stop. */
 export function onFreeArrow(press: () => void) {
   const pressed = (event: KeyboardEvent) => {
-    if (!event.key.startsWith('Arrow') || event.defaultPrevented || !mayMoveFocus()) return
+    if (!event.key.startsWith('Arrow') || event.defaultPrevented || !(mayMoveFocus() || buttonHasFocus())) return
     event.preventDefault()
     press()
   }

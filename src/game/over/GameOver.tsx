@@ -127,6 +127,7 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
   const medal = isLow ? 0 : isCaptured ? Math.min(220, height * 0.26) : Math.min(130, height * 0.15)
   const ribbon = Math.round(Math.max(48, Math.min(112, width / 4.6, height * 0.17)))
   const ending = endingOf(gameResult.status)
+  const outcome = hasWon ? strings.common_victory : watched ? strings.game_over : strings.common_defeat
   const arrive = () => {
     setHasArrived(true)
     // The next Tab is the way on. Letters still go to the chat.
@@ -148,11 +149,7 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
           <View style={[styles.sky, isLow && styles.lowSky]}>
             <WinnerPicture gameResult={gameResult} size={medal} delay={delay} />
             <Motion name="popIn" duration={500} delay={delay + 200} style={!!ending && {marginTop: -medal * 0.14}}>
-              <GameOverBanner
-                victory={hasWon}
-                height={ribbon}
-                text={hasWon ? strings.common_victory : watched ? strings.game_over : strings.common_defeat}
-              />
+              <GameOverBanner victory={hasWon} height={ribbon} text={outcome} />
             </Motion>
             <ThemedText
               variant="title"
@@ -173,7 +170,13 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
             </View>
           </View>
           <Ground villageWidth={Math.min(width, room * 2)} style={styles.terrace}>
-            <View ref={terrace} tabIndex={-1} style={[styles.buttons, noRing]}>
+            <View
+              ref={terrace}
+              tabIndex={-1}
+              role="group"
+              accessibilityLabel={outcome}
+              style={[styles.buttons, noRing]}
+            >
               {!(isLegacy && isCaptured) && children}
               {!isCaptured && !isBeside && <PeekHint onPeek={setIsHidden} />}
             </View>

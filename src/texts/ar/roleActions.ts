@@ -12,6 +12,7 @@ export const roleActions: Table = {
   role_night_no_action: 'نومًا هنيئًا. غدًا تحتاج القرية إلى صوتك.',
   role_seat_choose: 'اختر {0}',
   role_seat_look: 'انظر إلى {0}',
+  role_seat_done: 'تم: {0}',
   role_seat_kill: 'اقتل {0}',
   role_seat_shoot: 'أطلق على {0}',
   role_seat_reveal: 'اكشف {0}',

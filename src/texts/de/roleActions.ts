@@ -12,6 +12,7 @@ export const roleActions: Table = {
   role_night_no_action: 'Schlaf gut. Morgen braucht das Dorf deine Stimme.',
   role_seat_choose: '{0} wählen',
   role_seat_look: '{0} ansehen',
+  role_seat_done: 'Erledigt: {0}',
   role_seat_kill: '{0} töten',
   role_seat_shoot: 'Auf {0} schießen',
   role_seat_reveal: '{0} enthüllen',

@@ -42,6 +42,7 @@ export const roleActions = {
   role_night_no_action: 'Sleep well. Tomorrow the village needs your voice.',
   role_seat_choose: 'Choose {0}',
   role_seat_look: 'Look at {0}',
+  role_seat_done: 'Done: {0}',
   role_seat_kill: 'Kill {0}',
   role_seat_shoot: 'Shoot {0}',
   role_seat_reveal: 'Reveal {0}',

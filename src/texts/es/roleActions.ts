@@ -12,6 +12,7 @@ export const roleActions: Table = {
   role_night_no_action: 'Duerme bien. Mañana la aldea necesitará tu voz.',
   role_seat_choose: 'Elegir a {0}',
   role_seat_look: 'Mirar a {0}',
+  role_seat_done: 'Hecho: {0}',
   role_seat_kill: 'Matar a {0}',
   role_seat_shoot: 'Disparar a {0}',
   role_seat_reveal: 'Revelar a {0}',

@@ -12,6 +12,7 @@ export const roleActions: Table = {
   role_night_no_action: 'Dors bien. Demain, le village aura besoin de ta voix.',
   role_seat_choose: 'Choisir {0}',
   role_seat_look: 'Regarder {0}',
+  role_seat_done: 'C’est fait : {0}',
   role_seat_kill: 'Tuer {0}',
   role_seat_shoot: 'Tirer sur {0}',
   role_seat_reveal: 'Révéler {0}',

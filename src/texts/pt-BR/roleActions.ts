@@ -12,6 +12,7 @@ export const roleActions: Table = {
   role_night_no_action: 'Durma bem. Amanhã a vila precisa da sua voz.',
   role_seat_choose: 'Escolher {0}',
   role_seat_look: 'Olhar para {0}',
+  role_seat_done: 'Feito: {0}',
   role_seat_kill: 'Matar {0}',
   role_seat_shoot: 'Atirar em {0}',
   role_seat_reveal: 'Revelar {0}',

@@ -39,8 +39,10 @@ export function Invitation({invites, isInChat = false}: InvitationProps) {
   const reason = useQuery(obstacle)
   const isLate = useQuery(timeIsShort)
   const words = reason ? strings[reason] : invites
-  useAnnounced(isInChat && !reason ? undefined : words)
-  useAnnounced(isLate && !reason ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
+  // Dawn is near then, and its deaths matter more.
+  const isSpoken = reason ? reason !== 'night_too_late' : !isInChat
+  useAnnounced(isSpoken ? words : undefined)
+  useAnnounced(isLate && !reason && !isInChat ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
   return words
 }
 

@@ -4,12 +4,15 @@
  */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Action, Operation, Query, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
 import {allOf, type Gate} from '~/game/roles/kit/gates'
 import type {Switch} from '~/game/roles/kit/switches'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {playerById} from '~/game/state/queries/people'
+import {isNight} from '~/game/state/queries/status'
+import {device} from '~/platform/current'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 /** What `<AbilityButton>` needs. A role with an unusual button writes this by hand. */
@@ -148,6 +151,9 @@ function onSeats(
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
       playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
+      // A choice is told by the role's own words, and by day the whole village hears what happens.
+      if (!choice && isNight(getState()))
+        device.announce?.(strings.formatString(strings.role_seat_done, tap.playerName))
     }
 
   function questionFor(state: RootState, playerId: string) {

@@ -43,7 +43,8 @@ const WitchSeat = ({playerId}: SeatPieceProps) => (
 function WitchNightControlView() {
   const isPoisonArmed = useQuery(poison.isActive)
   const hasPoison = useQuery(state => KEY_KILLS_LEFT(state) > 0 && fromNight(2)(state))
-  const hasElixir = useQuery(state => KEY_PROTECTIONS_LEFT(state) > 0)
+  // The last one is spent before the night ends.
+  const hasElixir = useQuery(state => KEY_PROTECTIONS_LEFT(state) > 0 || !!protectTarget.targetId(state))
   if (isPoisonArmed) return strings.role_witch_select_kill
   if (hasElixir) {
     const invites = hasPoison ? strings.role_witch_select_target : strings.role_witch_select_protect
