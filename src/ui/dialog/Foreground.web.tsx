@@ -108,17 +108,21 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
 }
 
 const viewport = () => window.visualViewport
-/** Safari moves the page up to the focused field. The page makes room itself, so that its upper end would be gone. */
-function stayInPlace() {
-  const {offsetTop = 0, scale = 1} = viewport() ?? {}
-  if (offsetTop > 0 && scale === 1) scrollTo(0, 0)
+const ROOM_IS_MADE_AFTER_MS = 100
+/** Safari moves the page up to the focused field. Once the page itself has made room, that would only hide its upper end. */
+function moveBack() {
+  const {offsetTop = 0, height = innerHeight, scale = 1} = viewport() ?? {}
+  const field = document.activeElement?.getBoundingClientRect()
+  const isCovered = !!field && field.bottom > height
+  if (offsetTop > 0 && scale === 1 && !isCovered) scrollTo(0, 0)
 }
+const moveBackLater = () => setTimeout(moveBack, ROOM_IS_MADE_AFTER_MS)
 function listen(changed: () => void) {
   viewport()?.addEventListener('resize', changed)
-  viewport()?.addEventListener('scroll', stayInPlace)
+  viewport()?.addEventListener('scroll', moveBackLater)
   return () => {
     viewport()?.removeEventListener('resize', changed)
-    viewport()?.removeEventListener('scroll', stayInPlace)
+    viewport()?.removeEventListener('scroll', moveBackLater)
   }
 }
 /** How much of the page's lower end the keyboard covers. */
