@@ -11,6 +11,7 @@ const names: {readonly [screen: string]: TextKey | undefined} = {
   SCREEN_PLAY: 'common_play',
   SCREEN_INVENTORY: 'common_inventory',
   SCREEN_CLANS: 'common_clan',
+  SCREEN_ROLE_CARDS_HUB: 'common_role_cards',
 }
 const focused = new WeakMap<HTMLElement, HTMLElement>()
 

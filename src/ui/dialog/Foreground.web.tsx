@@ -13,6 +13,21 @@ interface Layer {
 const layers = new Set<Layer>()
 /** Where the focus was last, on the page and in each layer: there it returns. */
 const focused = new WeakMap<HTMLElement, HTMLElement>()
+/** What lay around it, from the inside out: the dialog's work may have removed it. */
+const surroundings = new WeakMap<HTMLElement, readonly HTMLElement[]>()
+
+function surroundingsOf(element: HTMLElement) {
+  const around: HTMLElement[] = []
+  for (let outer = element.parentElement; outer; outer = outer.parentElement) around.push(outer)
+  return around
+}
+function returnTo(last: HTMLElement | undefined) {
+  if (last?.isConnected) return last.focus({preventScroll: true})
+  const around = last && surroundings.get(last)?.find(({isConnected}) => isConnected)
+  // If nothing is left but the page, it is another one now and sets the focus itself.
+  if (around?.parentElement?.closest('[role=main]'))
+    around.querySelector<HTMLElement>('[tabindex]')?.focus({preventScroll: true})
+}
 
 const FOLLOWS = 4
 /** What is drawn later lies in front. */
@@ -39,7 +54,10 @@ function moved({target}: FocusEvent) {
   const top = front()
   const to = target as HTMLElement
   if (top && !top.passive && !top.node.contains(to)) enter(top)
-  else focused.set(holder(to), to)
+  else {
+    focused.set(holder(to), to)
+    surroundings.set(to, surroundingsOf(to))
+  }
 }
 function pressed(event: KeyboardEvent) {
   const top = front()
@@ -100,8 +118,7 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
       const below = front()
       if (below && !below.passive) enter(below)
       // A click beside a passive layer may have closed it, and has moved the focus itself.
-      else if (!passive || document.activeElement === document.body)
-        focused.get(document.body)?.focus({preventScroll: true})
+      else if (!passive || document.activeElement === document.body) returnTo(focused.get(document.body))
     }
   }, [passive])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />

@@ -2,7 +2,8 @@
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {KEY_PHASE_ACTION_TIME_IS_OVER, SHORT_TIME, timeIsShort} from '~/game/state/phase'
+import {useLastCall} from '~/game/screen/useLastCall'
+import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {selfIsJailedByJailer, selfIsJailedByWarden, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {playerById} from '~/game/state/queries/people'
 import {findRoleById} from '~/roles/records/all'
@@ -37,12 +38,11 @@ interface InvitationProps extends Pick<Choice, 'invites'> {
 /** The instruction, or the reason why the player cannot act tonight. It stands there until the player has chosen. */
 export function Invitation({invites, isInChat = false}: InvitationProps) {
   const reason = useQuery(obstacle)
-  const isLate = useQuery(timeIsShort)
   const words = reason ? strings[reason] : invites
   // Dawn is near then, and its deaths matter more.
   const isSpoken = reason ? reason !== 'night_too_late' : !isInChat
   useAnnounced(isSpoken ? words : undefined)
-  useAnnounced(isLate && !reason && !isInChat ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
+  useLastCall(() => !reason && !isInChat && invites !== strings.role_night_no_action)
   return words
 }
 

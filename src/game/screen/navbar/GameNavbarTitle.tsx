@@ -9,20 +9,14 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {seats} from '~/game/board/seats'
 import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
-import {
-  KEY_DAY,
-  KEY_PHASE_SECONDS_LEFT,
-  KEY_PHASE_TIMER_START_SECONDS,
-  SHORT_TIME,
-  timeIsShort,
-} from '~/game/state/phase'
+import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS, SHORT_TIME} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
-import {useAnnounced} from '~/ui/useAnnounced'
+import {useLastCall} from '~/game/screen/useLastCall'
 import {webStyle} from '~/ui/webStyle'
 import {START_SIDE} from '~/ui/layout/direction'
 
@@ -71,12 +65,10 @@ export function GameNavbarTitle() {
 
 const hasYetToVote: Query<boolean> = state =>
   !seats.some(seat => seat.selfVotedForThisPlayer(state)) && seats.some(seat => seat.isPlayerSelectable(state))
-const isLastCall: Query<boolean> = state => timeIsShort(state) && hasYetToVote(state)
 
 function Countdown() {
   const seconds = useQuery(secondsLeft)
-  const isLate = useQuery(isLastCall)
-  useAnnounced(isLate ? strings.formatString(strings.game_time_left, SHORT_TIME) : undefined)
+  useLastCall(hasYetToVote)
   const themed = useStyles()
   const isLarge = useIsWideLayout()
   if (!seconds) return null
