@@ -350,6 +350,6 @@ function argumentText(value: string | number) {
 export class CustomGameXpDisabledReason extends record({key: or(text, ''), args: any<readonly (string | number)[]>()}) {
   get text() {
     const values = Array.isArray(this.args) ? this.args.map(argumentText) : []
-    return strings.formatString(textOf(this.key) ?? strings.common_unknown, ...values)
+    return strings.formatString(textOf(this.key) ?? strings.common_not_known, ...values)
   }
 }

@@ -23,7 +23,7 @@ export function DailyRewardCell({reward, day, columns, isDoubleSize, isNext, isC
   const cell = (
     <RewardCell reward={shown} badge={reward.claimed ? 'check' : undefined} isNext={isNext} isGrand={isDoubleSize}>
       <ThemedText variant="caption" accent={isClaimable} style={styles.day}>
-        {isClaimable ? strings.daily_reward_today : strings.formatString(strings.daily_reward_day, day)}
+        {isClaimable ? strings.common_today : strings.formatString(strings.daily_reward_day, day)}
       </ThemedText>
     </RewardCell>
   )

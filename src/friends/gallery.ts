@@ -33,7 +33,7 @@ export const rows = [
     'five invited',
     as('veteran'),
     push(SCREEN_SETTINGS),
-    press('settings_invite_friends'),
+    press('invite_friends_rewards'),
   ),
   row(MODAL_OLD_PALS_NEW_HOWLS_INFO, 'running', chat('resident-2'), press('glyph_info_circle')),
   row(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS, 'one', as('veteran'), run(showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS))),

@@ -42,18 +42,18 @@ export interface GiftFeature {
 const FEATURES: readonly GiftFeature[] = [
   {
     type: 'BATTLE_PASS',
-    title: 'gift_battle_pass',
+    title: 'common_battle_pass',
     picture: 'bp20',
     when: state => !!KEY_BATTLE_PASS_SEASON(state),
   },
   {type: 'CUSTOM_GAMES_PREMIUM', title: 'gift_custom_premium', picture: 'custom_games_promotion'},
-  {type: 'TALISMANS_PREMIUM', title: 'gift_talismans_premium', picture: 'talisman_premium_promotion'},
-  {type: 'PROFILE_CUSTOMIZATION', title: 'gift_profile_customization', picture: 'profile_promotion'},
-  {type: 'AUTO_DOUBLE_XP', title: 'gift_auto_double_xp', picture: 'auto_double_xp_promotion'},
+  {type: 'TALISMANS_PREMIUM', title: 'talismans_premium_offer_title', picture: 'talisman_premium_promotion'},
+  {type: 'PROFILE_CUSTOMIZATION', title: 'profile_customization_title', picture: 'profile_promotion'},
+  {type: 'AUTO_DOUBLE_XP', title: 'auto_double_xp_title', picture: 'auto_double_xp_promotion'},
   {type: 'ADVENT_CALENDAR', title: 'gift_advent_calendar', picture: 'xmas23-promo-letter'},
   {
     type: 'DARK_MODE_SMALL',
-    title: 'gift_dark_mode',
+    title: 'settings_dark_mode',
     picture: 'darkModeFree',
     when: state => !featureFlag('freeDarkModeActive')(state),
   },

@@ -99,7 +99,7 @@ export const rows = [
   row(SCREEN_INVENTORY, 'boosters', inventoryAt('SUB_XP_BOOSTERS'), see('common_activate')),
   row(SCREEN_INVENTORY, 'profile icons', inventoryAt('SUB_PROFILE_ICONS')),
   row(SCREEN_INVENTORY, 'icon frames', veteranAt('SUB_PROFILE_ICON_BORDERS'), press('tap-b01')),
-  row(SCREEN_INVENTORY, 'role icons', veteranAt('SUB_ROLE_ICONS'), selectRoleIcon, press('common_activate')),
+  row(SCREEN_INVENTORY, 'role icons', veteranAt('SUB_ROLE_ICONS'), selectRoleIcon, press('role_card_equip')),
   row(
     SCREEN_INVENTORY,
     'new role icons',

@@ -9,6 +9,6 @@ export const rows = [
   row(MODAL_SETTINGS, 'general', settings, press('settings_title')),
   row(MODAL_SETTINGS, 'game', settings, press('settings_title', 'settings_page_game')),
   row(MODAL_SETTINGS, 'people', settings, press('settings_title', 'settings_page_people')),
-  row(MODAL_APP_LANGUAGE, 'all', settings, press('settings_app_language')),
+  row(MODAL_APP_LANGUAGE, 'all', settings, press('common_language')),
   row(MODAL_CREDITS, 'all', settings, press('settings_group_legal', 'settings_legal_credits')),
 ]

@@ -99,6 +99,6 @@ export const rows = [
     SCREEN_HOME,
     'reward animation, emoji',
     run(showReward({reward: {type: 'EMOJI', emojiId: 'VA2'}})),
-    see('reward_emoji'),
+    see('common_emoji'),
   ),
 ]

@@ -84,7 +84,7 @@ test('a player tapped in a log is reported by position; other messages of the pa
   hub.dispatch(handleLogMessage(id, {position: 7, originalPosition: 2}))
   show()
   await press('Yes')
-  await screen.findByText('Report player#7 for…')
+  await screen.findByText('Report player#7')
   await press(strings.report_group_chat, 'Next', 'Back', strings.report_group_profile, 'Next')
   await press(strings.report_reason_username, 'Next', 'Next', strings.report_submit)
   await screen.findByText(strings.report_thank_you)

@@ -101,6 +101,6 @@ export const rows = [
   row(MODAL_GAME_LOGS, 'one open', as('veteran'), settings, press('settings_game_logs', 'log-game-veteran-1'), frames),
   row(SCREEN_SUPPORT, 'consent to the mentor chat', mentorChat),
   row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept'), frames),
-  row(MODAL_SUPPORT_PIN, 'valid', settings, press('settings_support_pin')),
+  row(MODAL_SUPPORT_PIN, 'valid', settings, press('common_support_pin')),
   row(MODAL_RATE_APP, 'asked', run(showModal(MODAL_RATE_APP))),
 ]

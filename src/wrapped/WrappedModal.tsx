@@ -112,13 +112,13 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
       {isLarge && current > 0 && (
         <RoundButton
           icon={PREVIOUS}
-          label={strings.wrapped_previous}
+          label={strings.common_previous}
           onPress={() => goTo(current - 1)}
           style={styles.previous}
         />
       )}
       {isLarge && current < slides.length - 1 && (
-        <RoundButton icon={NEXT} label={strings.wrapped_next} onPress={() => goTo(current + 1)} style={styles.next} />
+        <RoundButton icon={NEXT} label={strings.common_next} onPress={() => goTo(current + 1)} style={styles.next} />
       )}
     </Foreground>
   )

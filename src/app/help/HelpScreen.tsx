@@ -79,7 +79,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
           onPress={() => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)}
         />
         <MainButton
-          title={strings.help_contact_write}
+          title={strings.settings_contact}
           icon={{name: 'envelope'}}
           onPress={() => MailtoUtils.openMailto(config.supportMail, dispatch)}
         />

@@ -54,7 +54,7 @@ export function CookieBanner() {
           <ThemedText variant="small" secondary>
             {strings.cookie_banner_description_2}
           </ThemedText>
-          <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
+          <TextLink title={strings.settings_legal_privacy_policy} address={config.legalUrls.privacyPolicy} />
           <TextLink title={strings.cookie_ad_partners} address={config.legalUrls.adsDataUse} />
         </View>
         <View style={styles.row}>

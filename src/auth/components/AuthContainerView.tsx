@@ -105,7 +105,7 @@ export function AuthContainerView({
 export const LegalLinks = () => (
   <View style={styles.links}>
     <TextLink title={strings.settings_legal_terms} address={config.legalUrls.termsOfConditions} />
-    <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
+    <TextLink title={strings.settings_legal_privacy_policy} address={config.legalUrls.privacyPolicy} />
   </View>
 )
 

@@ -12,7 +12,7 @@ it.each<[string, unknown, AuthProvider | undefined, RegExp, string | undefined]>
     'an outside account that was refused',
     refused('auth/invalid-credential'),
     AuthProviderId.FACEBOOK,
-    /^Facebook.com did not confirm/,
+    /^The other account did not confirm/,
     undefined,
   ],
   [

@@ -28,7 +28,7 @@ export function ClanMemberEditFlairModal() {
       <TextField
         autoFocus
         icon="tag"
-        accessibilityLabel={strings.clan_member_flair}
+        accessibilityLabel={strings.clan_flair}
         maxLength={MAX_LENGTH.flair}
         value={text}
         onChangeText={change}

@@ -9,7 +9,7 @@ export const LOG_TOPICS = {
   ranks: 'clan_log_topic_ranks',
   quests: 'common_quests',
   blacklist: 'common_blacklist',
-  flair: 'clan_member_flair',
+  flair: 'clan_flair',
 } as const satisfies Record<string, TextKey>
 export type LogTopic = keyof typeof LOG_TOPICS
 

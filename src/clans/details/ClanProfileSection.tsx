@@ -41,7 +41,7 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
       <Fact label={strings.clan_total_xp} value={xpText(clan)} />
       <Fact label={strings.clan_member_earned} value={xpText(member)} />
       {!!member.creationTime && <Fact label={strings.clan_member_since} value={dateText(member.creationTime)} />}
-      {hasFlair && !!member.flair && <Fact label={strings.clan_member_flair} value={member.flair} />}
+      {hasFlair && !!member.flair && <Fact label={strings.clan_flair} value={member.flair} />}
     </View>
   )
 }

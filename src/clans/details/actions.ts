@@ -75,7 +75,7 @@ const confirmResigning = (): Operation => dispatch => {
       title: strings.resign_as_co_leader,
       msg: `${strings.resign_as_co_leader_info}\n\n${strings.resign_as_co_leader_status}`,
       negativeBtnText: strings.common_cancel,
-      positiveBtnText: strings.wolf_seer_resign_confirm,
+      positiveBtnText: strings.resign_as_co_leader,
       handlePositive: () => dispatch(resignAsCoLeader()),
     }),
   )

@@ -92,7 +92,7 @@ function Links({run}: {run: Run}) {
         />
       )}
       {mayShuffle && !hasRunningQuest && (
-        <RowButton title={strings.common_shuffle} onPress={() => dispatch(askToShuffle(run))} />
+        <RowButton title={strings.clan_quests_swap} onPress={() => dispatch(askToShuffle(run))} />
       )}
       {hasHistory && !isOverviewOnly && (
         <RowButton

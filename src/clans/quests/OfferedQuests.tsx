@@ -141,7 +141,7 @@ export function OfferedQuests({offer}: {offer: AvailableClanQuestsOverview}) {
                 {strings.clan_quest_vote_shuffle}
               </ThemedText>
             </View>
-            <VoteArea offer={offer} quest={quest} label={strings.common_shuffle} />
+            <VoteArea offer={offer} quest={quest} label={strings.clan_quests_swap} />
           </QuestCard>
         ) : (
           <QuestEntry key={quest.id} offer={offer} quest={quest} label={`${questKindText(quest)} ${at + 1}`} />

@@ -59,7 +59,7 @@ const askToPay =
 
 /** The offer holds all prices. Without it, a press only asks for it again. */
 const loadPrices = (): Operation<Promise<void>> => async dispatch => {
-  if (!(await dispatch(getAvailableQuests()))) dispatch(showError(strings.clan_action_failed))
+  if (!(await dispatch(getAvailableQuests()))) dispatch(showError(strings.friends_action_failed))
 }
 
 export const askToShuffle =
@@ -81,7 +81,7 @@ export const askToShuffle =
         strings.clan_quests_shuffle_info_weekly_shuffle,
         !isFree && balanceText(currency)(getState()),
       ),
-      positiveBtnText: isFree ? strings.common_shuffle_free : strings.common_shuffle,
+      positiveBtnText: isFree ? strings.common_shuffle_free : strings.clan_quests_swap,
     }
     dispatch(askToPay(alert, {currency, price}, () => run(shuffleQuests())))
   }

@@ -140,7 +140,7 @@ describe('in the dialogs', () => {
     const votedFor = () => offer.quests.findIndex(({id}) => quests.offer.votersOf(id, world.now()).includes(ME))
     for (const [label, index] of [
       ['Gold quest 2', 1],
-      ['Shuffle', 4],
+      ['Swap', 4],
     ] as const) {
       await press(`Vote: ${label}`)
       await screen.findByRole('button', {name: `Your vote: ${label}`}, SLOW)
@@ -148,7 +148,7 @@ describe('in the dialogs', () => {
     }
     await clanApi.voteShuffle()
     expect(votedFor()).toBe(-1)
-    expect([button(strings.common_shuffle), button(strings.quest_disable_all)]).toEqual([null, null])
+    expect([button(strings.clan_quests_swap), button(strings.quest_disable_all)]).toEqual([null, null])
 
     await press('Gold quest 1')
     await press(goldButton)
@@ -176,11 +176,11 @@ describe('in the dialogs', () => {
   test('a free shuffle needs no gems; the next is stopped before it is sent', async () => {
     const visit = await open(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'leader')
     visit.clan.gems = 0
-    await press(strings.common_shuffle)
+    await press(strings.clan_quests_swap)
     await press(strings.common_shuffle_free)
     await until(() => expect(visit.quests.hasFreeShuffle).toBe(false))
-    await press(strings.common_shuffle)
-    await press(strings.common_shuffle)
+    await press(strings.clan_quests_swap)
+    await press(strings.clan_quests_swap)
     expect(visit.alert()?.msg).toContain(strings.clan_claim_quest_not_enough_gems)
     expect(visit.paths().filter(path => path === 'POST /clanQuests/shuffle')).toHaveLength(1)
     expect(visit.quests.offer.quests[0]!.id).not.toBe(visit.offer.quests[0]!.id)

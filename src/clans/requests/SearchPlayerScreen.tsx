@@ -85,7 +85,7 @@ function Friends() {
     <LoadState
       load={load}
       hasData={friends.length > 0}
-      failedTitle={strings.clan_invite_friends_failed}
+      failedTitle={strings.friends_load_failed}
       isEmpty={!friends.length}
       empty={strings.clan_invite_no_friends}
     >

@@ -34,7 +34,7 @@ const SEARCH_TYPES = [
   [Types.SEARCH_BY_TAG, 'clan_tag_label'],
 ] as const
 const SORT_TYPES = [
-  [Types.SORT_XP, 'clan_search_sort_xp'],
+  [Types.SORT_XP, 'custom_games_xp'],
   [Types.SORT_QUEST_HISTORY_COUNT, 'common_quests'],
   [Types.SORT_CREATION_TIME, 'clan_search_sort_creation_time'],
   [Types.SORT_NAME, 'clan_name_label'],

@@ -89,7 +89,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
         {badge && (
           <View
             role="img"
-            accessibilityLabel={badge === 'lock' ? strings.battle_pass_needed : strings.offer_owned}
+            accessibilityLabel={badge === 'lock' ? strings.challenges_battle_pass_required : strings.offer_owned}
             style={[styles.badge, {backgroundColor: BADGES[badge]}]}
           >
             <Icon name={badge} size={11} color="white" />

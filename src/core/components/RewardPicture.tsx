@@ -67,7 +67,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
   },
   EMOJI(state, id) {
     const item = emojisById(state)?.get(id('emojiId'))
-    return {source: item?.staticImageSource, title: strings.reward_emoji, rarity: item?.rarity}
+    return {source: item?.staticImageSource, title: strings.common_emoji, rarity: item?.rarity}
   },
   PROFILE_ICON(state, id) {
     const item = profileIconsById(state)?.get(id('profileIconId'))
@@ -89,7 +89,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
     const item = rosePackagesById(state)?.get(id('rosePackageId'))
     return {
       source: item && equippedRoseSkin(state).getImageSourceForRosePackage(item),
-      title: strings.reward_roses,
+      title: strings.common_roses,
       rarity: item?.rarity,
     }
   },
@@ -99,13 +99,13 @@ const shows: Readonly<Record<RewardType, Show>> = {
   },
   BATTLE_PASS_COIN: state => ({
     source: KEY_BATTLE_PASS_SEASON(state)?.coinImageSourceLarge ?? pictureSource('battle_pass_coin'),
-    title: strings.reward_battle_pass_coins,
+    title: strings.common_battle_pass_coins,
   }),
   GOLD: fixed('silver_coin', () => strings.reward_gold),
   GEM: fixed('gem', () => strings.reward_gems),
   LOOT_BOX: fixed('loot_box_icon', () => strings.reward_loot_box),
   CARD_LOOT_BOX: fixed('loot_box_cards_icon', () => strings.reward_card_loot_box),
-  ROLE_CARD: fixed('icon_cards', () => strings.reward_role_card),
+  ROLE_CARD: fixed('icon_cards', () => strings.common_role_card),
   ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed(
     'role_card_ability_exchange_voucher',
     () => strings.role_cards_ability_exchange_voucher,

@@ -32,7 +32,7 @@ function NavbarXpIcon() {
   const reasons = useQuery(editor.xpValidationErrors)
   const isLoading = useQuery(editor.xpValidationErrorsLoading)
   if (isLoading)
-    return <ThemedActivityIndicator size="small" style={styles.xp} accessibilityLabel={strings.common_loading} />
+    return <ThemedActivityIndicator size="small" style={styles.xp} accessibilityLabel={strings.common_is_loading} />
   if (!reasons) return null
   return (
     <Touchable
@@ -101,7 +101,7 @@ function Editor({gameIsActive}: {readonly gameIsActive: boolean}) {
 const askToDiscard = () =>
   showAlert({
     msg: strings.custom_games_discard_changes,
-    positiveBtnText: strings.custom_games_discard,
+    positiveBtnText: strings.common_discard,
     handlePositive: NavigationService.back,
     negativeBtnText: strings.common_cancel,
   })

@@ -18,9 +18,9 @@ const REASON_TEXTS: Readonly<Record<string, TextKey>> = {
   [BanReason.CHAT_RACISM]: 'report_reason_chat_racism',
   [BanReason.GAME]: 'report_reason_game',
   [BanReason.USERNAME]: 'report_reason_username',
-  [BanReason.ROSE_ABUSE]: 'common_roses',
+  [BanReason.ROSE_ABUSE]: 'report_reason_rose_abuse',
   [BanReason.PROFILE_MSG]: 'common_profile_msg',
-  [BanReason.EMOJI]: 'common_emoji',
+  [BanReason.EMOJI]: 'ban_reason_emoji',
 }
 
 export const hasRecentBan: Query<boolean> = state => {

@@ -73,9 +73,7 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
       {!isCollapsed && (
         <View style={styles.body}>
           {!state && load.status === 'loading' && <ThemedActivityIndicator accent />}
-          {!state && load.status === 'failed' && (
-            <ThemedText variant="small">{strings.oldpalsnewhowls_load_failed}</ThemedText>
-          )}
+          {!state && load.status === 'failed' && <ThemedText variant="small">{strings.event_load_failed}</ThemedText>}
           {state && (
             <View style={styles.row}>
               <ThemedText variant="small" style={styles.grow}>

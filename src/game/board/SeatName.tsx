@@ -77,7 +77,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
       // The list of players leads there too, without a stop at every seat.
       tabIndex={-1}
       accessibilityLabel={
-        isDrafting ? undefined : strings.formatString(strings.game_seat_profile, `${index + 1} ${name}`)
+        isDrafting ? undefined : strings.formatString(strings.friends_profile_of, `${index + 1} ${name}`)
       }
     >
       {label}

@@ -30,7 +30,7 @@ export function RowChatModal() {
   return (
     <FormDialog
       title={isColumn ? strings.column_chat_title : strings.row_chat_title}
-      {...(msg !== '' && {positiveBtnText: strings.row_chat_send, handlePositive: submit})}
+      {...(msg !== '' && {positiveBtnText: strings.common_send, handlePositive: submit})}
     >
       <ThemedText secondary style={styles.description}>
         {isColumn ? strings.column_chat_desc : strings.row_chat_desc}

@@ -29,7 +29,7 @@ export function DraftingOverlay() {
       <Cover>
         <ScrollView contentContainerStyle={[styles.content, isCramped && styles.tightContent]}>
           <ThemedText variant={isCramped ? 'title' : 'display'} role="heading" style={styles.centered}>
-            {strings.drafting_your_turn}
+            {strings.reveal_choose_role}
           </ThemedText>
           <TimeLeft />
           <View style={[styles.offers, isRow && styles.wideOffers, isCramped && styles.tightOffers]}>
@@ -54,7 +54,7 @@ function Cover({children}: {readonly children: ReactNode}) {
   return (
     <Foreground
       role="dialog"
-      aria-label={strings.drafting_your_turn}
+      aria-label={strings.reveal_choose_role}
       onBack={() => dispatch(quitGame())}
       style={styles.cover}
     >

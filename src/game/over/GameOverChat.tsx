@@ -48,7 +48,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
           size={24}
           onPress={handleOpenDrawer}
           containerStyle={styles.button}
-          accessibilityLabel={strings.game_over_players}
+          accessibilityLabel={strings.common_players}
         />
       </View>
       <View style={styles.lines}>

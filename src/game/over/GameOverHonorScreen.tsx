@@ -84,7 +84,7 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
               <View style={isLow ? styles.lowFoot : styles.foot}>
                 <GameOverButton
                   icon={{name: 'users'}}
-                  title={strings.game_over_players}
+                  title={strings.common_players}
                   iconOnly={width < 360}
                   onPress={() => drawer.current?.openDrawer()}
                 />

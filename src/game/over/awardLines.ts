@@ -33,9 +33,9 @@ export function awardGroups(
         ...lines('bolt', award.getBonusAwards()),
       ],
     },
-    {title: strings.game_over_challenges, lines: lines('scroll', award.getChallengeAwards())},
+    {title: strings.common_challenges, lines: lines('scroll', award.getChallengeAwards())},
     {
-      title: strings.game_over_clan_quest,
+      title: strings.clan_quest,
       explanation: strings.game_over_additional_xp_info_clan_quest,
       lines: isOnClanQuest ? lines('shield-alt', award.getClanOnlyRewards()) : [],
     },

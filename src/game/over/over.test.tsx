@@ -213,7 +213,7 @@ test('the honor screen opens the list of players', async () => {
   await finish()
   await show(GameOverHonorScreen, {route: {params: undefined}})
   expect(screen.queryByText(/Ann/, {selector: '[role=dialog] *'})).toBeNull()
-  await press(strings.game_over_players)
+  await press(strings.common_players)
   expect(await screen.findByText(/Ann/, {selector: '[role=dialog] *'})).toBeTruthy()
 })
 

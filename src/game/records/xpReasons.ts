@@ -47,7 +47,7 @@ const extras = {
   CUSTOM_GAMES_WIN: 'game_over_xp_custom_game_win',
   CRAZY_FUN_GAME_WIN: 'game_over_xp_crazy_fun_game_win',
   WIN_STREAK: 'game_over_win_streak',
-  SPECTATE: 'common_spectate',
+  SPECTATE: 'game_over_xp_spectated',
   CHALLENGE_COMPLETED_DAILY: 'game_over_challenge_xp',
   HERO_JOINED: 'game_over_xp_hero',
   ROLE_CARD_BONUS_WIN: 'game_ability_bonus_xp_win',
@@ -59,11 +59,11 @@ const extras = {
 } as const satisfies Titles
 
 const clanQuest = {
-  ROLE_CARD_BONUS_QUEST: 'reward_role_card',
+  ROLE_CARD_BONUS_QUEST: 'common_role_card',
   DOUBLE_XP: 'game_over_xp_double_xp',
 } as const satisfies Titles
 const battlePass = {
-  ROLE_CARD_BONUS_BP: 'reward_role_card',
+  ROLE_CARD_BONUS_BP: 'common_role_card',
   DOUBLE_XP_EVENT_BP: 'game_over_xp_double_xp_event',
   DOUBLE_XP: 'game_over_xp_double_xp',
 } as const satisfies Titles

@@ -154,7 +154,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
             <MainButton
               medium
               isFilled={!isEquipped}
-              title={isEquipped ? strings.common_disable : strings.common_activate}
+              title={isEquipped ? strings.role_card_unequip : strings.role_card_equip}
               style={styles.button}
               onPress={() => void dispatch(switchTalisman(talisman.id, !isEquipped))}
             />

@@ -7,7 +7,7 @@ const open = [as('veteran'), lobby, press('common_talismans')]
 
 export const rows = [
   row(MODAL_TALISMAN_GAME, 'this game', ...open),
-  row(MODAL_TALISMAN_GAME, 'most owned', ...open, press('common_all', 'talismans_by_amount', 'common_activate')),
+  row(MODAL_TALISMAN_GAME, 'most owned', ...open, press('common_all', 'talismans_by_amount', 'role_card_equip')),
   row(
     MODAL_TALISMAN_GAME,
     'buying',

@@ -43,7 +43,7 @@ test('a talisman is bought after a look at the gold offer, and the game server h
   await press('Get gold')
   act(() => void shop.dispatch(hideModal(MODAL_GOLD_OFFER)))
   await press(/^[\d,]+ gold$/)
-  await press('Activate')
+  await press('Equip')
   await vi.waitFor(() => expect([owned()?.count, equippedAtReload]).toEqual([1, [true]]), SLOW)
 }, 60_000)
 

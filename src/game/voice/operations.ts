@@ -61,7 +61,7 @@ const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
         handleNegative: () => resolve(false),
         buttons: [
           {
-            title: strings.settings_legal_privacy,
+            title: strings.settings_legal_privacy_policy,
             onPress() {
               void device.open(config.legalUrls.privacyPolicy)
               resolve(false)

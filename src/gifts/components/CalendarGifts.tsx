@@ -21,7 +21,7 @@ export function CalendarGifts({friend, columns}: {readonly friend: Friend | unde
   if (!calendars.length && !hasOlder) return null
   return (
     <>
-      <Shelf title={strings.gift_calendars} columns={columns}>
+      <Shelf title={strings.calendars_title} columns={columns}>
         {calendars.map(calendar => (
           <CalendarGift key={calendar.calendarId} calendar={calendar} friend={friend} />
         ))}

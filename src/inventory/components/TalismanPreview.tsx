@@ -80,7 +80,7 @@ function TalismanButtons({talisman}: {talisman: Talisman}) {
           medium
           isFilled
           noSound
-          title={owned.equipped ? strings.common_disable : strings.common_activate}
+          title={owned.equipped ? strings.role_card_unequip : strings.role_card_equip}
           onPress={() => dispatch(toggleTalisman(talisman))}
         />
       )}

@@ -37,7 +37,7 @@ function RoleIconButtons({icon}: {icon: RoleIcon}) {
         <MainButton
           medium
           isFilled
-          title={isEquipped ? strings.common_disable : strings.common_activate}
+          title={isEquipped ? strings.role_card_unequip : strings.role_card_equip}
           onPress={() => dispatch(switchRoleIcon(icon))}
         />
       )}

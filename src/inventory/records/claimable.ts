@@ -21,7 +21,4 @@ export function costOf({costInSilver = 0, costInRoses = 0, costInGems = 0}: Omit
 }
 
 export const boosterTitle = ({durationInHours}: {readonly durationInHours: number}) =>
-  strings.formatString(
-    durationInHours > 1 ? strings.shop_xp_booster_title_hours : strings.shop_xp_booster_title_hour,
-    durationInHours,
-  )
+  strings.formatString(strings.shop_xp_booster_title_hours, durationInHours)

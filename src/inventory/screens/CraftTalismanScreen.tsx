@@ -113,7 +113,6 @@ function Candidates() {
 
 function craftTitle(crafts: number) {
   if (crafts === 0) return strings.formatString(strings.talisman_crafting_instructions_button, GROUP)
-  if (crafts === 1) return strings.talisman_crafting_instructions_craft_singular
   return strings.formatString(strings.talisman_crafting_instructions_craft_plural, crafts)
 }
 

@@ -15,6 +15,7 @@ import type {PictureName} from '~assets/out/pictures'
 interface SocialSet {
   readonly platform: 'youtube' | 'facebook' | 'instagram' | 'reddit' | 'tiktok' | 'bluesky'
   readonly title: TextKey
+  readonly counts: 'views' | 'likes' | 'posts'
   readonly badge: PictureName
   /** What each of the four lines asks for. */
   readonly goals: readonly [number, number, number, number]
@@ -40,7 +41,7 @@ const useStyles = themedStyles(({look}) => ({
   goal: {flex: 1, marginStart: 2},
 }))
 
-function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet) {
+function SocialItemsDialog({platform, title, counts, badge, goals, sendsLink}: SocialSet) {
   const styles = useStyles()
   const bannerStyle = useBannerStyle()
   const prizes: readonly (readonly PictureName[])[] = [
@@ -73,7 +74,7 @@ function SocialItemsDialog({platform, title, badge, goals, sendsLink}: SocialSet
               </View>
             ))}
             <ThemedText style={styles.goal}>
-              {strings.formatString(strings[`${platform}_item_item_${line}`], goals[index]!)}
+              {strings.formatString(strings[`town_crier_${counts}_${line}`], goals[index]!)}
             </ThemedText>
           </View>
         ))}
@@ -87,6 +88,7 @@ const dialogFor = (set: SocialSet) => () => <SocialItemsDialog {...set} />
 export const YouTubeItemsModal = dialogFor({
   platform: 'youtube',
   title: 'youtube_item_title',
+  counts: 'views',
   badge: 'youtubers_badge_store',
   goals: [50, 500, 5000, 10_000],
   sendsLink: true,
@@ -94,6 +96,7 @@ export const YouTubeItemsModal = dialogFor({
 export const FacebookItemsModal = dialogFor({
   platform: 'facebook',
   title: 'facebook_item_title',
+  counts: 'likes',
   badge: 'facebook_badge_store',
   goals: [50, 250, 500, 1000],
   sendsLink: true,
@@ -101,6 +104,7 @@ export const FacebookItemsModal = dialogFor({
 export const InstagramItemsModal = dialogFor({
   platform: 'instagram',
   title: 'instagram_item_title_share',
+  counts: 'likes',
   badge: 'instagram_badge_store',
   goals: [50, 250, 500, 1000],
   sendsLink: true,
@@ -108,6 +112,7 @@ export const InstagramItemsModal = dialogFor({
 export const RedditItemsModal = dialogFor({
   platform: 'reddit',
   title: 'reddit_item_title',
+  counts: 'posts',
   badge: 'socialmedia_badge_reddit_store',
   goals: [3, 7, 10, 14],
   sendsLink: true,
@@ -115,12 +120,14 @@ export const RedditItemsModal = dialogFor({
 export const TiktokItemsModal = dialogFor({
   platform: 'tiktok',
   title: 'tiktok_item_title',
+  counts: 'views',
   badge: 'socialmedia_badge_tiktok_store',
   goals: [50, 500, 5000, 10_000],
 })
 export const BlueskyItemsModal = dialogFor({
   platform: 'bluesky',
   title: 'bluesky_item_title',
+  counts: 'likes',
   badge: 'socialmedia_badge_bluesky_store',
   goals: [50, 150, 250, 500],
 })

@@ -5,7 +5,7 @@ import {GameModeCategory, gameModeToGameModeCategory, gameModeToLanguage} from '
 export type ActiveModes = ActiveGameModes['activeGameModes']
 
 export function categoryName(category: string | undefined, active: ActiveModes) {
-  if (!category) return strings.common_unknown
+  if (!category) return strings.common_not_known
   const key = GameModeCategory.categoryNameMap[category]
   return active[category]?.gameModeName ?? (key ? strings[key] : category)
 }

@@ -21,7 +21,7 @@ const DEFAULT_BACKGROUND = '#272b5f'
 const TYPE_LABELS: Readonly<Record<string, TextKey | undefined>> = {
   AVATAR_ITEM: 'common_avatar_item',
   ROLE_ICON: 'common_role_icon',
-  EMOJI: 'reward_emoji',
+  EMOJI: 'common_emoji',
   ROLE: 'common_role',
   BACKGROUND: 'reward_background',
   LOADING_SCREEN: 'reward_loading_screen',

@@ -100,7 +100,7 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   )
   return (
     <GradientDialog
-      label={name || strings.profile_title}
+      label={name || strings.common_career}
       gradient={gradient}
       buttons={buttons}
       maxWidth={hasColumns ? 880 : undefined}

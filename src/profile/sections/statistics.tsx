@@ -90,7 +90,11 @@ export function TeamStats({player, isSelf}: ShownProfile) {
           <View style={styles.teamFacts}>
             <Fact
               label={strings[title]}
-              value={strings.formatString(strings.stats_won_and_lost, numberText(wins), numberText(losses))}
+              value={strings.formatString(
+                strings.stats_linked_role_new_player_role_stats,
+                numberText(wins),
+                numberText(losses),
+              )}
             />
             <ShareBar
               shares={[

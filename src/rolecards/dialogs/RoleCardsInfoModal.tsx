@@ -83,7 +83,7 @@ export function RoleCardsInfoModal() {
         <Section title={strings.role_cards_info_abilities_title} text={strings.role_cards_info_abilities}>
           <RarityLines rarities={rarities} textOf={rarity => strings[OPENS[rarity]]} />
         </Section>
-        <Section title={strings.role_cards_advanced_section} text={strings.role_card_advanced_roles_help} />
+        <Section title={strings.outfits_wishlist_advanced_roles} text={strings.role_card_advanced_roles_help} />
         <Section title={strings.role_cards_info_upgrading_title} text={strings.role_cards_info_upgrading}>
           <RarityLines rarities={rarities.slice(1)} textOf={upgradeCost} />
         </Section>

@@ -25,7 +25,7 @@ import {themedStyles} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
 
 const HEADINGS = {
-  advanced: {title: 'role_cards_advanced_section', help: 'role_card_advanced_roles_help'},
+  advanced: {title: 'outfits_wishlist_advanced_roles', help: 'role_card_advanced_roles_help'},
   other: {title: 'role_card_other_roles', help: 'role_card_other_roles_help'},
 } as const
 type SectionId = keyof typeof HEADINGS

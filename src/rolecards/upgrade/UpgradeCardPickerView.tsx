@@ -93,15 +93,17 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
     // On a short phone the cards to choose from begin below the fold.
     if (!hasPanel && window.height < SHORT_PHONE && available.length) list.current?.scrollToIndex(0, true)
   }
-  const missingText =
-    missingCount > 1 ? strings.role_card_upgrade_instructions : strings.role_card_upgrade_instructions_single
   const button = (
     <View style={styles.button}>
       <MainButton
         large={!isLow}
         isFilled={isComplete}
         icon={isComplete ? {name: 'star'} : undefined}
-        title={missingCount ? strings.formatString(missingText, missingCount) : strings.role_card_upgrade}
+        title={
+          missingCount
+            ? strings.formatString(strings.role_card_upgrade_instructions, missingCount)
+            : strings.role_card_upgrade
+        }
         testID="upgrade-button"
         onPress={upgrade}
       />

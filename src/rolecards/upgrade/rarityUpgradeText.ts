@@ -15,7 +15,7 @@ function gainsText(from: number, to: number) {
   const abilities = steps.reduce((sum, step) => sum + step.abilities, 0)
   const roles = steps.reduce((sum, step) => sum + step.roles, 0)
   const withCount = (text: string) => strings.formatString(text, abilities)
-  if (abilities === 1) return withCount(strings.role_card_upgrade_confirmation_msg_2)
+  if (abilities === 1) return withCount(strings.role_card_upgrade_confirmation_msg_3)
   if (abilities === 0)
     return roles > 1 ? strings.role_card_upgrade_confirmation_msg_5 : strings.role_card_upgrade_confirmation_msg_4
   if (roles === 0) return withCount(strings.role_card_upgrade_confirmation_msg_3)

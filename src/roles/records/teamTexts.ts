@@ -26,7 +26,7 @@ export function getTeamString(role: Role, headhunterReworkActive = false): strin
     case roles.INSTIGATOR:
       return strings.role_instigator_name
     case roles.LURKER:
-      return strings.inventory_none
+      return strings.team_none_yet
   }
   switch (role.team) {
     case 'VILLAGER':

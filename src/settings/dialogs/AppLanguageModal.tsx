@@ -27,7 +27,7 @@ export function AppLanguageModal() {
   }
   return (
     <SelectionModal<string | undefined, Selectable<string | undefined>>
-      title={strings.settings_app_language}
+      title={strings.common_language}
       negativeBtnText={strings.common_cancel}
       handleSelected={choose}
       selectables={[

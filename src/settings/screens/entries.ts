@@ -93,7 +93,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
         title: 'settings_title',
         run: () => showModal(MODAL_SETTINGS, {positiveBtnText: strings.common_ok}),
       },
-      dialog('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
+      dialog('language', 'common_language', MODAL_APP_LANGUAGE, {
         value: () => languages[strings.getLanguage()]!.name,
       }),
     ],
@@ -120,7 +120,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
   {
     title: 'settings_group_gifts',
     entries: [
-      dialog('user-friends', 'settings_invite_friends', MODAL_INVITE_FRIENDS_REWARDS),
+      dialog('user-friends', 'invite_friends_rewards', MODAL_INVITE_FRIENDS_REWARDS),
       dialog('calendar', 'settings_daily_rewards', MODAL_DAILY_REWARD),
       {
         ...screen('tag', 'settings_redeem', SCREEN_LOOTBOX),
@@ -159,7 +159,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
     entries: [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
       screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
-      dialog('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
+      dialog('key', 'common_support_pin', MODAL_SUPPORT_PIN),
       dialog('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {when: playerBotsEnabled}),
       dialog('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
       {
@@ -186,7 +186,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
     isFolded: true,
     entries: [
       link('file-lines', 'settings_legal_terms', legalUrls.termsOfConditions),
-      link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
+      link('user-shield', 'settings_legal_privacy_policy', legalUrls.privacyPolicy),
       link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
       link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
       dialog('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),

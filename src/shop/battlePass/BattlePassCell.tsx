@@ -23,7 +23,7 @@ export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...mar
         numberOfLines={1}
         style={[{fontWeight: '800'}, saysFree && {fontSize: 11, lineHeight: 18, letterSpacing: -0.3}]}
       >
-        {saysFree ? `${idx + 1} · ${strings.battle_pass_free}` : idx + 1}
+        {saysFree ? `${idx + 1} · ${strings.battle_pass_explained_03}` : idx + 1}
       </ThemedText>
     </RewardCell>
   )

@@ -115,7 +115,9 @@ function SeasonDialog({season, battlePass}: Progress) {
       positiveBtnText={isRunning && !(claimed && isFinished) ? mainText : undefined}
       handlePositive={getMore}
       buttons={[
-        isRunning && claimed && hasCoinShop && {title: strings.loot_box_shop, onPress: () => dispatch(openCoinShop())},
+        isRunning &&
+          claimed &&
+          hasCoinShop && {title: strings.battle_pass_coin_shop, onPress: () => dispatch(openCoinShop())},
       ]}
       negativeBtnText={strings.common_close}
       handleNegative={close}

@@ -58,7 +58,7 @@ test('a pass that was paid for counts as bought, whatever fails afterwards', asy
 test.each([500, 204])('a coin shop that answers %i is reported, and no dialog opens', async status => {
   const shop = await openPass()
   shop.next('/battlePass/coinShop', {status, times: 9})
-  await press(strings.loot_box_shop)
+  await press(strings.battle_pass_coin_shop)
   await screen.findByText(strings.shop_load_failed, {}, SLOW)
   expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS])
 })
@@ -79,7 +79,7 @@ test('a tier is bought for gems, and an item for coins', async () => {
   await waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS]), SLOW)
   expect([shop.pass().xp, shop.owned.gemCount]).toEqual([3200, 4988])
 
-  await press(strings.loot_box_shop)
+  await press(strings.battle_pass_coin_shop)
   await press(/\b20 /)
   await press('20 battle pass coins')
   await waitFor(() => expect(shop.pass().coinCount).toBe(10), SLOW)

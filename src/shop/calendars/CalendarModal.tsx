@@ -66,7 +66,7 @@ function Door({day, source, onOpen}: {day: number; source?: ImageSource; onOpen?
   return (
     <Touchable
       onPress={onOpen}
-      accessibilityLabel={strings.formatString(strings.calendar_door, day)}
+      accessibilityLabel={strings.formatString(strings.daily_reward_day, day)}
       style={[styles.fill, styles.lit]}
     >
       {door}

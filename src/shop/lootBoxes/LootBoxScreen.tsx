@@ -128,9 +128,7 @@ function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
   return (
     <>
       <ThemedText variant="heading" role="status">
-        {boxCount === 1
-          ? strings.loot_box_loot_boxes_left_1
-          : strings.formatString(strings.loot_box_loot_boxes_left, boxCount)}
+        {strings.formatString(strings.loot_box_loot_boxes_left, boxCount)}
       </ThemedText>
       {button}
     </>
@@ -164,7 +162,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   return (
     <DrawScreen
       id={SCREEN_LOOTBOX}
-      title={isRedeem ? strings.settings_redeem : strings.loot_box_title}
+      title={isRedeem ? strings.settings_redeem : strings.common_loot_boxes}
       purse={{goldCountAnimationDelay: 1800}}
       controls={isRedeem && !items ? undefined : <Controls chest={chest} />}
     >

@@ -40,7 +40,7 @@ export const payGemOrder =
       dispatch(showError(msg))
     }
     if (epoch !== accountEpoch() || KEY_ALERT(getState())) return false
-    dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_failed}))
+    dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.load_failed_advice}))
     // The request may have arrived although its answer did not.
     void dispatch(loadInventory())
     return false

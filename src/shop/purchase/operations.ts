@@ -103,7 +103,7 @@ const pay =
       return void (await onSuccess?.())
     }
     if (!KEY_ALERT(getState()))
-      dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.purchase_failed}))
+      dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.load_failed_advice}))
     // The request may have arrived although its answer did not.
     void dispatch(loadInventory())
   }

@@ -34,10 +34,8 @@ const sells =
     )
   }
 
-export const roleCardsText = (count: number) =>
-  strings.formatString(count > 1 ? strings.common_cards_amount_plural : strings.common_cards_amount_single, count)
-export const boosterText = (hours: number) =>
-  strings.formatString(hours > 1 ? strings.shop_xp_booster_title_hours : strings.shop_xp_booster_title_hour, hours)
+export const roleCardsText = (count: number) => strings.formatString(strings.common_cards_amount_plural, count)
+export const boosterText = (hours: number) => strings.formatString(strings.shop_xp_booster_title_hours, hours)
 
 export const handleClickGold = sells(({goldReward}) => ({
   title: strings.reward_gold,

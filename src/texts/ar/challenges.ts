@@ -25,7 +25,6 @@ export const challenges: Table = {
   reward_claim_advice: 'إن كانت ما تزال تنتظرك فتحقق من اتصالك وحاول مجددًا. وإلا فقد صارت لك.',
   daily_reward_title: 'المكافأة اليومية',
   daily_reward_message: 'هدية تنتظرك كل يوم.',
-  daily_reward_today: 'اليوم',
   daily_reward_claim_in: 'التالية بعد {0} س {1} د',
   daily_reward_claim_tomorrow: 'عد غدًا',
   daily_reward_claim_game_activity_required: 'فُز بمباراة لتستلمها',

@@ -88,7 +88,6 @@ export const chat: Table = {
   chat_write_dead: 'لا يسمعك إلا الموتى…',
   chat_write_werewolves: 'تحدّث إلى قطيعك…',
   chat_write_role: 'لا يسمعك إلا من هنا…',
-  chat_send: 'إرسال',
   chat_emoji: 'إرسال إيموجي',
   chat_locked: 'على مهلك! اكتب مجددًا بعد {0|ثانية|two:ثانيتين|few:# ثوانٍ|# ثانية}',
   chat_paste_long: 'هذا أطول من أن يُلصق. قله بكلماتك.',

@@ -25,7 +25,6 @@ export const controls: Table = {
   roles_all_dead: 'ميت',
   roles_yours: 'أنت',
   roles_random_could_have_been: 'كان يمكن أن يكون دورك العشوائي أيضًا: {0}',
-  roles_random_excluded: 'لا تصبح الأدوار العشوائية أبدًا: {0}',
   vote_to_start: 'صوّت للبدء',
   vote_to_start_remove_vote: 'سحب صوتي',
   vote_to_start_info: 'لا داعي لانتظار اكتمال الطاولة. تبدأ المباراة حين يوافق عدد كافٍ منكم.',

@@ -39,7 +39,6 @@ export const customGames: Table = {
   custom_games_reset_settings: 'العودة إلى الأدوار والإعدادات المعتادة؟',
   custom_games_discard_changes: 'المغادرة دون تطبيق تغييراتك؟',
   custom_games_history: 'مباريات سابقة',
-  custom_games_discard: 'تجاهل',
   premium_custom_games_required: 'يتطلب المباريات المخصصة المميزة',
   custom_games_role_only_once_allowed: 'لا يُسمح إلا بواحد في المباراة.',
   custom_games_role_only_once_allowed_advanced: 'لا يجتمع السجّان وآمر السجن في مباراة واحدة.',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const draws: Table = {
-  loot_box_title: 'الصناديق',
   tap_on_loot_box: 'اضغط على الصندوق لتفتحه',
   loot_box_open: 'افتح الصندوق',
   loot_box_previous: 'الصندوق السابق',
@@ -10,7 +9,6 @@ export const draws: Table = {
   loot_box_go_to_inventory: 'شاهدها في خزانتك',
   loot_box_you_got_role_card_1: 'لديك بطاقة دور جديدة!',
   loot_box_you_got_role_card_2: 'شاهد بطاقات أدوارك',
-  loot_box_loot_boxes_left_1: 'بقي صندوق واحد',
   loot_box_loot_boxes_left: 'بقي {0|صندوق واحد|two:صندوقان|few:# صناديق|many:# صندوقًا|# صندوق}',
   loot_box_none: 'لا صناديق تنتظرك. اكسب المزيد باللعب أو اشترِها من المتجر.',
   loot_box_duplicate: 'تملكه بالفعل',
@@ -22,7 +20,6 @@ export const draws: Table = {
   calendars_title: 'التقاويم',
   calendars_none: 'لا تقاويم للبيع حاليًا. عد في الموسم القادم.',
   calendars_load_failed: 'تعذّر تحميل التقاويم',
-  calendar_door: 'اليوم {0}',
   calendar_generic_next_reward: 'الباب التالي بعد {0}',
   calendar_generic_open_reward: 'افتح اليوم {0}',
   calendar_finished_title: 'فُتحت كل الأبواب',

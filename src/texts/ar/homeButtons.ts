@@ -20,6 +20,7 @@ export const homeButtons: Table = {
   ban_info_title: 'أنت موقوف',
   ban_expired_title: 'انتهى إيقافك',
   ban_expired_msg: 'يمكنك اللعب مجددًا. وهذا سبب الإيقاف.',
+  ban_reason_emoji: 'إساءة استخدام الرموز التعبيرية',
   settings_add_email: 'إضافة بريد إلكتروني',
   add_email_msg: 'ليس لحسابك بريد إلكتروني. به تستطيع العودة دائمًا، حتى لو فقدت هذا الجهاز.',
   no_login_provider_title: 'لا طريقة للدخول',

@@ -12,8 +12,6 @@ export const news: Table = {
   wrapped_summaries: 'الملخصات السنوية',
   wrapped_missing: 'لم يعد هذا الملخص متاحًا.',
   wrapped_tap_to_continue: 'اضغط للمتابعة',
-  wrapped_previous: 'السابق',
-  wrapped_next: 'التالي',
   wrapped_intro: 'اثنا عشر قمرًا وأعذار لا تُحصى. إليك ما جرى.',
   wrapped_play_time: 'سهرت طويلًا',
   wrapped_hours: '{0|few:ساعات|ساعة} في المباريات',

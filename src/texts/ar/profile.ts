@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const profile: Table = {
-  profile_title: 'الملف الشخصي',
   profile_load_failed: 'تعذّر تحميل الملف الشخصي',
   profile_not_saved: 'تعذّر الحفظ. تحقق من اتصالك وحاول مجددًا.',
   profile_online: 'متصل الآن',
@@ -22,7 +21,6 @@ export const profile: Table = {
   stats_total_loses: 'خسارة',
   stats_surrender: 'انسحاب',
   stats_team_stats: 'حسب الفريق',
-  stats_won_and_lost: '{0} فوز، {1} خسارة',
   stats_played_games: 'المباريات الملعوبة',
   stats_survived: 'نجا',
   stats_killed: 'مات',

@@ -10,7 +10,6 @@ export const purchase: Table = {
   purchase_done: 'تم الشراء.',
   purchase_get_gems: 'احصل على جواهر',
   purchase_failed_title: 'فشل الشراء',
-  purchase_failed: 'تحقق من اتصالك ثم حاول مجددًا.',
   purchase_store_failed: 'تعذّر فتح المتجر. إن منع متصفحك نافذته فاسمح بها وحاول مجددًا.',
   purchase_not_delivered_title: 'تم الدفع ولم يتم التسليم بعد',
   purchase_not_delivered: 'إيصالك محفوظ على هذا الجهاز. سنعيد المحاولة كلما عدت إلى الشاشة الرئيسية.',

@@ -29,7 +29,6 @@ export const roleCards: Table = {
   role_card_exchange_instructions: 'اضغط على البطاقة التي تريد تبديل قدرتها.',
   role_cards_owned: 'البطاقات المملوكة',
   role_card_locked: '{0}، مقفل',
-  role_cards_advanced_section: 'الأدوار المتقدمة',
   role_card_advanced_roles_help: 'تحمل البطاقة الملحمية دورًا متقدمًا لدورها الأساسي. جهّزها، وكلما وُزّع عليك الدور الأساسي أمكنك لعب المتقدم بدلًا منه.',
   role_card_other_roles: 'أدوار أخرى',
   role_card_other_roles_help: 'لا بطاقات لهذه الأدوار. قد تُوزَّع على أي لاعب في المباريات التي تضمّها.',

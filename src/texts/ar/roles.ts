@@ -4,6 +4,7 @@ export const roles: Table = {
   team_village: 'القرية',
   team_werewolves: 'المستذئبون',
   team_solo: 'منفرد',
+  team_none_yet: 'بلا فريق بعد',
   team_couple: 'العاشقان',
   team_evil_alliance: 'حلف الشر',
   inventory_none: 'لا شيء',

@@ -126,7 +126,6 @@ export const rules: Table = {
   help_roles_more: 'ما يستطيعه كل دور',
   help_contact: 'ما زلت حائرًا؟',
   help_contact_more: 'راسلنا. نقرأ كل شيء.',
-  help_contact_write: 'راسلنا',
   tutorial_intro_0_title: 'أحدهم مستذئب',
   tutorial_intro_0_message: 'يسكنون متجاورين. المستذئب وحده يعرف من هو، وعلى الآخرين أن يكتشفوه.',
   tutorial_intro_1_title: 'ليلًا يصطاد المستذئب',

@@ -41,7 +41,7 @@ export const shop: Table = {
   purchase_emoji_offer_title_with_number: 'حزمة الإيموجي {0}',
   purchase_emoji_offer_text: '{0|إيموجي متحرك|# إيموجي متحركة} لمبارياتك ودردشاتك.',
   purchase_nightmare_outfits_offer_title: 'أزياء الكوابيس',
-  purchase_nightmare_outfits_offer_text: 'ما تحلم به القرية في لياليها السيئة. كل شراء يمنحك زيًّا لا تملكه بعد.',
+  purchase_nightmare_outfits_offer_text: 'ما تحلم به القرية في لياليها السيئة.',
   custom_games_offer_title: 'استضف مبارياتك',
   custom_games_offer_base_title: 'مباريات مخصصة',
   custom_games_offer_msg_1: 'اختر الأدوار والقواعد ومن ينضم',

@@ -25,7 +25,6 @@ export const challenges: Table = {
   reward_claim_advice: 'Wartet sie noch, prüf deine Verbindung und versuch es noch einmal. Wenn nicht, gehört sie schon dir.',
   daily_reward_title: 'Tägliche Belohnung',
   daily_reward_message: 'Jeden Tag wartet ein Geschenk auf dich.',
-  daily_reward_today: 'Heute',
   daily_reward_claim_in: 'Die nächste in {0} Std. {1} Min.',
   daily_reward_claim_tomorrow: 'Komm morgen wieder',
   daily_reward_claim_game_activity_required: 'Gewinne dafür ein Spiel',

@@ -88,7 +88,6 @@ export const chat: Table = {
   chat_write_dead: 'Nur die Toten hören dich …',
   chat_write_werewolves: 'Sprich mit deinem Rudel …',
   chat_write_role: 'Nur dieser Chat hört dich …',
-  chat_send: 'Senden',
   chat_emoji: 'Emoji senden',
   chat_locked: 'Nicht so schnell! Schreib wieder in {0|# Sekunde|# Sekunden}',
   chat_paste_long: 'Das ist zu lang zum Einfügen. Sag es mit deinen Worten.',

@@ -17,7 +17,7 @@ export const clanQuests: Table = {
   clan_quest_voted: 'Gewählt',
   clan_quest_voters: 'Wer dafür gestimmt hat',
   clan_quest_no_voters: 'Dafür hat noch niemand gestimmt. Mach den Anfang!',
-  clan_quest_vote_shuffle: 'Keine davon: mischen!',
+  clan_quest_vote_shuffle: 'Keine davon: tauschen!',
   clan_quests_how: 'So funktionieren Quests',
   clan_quests_info_1: 'Geh mit deinem Clan auf eine Quest! Die XP, die Teilnehmer in Spielen verdienen, zählen dafür, und jede Etappe bringt allen eine Belohnung.',
   clan_quests_info_2: 'Eine Etappe dauert in einer Edelstein-Quest {0} Stunden und in einer Gold-Quest {1}. Kommen die XP nicht rechtzeitig zusammen, endet die Quest.',

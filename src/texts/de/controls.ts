@@ -25,7 +25,6 @@ export const controls: Table = {
   roles_all_dead: 'Tot',
   roles_yours: 'Du',
   roles_random_could_have_been: 'Deine zufällige Rolle hätte auch sein können: {0}',
-  roles_random_excluded: 'Zufällige Rollen werden nie: {0}',
   vote_to_start: 'Für den Start stimmen',
   vote_to_start_remove_vote: 'Stimme zurücknehmen',
   vote_to_start_info: 'Der Tisch muss nicht voll sein. Sobald genug von euch zustimmen, geht es los.',

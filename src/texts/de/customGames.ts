@@ -39,7 +39,6 @@ export const customGames: Table = {
   custom_games_reset_settings: 'Zurück zu den üblichen Rollen und Einstellungen?',
   custom_games_discard_changes: 'Gehen, ohne deine Änderungen anzuwenden?',
   custom_games_history: 'Frühere Spiele',
-  custom_games_discard: 'Verwerfen',
   premium_custom_games_required: 'Nur mit Premium für eigene Spiele',
   custom_games_role_only_once_allowed: 'Diese Rolle gibt es nur einmal pro Spiel.',
   custom_games_role_only_once_allowed_advanced: 'Kerkermeister und Gefängniswärter können nicht im selben Spiel sein.',

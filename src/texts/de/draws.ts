@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const draws: Table = {
-  loot_box_title: 'Truhen',
   tap_on_loot_box: 'Tippe auf die Truhe, um sie zu öffnen',
   loot_box_open: 'Truhe öffnen',
   loot_box_previous: 'Vorige Truhe',
@@ -10,8 +9,7 @@ export const draws: Table = {
   loot_box_go_to_inventory: 'Im Inventar ansehen',
   loot_box_you_got_role_card_1: 'Du hast eine neue Rollenkarte!',
   loot_box_you_got_role_card_2: 'Rollenkarten ansehen',
-  loot_box_loot_boxes_left_1: 'Noch 1 Truhe',
-  loot_box_loot_boxes_left: 'Noch {0} Truhen',
+  loot_box_loot_boxes_left: 'Noch {0|# Truhe|# Truhen}',
   loot_box_none: 'Es wartet keine Truhe. Verdien dir welche im Spiel oder kauf sie im Shop.',
   loot_box_duplicate: 'Hast du schon',
   loot_box_open_failed: 'Die Truhe ließ sich nicht öffnen. Prüf deine Verbindung und versuch es noch einmal.',
@@ -22,7 +20,6 @@ export const draws: Table = {
   calendars_title: 'Kalender',
   calendars_none: 'Im Moment gibt es keine Kalender zu kaufen. Schau in der nächsten Saison wieder vorbei.',
   calendars_load_failed: 'Die Kalender ließen sich nicht laden',
-  calendar_door: 'Tag {0}',
   calendar_generic_next_reward: 'Nächstes Türchen in {0}',
   calendar_generic_open_reward: 'Tag {0} öffnen',
   calendar_finished_title: 'Alle Türchen sind offen',

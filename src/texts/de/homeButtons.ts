@@ -20,6 +20,7 @@ export const homeButtons: Table = {
   ban_info_title: 'Du bist gesperrt',
   ban_expired_title: 'Deine Sperre ist vorbei',
   ban_expired_msg: 'Du kannst wieder spielen. Darum ging es bei der Sperre.',
+  ban_reason_emoji: 'Missbrauch von Emojis',
   settings_add_email: 'E-Mail-Adresse hinzufügen',
   add_email_msg: 'Dein Konto hat keine E-Mail-Adresse. Mit einer kommst du immer wieder herein, auch wenn du dieses Gerät verlierst.',
   no_login_provider_title: 'Kein Weg zur Anmeldung',

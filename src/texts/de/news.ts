@@ -12,8 +12,6 @@ export const news: Table = {
   wrapped_summaries: 'Jahresrückblicke',
   wrapped_missing: 'Diesen Rückblick gibt es nicht mehr.',
   wrapped_tap_to_continue: 'Tippe, um weiterzumachen',
-  wrapped_previous: 'Zurück',
-  wrapped_next: 'Weiter',
   wrapped_intro: 'Zwölf Monde, viele Alibis. So ist es gelaufen.',
   wrapped_play_time: 'Du warst lange wach',
   wrapped_hours: '{0|Stunde|Stunden} in Spielen',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const profile: Table = {
-  profile_title: 'Profil',
   profile_load_failed: 'Das Profil ließ sich nicht laden',
   profile_not_saved: 'Das ließ sich nicht speichern. Prüf deine Verbindung und versuch es noch einmal.',
   profile_online: 'Gerade online',
@@ -22,7 +21,6 @@ export const profile: Table = {
   stats_total_loses: 'Verloren',
   stats_surrender: 'Aufgegeben',
   stats_team_stats: 'Nach Team',
-  stats_won_and_lost: '{0} gewonnen, {1} verloren',
   stats_played_games: 'Gespielte Spiele',
   stats_survived: 'Überlebt',
   stats_killed: 'Gestorben',

@@ -10,7 +10,6 @@ export const purchase: Table = {
   purchase_done: 'Gekauft.',
   purchase_get_gems: 'Edelsteine holen',
   purchase_failed_title: 'Der Kauf hat nicht geklappt',
-  purchase_failed: 'Prüf deine Verbindung und versuch es noch einmal.',
   purchase_store_failed: 'Der Store ließ sich nicht öffnen. Hat dein Browser das Fenster blockiert, erlaube es und versuch es noch einmal.',
   purchase_not_delivered_title: 'Bezahlt, aber noch nicht geliefert',
   purchase_not_delivered: 'Dein Beleg bleibt auf diesem Gerät gespeichert. Wir versuchen es jedes Mal wieder, wenn du zum Startbildschirm zurückkehrst.',

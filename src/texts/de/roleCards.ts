@@ -29,7 +29,6 @@ export const roleCards: Table = {
   role_card_exchange_instructions: 'Tippe auf die Karte, deren Fähigkeit du tauschen willst.',
   role_cards_owned: 'Deine Karten',
   role_card_locked: '{0}, gesperrt',
-  role_cards_advanced_section: 'Fortgeschrittene Rollen',
   role_card_advanced_roles_help: 'Eine epische Karte trägt eine fortgeschrittene Rolle ihrer Grundrolle. Leg sie an, und sooft du die Grundrolle bekommst, darfst du stattdessen die fortgeschrittene spielen.',
   role_card_other_roles: 'Andere Rollen',
   role_card_other_roles_help: 'Diese Rollen haben keine Karten. In Spielen, in denen es sie gibt, kann sie jeder bekommen.',

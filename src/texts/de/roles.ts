@@ -4,6 +4,7 @@ export const roles: Table = {
   team_village: 'Dorf',
   team_werewolves: 'Werwölfe',
   team_solo: 'Einzelgänger',
+  team_none_yet: 'Noch kein Team',
   team_couple: 'Verliebte',
   team_evil_alliance: 'Böses Bündnis',
   inventory_none: 'Nichts',

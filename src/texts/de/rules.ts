@@ -127,7 +127,6 @@ export const rules: Table = {
   help_roles_more: 'Was alle können',
   help_contact: 'Weißt du nicht weiter?',
   help_contact_more: 'Schreib uns. Wir lesen alles.',
-  help_contact_write: 'Schreib uns',
   tutorial_intro_0_title: 'Einer von ihnen ist ein Werwolf',
   tutorial_intro_0_message: 'Sie wohnen Tür an Tür. Wer es ist, weiß nur der Werwolf selbst; die anderen müssen es herausfinden.',
   tutorial_intro_1_title: 'Nachts jagt der Werwolf',

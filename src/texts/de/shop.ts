@@ -41,7 +41,7 @@ export const shop: Table = {
   purchase_emoji_offer_title_with_number: 'Emoji-Paket {0}',
   purchase_emoji_offer_text: '{0|# bewegtes Emoji|# bewegte Emojis} für deine Spiele und Chats.',
   purchase_nightmare_outfits_offer_title: 'Albtraum-Outfits',
-  purchase_nightmare_outfits_offer_text: 'Wovon das Dorf in schlechten Nächten träumt. Jeder Kauf bringt ein Outfit, das du noch nicht hast.',
+  purchase_nightmare_outfits_offer_text: 'Wovon das Dorf in schlechten Nächten träumt.',
   custom_games_offer_title: 'Eröffne eigene Spiele',
   custom_games_offer_base_title: 'Eigene Spiele',
   custom_games_offer_msg_1: 'Bestimme die Rollen, die Regeln und wer mitspielt',

@@ -26,7 +26,6 @@ export const challenges = {
 
   daily_reward_title: 'Daily reward',
   daily_reward_message: 'A present waits for you every day.',
-  daily_reward_today: 'Today',
   daily_reward_claim_in: 'The next one in {0} h {1} min',
   daily_reward_claim_tomorrow: 'Come back tomorrow',
   daily_reward_claim_game_activity_required: 'Win a game to claim it',

@@ -99,7 +99,6 @@ export const chat = {
   chat_write_dead: 'Only the dead hear you…',
   chat_write_werewolves: 'Talk to your pack…',
   chat_write_role: 'Only this chat hears you…',
-  chat_send: 'Send',
   chat_emoji: 'Send an emoji',
   chat_locked: 'Not so fast! Write again in {0|# second|# seconds}',
   chat_paste_long: 'That is too long to paste. Say it in your own words.',

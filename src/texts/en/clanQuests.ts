@@ -16,7 +16,7 @@ export const clanQuests = {
   clan_quest_voted: 'Your vote',
   clan_quest_voters: 'Who voted for this',
   clan_quest_no_voters: 'Nobody has voted for this yet. Be the first!',
-  clan_quest_vote_shuffle: 'None of these: shuffle!',
+  clan_quest_vote_shuffle: 'None of these: swap them!',
   clan_quests_how: 'How quests work',
   clan_quests_info_1: 'Go on a quest with your clan! The XP that participants earn in games counts towards it, and every stage pays each of them a reward.',
   clan_quests_info_2: 'A stage lasts {0} hours in a gem quest and {1} hours in a gold quest. If its XP is not reached in time, the quest ends.',

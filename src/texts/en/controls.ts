@@ -30,7 +30,6 @@ export const controls = {
   roles_all_dead: 'Dead',
   roles_yours: 'You',
   roles_random_could_have_been: 'Your random role could also have been: {0}',
-  roles_random_excluded: 'Random roles never become: {0}',
 
   // Voting to start
   vote_to_start: 'Vote to start',

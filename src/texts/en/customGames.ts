@@ -39,7 +39,6 @@ export const customGames = {
   custom_games_reset_settings: 'Go back to the usual roles and settings?',
   custom_games_discard_changes: 'Leave without applying your changes?',
   custom_games_history: 'Earlier games',
-  custom_games_discard: 'Discard',
   premium_custom_games_required: 'Needs premium custom games',
   custom_games_role_only_once_allowed: 'Only one can be in a game.',
   custom_games_role_only_once_allowed_advanced: 'Jailer and warden cannot be in the same game.',

@@ -1,6 +1,5 @@
 /** Chests, vouchers, calendars, wheels and advertisements. */
 export const draws = {
-  loot_box_title: 'Chests',
   tap_on_loot_box: 'Tap the chest to open it',
   loot_box_open: 'Open the chest',
   loot_box_previous: 'Previous chest',
@@ -9,8 +8,7 @@ export const draws = {
   loot_box_go_to_inventory: 'See them in your inventory',
   loot_box_you_got_role_card_1: 'You have a new role card!',
   loot_box_you_got_role_card_2: 'See your role cards',
-  loot_box_loot_boxes_left_1: '1 chest left',
-  loot_box_loot_boxes_left: '{0} chests left',
+  loot_box_loot_boxes_left: '{0|# chest|# chests} left',
   loot_box_none: 'No chests are waiting. Earn more by playing, or buy them in the shop.',
   loot_box_duplicate: 'Already yours',
   loot_box_open_failed: 'The chest could not be opened. Check your connection, then try again.',
@@ -22,7 +20,6 @@ export const draws = {
   calendars_title: 'Calendars',
   calendars_none: 'No calendars are for sale at the moment. Look again next season.',
   calendars_load_failed: 'The calendars could not be loaded',
-  calendar_door: 'Day {0}',
   calendar_generic_next_reward: 'Next door in {0}',
   calendar_generic_open_reward: 'Open day {0}',
   calendar_finished_title: 'All doors are open',

@@ -17,7 +17,6 @@ export const gameExtras = {
   tutorial_v2_coach_wrong_vote: 'It takes two votes for the same player. Tap seat {0}.',
 
   drafting_choosing: 'Choosing…',
-  drafting_your_turn: 'Choose your role',
   drafting_seconds_left: '{0|# second|# seconds} left, then one is chosen for you',
   drafting_pick: 'Choose',
   drafting_pick_role: 'Choose {0}',
@@ -45,7 +44,6 @@ export const gameExtras = {
   row_chat_desc: 'Only the players in your row can read it.',
   column_chat_title: 'Message to your column',
   column_chat_desc: 'Today only the players in your column can read it.',
-  row_chat_send: 'Send',
   control_row_chat: 'Team',
 
   admin_roles: 'Choose my role',

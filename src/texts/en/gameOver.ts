@@ -92,6 +92,7 @@ export const gameOver = {
   game_over_win_streak: 'Winning streak',
   game_over_challenge_xp: 'Daily challenge',
   game_over_xp_hero: 'Took over as a hero',
+  game_over_xp_spectated: 'Watched a game',
   game_over_xp_evil_alliance: 'Won in an evil alliance',
   game_over_xp_subscription: 'Subscriber bonus',
   game_over_xp_double_xp: 'Doubled',
@@ -111,12 +112,9 @@ export const gameOver = {
   rewards_double_xp: 'Double XP',
 
   game_over_stats_title: 'What this game brought you',
-  game_over_xp_total: 'Experience',
   game_over_level_up: 'Level {0}!',
   game_over_level_reached: 'You have reached a new level!',
   game_over_offline: 'You were away at the end, so you get three quarters of it.',
-  game_over_challenges: 'Challenges',
-  game_over_clan_quest: 'Clan quest',
   game_over_additional_xp_info_title: 'More experience',
   game_over_additional_xp_info_battle_pass: 'This experience counts for your battle pass, not for your level.',
   game_over_additional_xp_info_clan_quest: 'This experience counts for the quest of your clan, not for your level.',
@@ -137,7 +135,6 @@ export const gameOver = {
   game_over_more_winners: '+{0}',
   game_over_roles: 'Roles of this game',
   game_over_send_rose: 'Give a rose',
-  game_over_players: 'Players',
 
   honor_select_player: 'Select a player to honor',
   honor_explained: 'A thank-you for somebody who played well. It costs you nothing.',

@@ -4,7 +4,6 @@ export const gameScreen = {
   game_seat_dead: '{0}, dead',
   game_seat_vote: 'Vote for {0}',
   game_seat_voted: 'Take back the vote for {0}',
-  game_seat_profile: 'Profile of {0}',
   game_seat_off: 'away',
   game_self_dead: 'You are dead',
   game_self_dead_hint: 'Only the dead can hear you.',
@@ -40,7 +39,6 @@ export const gameScreen = {
   lobby_chat_drafting_player_numbered: 'Player {0}',
 
   lobby_connecting: 'Connecting…',
-  game_day: 'Day {0}',
   game_discussion: 'Discussion',
   game_voting: 'Vote',
   game_time_left: '{0|# second left|# seconds left}',

@@ -22,6 +22,7 @@ export const homeButtons = {
   ban_info_title: 'You are banned',
   ban_expired_title: 'Your ban has ended',
   ban_expired_msg: 'You can play again. This is what the ban was about.',
+  ban_reason_emoji: 'Misuse of emojis',
 
   settings_add_email: 'Add an e-mail address',
   add_email_msg: 'Your account has no e-mail address. With one you can always get back in, even if you lose this device.',

@@ -14,8 +14,6 @@ export const news = {
   wrapped_summaries: 'Yearly summaries',
   wrapped_missing: 'This summary is not available any more.',
   wrapped_tap_to_continue: 'Tap to continue',
-  wrapped_previous: 'Previous',
-  wrapped_next: 'Next',
   wrapped_intro: 'Twelve moons, many alibis. Here is how it went.',
   wrapped_play_time: 'You stayed up late',
   wrapped_hours: '{0|hour|hours} in games',

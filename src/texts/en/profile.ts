@@ -1,6 +1,5 @@
 /** Profiles: looking at them, editing the own one, honor and reputation. */
 export const profile = {
-  profile_title: 'Profile',
   profile_load_failed: 'The profile could not be loaded',
   profile_not_saved: 'That could not be saved. Check your connection and try again.',
   profile_online: 'Online now',
@@ -22,7 +21,6 @@ export const profile = {
   stats_total_loses: 'Lost',
   stats_surrender: 'Given up',
   stats_team_stats: 'By team',
-  stats_won_and_lost: '{0} won, {1} lost',
   stats_played_games: 'Games played',
   stats_survived: 'Survived',
   stats_killed: 'Died',

@@ -9,7 +9,6 @@ export const purchase = {
   purchase_done: 'Bought.',
   purchase_get_gems: 'Get gems',
   purchase_failed_title: 'The purchase failed',
-  purchase_failed: 'Check your connection, then try again.',
   purchase_store_failed: 'The store could not be opened. If your browser has blocked its window, allow it and try again.',
   purchase_not_delivered_title: 'Paid, but not delivered yet',
   purchase_not_delivered: 'Your receipt is kept on this device. We will try again whenever you return to the home screen.',

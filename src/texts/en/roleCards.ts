@@ -29,7 +29,6 @@ export const roleCards = {
   role_card_exchange_instructions: 'Tap the card whose ability you want to exchange.',
   role_cards_owned: 'Cards owned',
   role_card_locked: '{0}, locked',
-  role_cards_advanced_section: 'Advanced roles',
   role_card_advanced_roles_help: 'An epic card carries an advanced role of its base role. Equip it, and whenever you are dealt the base role you may play the advanced one instead.',
   role_card_other_roles: 'Other roles',
   role_card_other_roles_help: 'These roles have no cards. Everybody can be dealt them in the games that have them.',

@@ -3,6 +3,7 @@ export const roles = {
   team_village: 'Village',
   team_werewolves: 'Werewolves',
   team_solo: 'Solo',
+  team_none_yet: 'No team yet',
   team_couple: 'Lovers',
   team_evil_alliance: 'Evil alliance',
   inventory_none: 'None',

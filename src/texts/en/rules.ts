@@ -136,7 +136,6 @@ export const rules = {
   help_roles_more: 'What everybody can do',
   help_contact: 'Still stuck?',
   help_contact_more: 'Write to us. We read everything.',
-  help_contact_write: 'Write to us',
 
   // The first steps
   tutorial_intro_0_title: 'One of them is a werewolf',

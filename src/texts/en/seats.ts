@@ -34,6 +34,7 @@ export const seats = {
 
   you_are_glitched: 'The corruptor has got hold of you. You can do nothing today, and when the day ends, you die.',
   cleaned_role_visible_hint: 'You know this role. Nobody else does.',
+  role_hidden_title: 'Unknown role',
   no_role_reveal: 'This player took their role to the grave.',
   hero_game_hint_msg: 'This player has left the village. Nobody knows what they were.',
   revealed_role_hint: 'This is the role that the others were shown.',
@@ -43,6 +44,7 @@ export const seats = {
   role_blind_werewolf_view_regular_villager: 'A villager',
   role_blind_werewolf_view_strong_villager: 'A strong villager',
   role_blind_werewolf_view_voting: 'A vote seeker',
+  role_blind_werewolf_view_other: 'Something else',
 
   hot_potato_pass_the_bomb: 'Pass the bomb',
   hot_potato_pass_the_bomb_title: 'It’s ticking!',

@@ -41,7 +41,7 @@ export const shop = {
   purchase_emoji_offer_title_with_number: 'Emoji pack {0}',
   purchase_emoji_offer_text: '{0|# moving emoji|# moving emojis} for your games and chats.',
   purchase_nightmare_outfits_offer_title: 'Nightmare outfits',
-  purchase_nightmare_outfits_offer_text: 'What the village dreams of on bad nights. Each purchase brings one outfit that you do not own yet.',
+  purchase_nightmare_outfits_offer_text: 'What the village dreams of on bad nights.',
 
   custom_games_offer_title: 'Host your own games',
   custom_games_offer_base_title: 'Custom games',

@@ -25,7 +25,6 @@ export const challenges: Table = {
   reward_claim_advice: 'Si sigue esperando, comprueba tu conexión y vuelve a intentarlo. Si no, ya es tuya.',
   daily_reward_title: 'Recompensa diaria',
   daily_reward_message: 'Cada día te espera un regalo.',
-  daily_reward_today: 'Hoy',
   daily_reward_claim_in: 'La próxima en {0} h {1} min',
   daily_reward_claim_tomorrow: 'Vuelve mañana',
   daily_reward_claim_game_activity_required: 'Gana una partida para recogerla',

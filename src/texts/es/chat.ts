@@ -88,7 +88,6 @@ export const chat: Table = {
   chat_write_dead: 'Solo te oyen los muertos…',
   chat_write_werewolves: 'Habla con tu manada…',
   chat_write_role: 'Solo te oye este chat…',
-  chat_send: 'Enviar',
   chat_emoji: 'Enviar un emoji',
   chat_locked: '¡No tan rápido! Escribe de nuevo en {0|# segundo|# segundos}',
   chat_paste_long: 'Es demasiado largo para pegarlo. Dilo con tus palabras.',

@@ -25,7 +25,6 @@ export const controls: Table = {
   roles_all_dead: 'Sin vida',
   roles_yours: 'Tú',
   roles_random_could_have_been: 'Tu rol al azar también podía haber sido: {0}',
-  roles_random_excluded: 'Los roles al azar nunca serán: {0}',
   vote_to_start: 'Votar para empezar',
   vote_to_start_remove_vote: 'Retirar mi voto',
   vote_to_start_info: 'No hace falta esperar a que se llene la mesa. Cuando haya bastantes votos, la partida empieza.',

@@ -39,7 +39,6 @@ export const customGames: Table = {
   custom_games_reset_settings: '¿Volver a los roles y ajustes de siempre?',
   custom_games_discard_changes: '¿Salir sin aplicar tus cambios?',
   custom_games_history: 'Partidas anteriores',
-  custom_games_discard: 'Descartar',
   premium_custom_games_required: 'Requiere partidas personalizadas prémium',
   custom_games_role_only_once_allowed: 'Solo puede haber uno por partida.',
   custom_games_role_only_once_allowed_advanced: 'El carcelero y el celador no pueden estar en la misma partida.',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const draws: Table = {
-  loot_box_title: 'Cofres',
   tap_on_loot_box: 'Toca el cofre para abrirlo',
   loot_box_open: 'Abrir el cofre',
   loot_box_previous: 'Cofre anterior',
@@ -10,8 +9,7 @@ export const draws: Table = {
   loot_box_go_to_inventory: 'Verlos en tu inventario',
   loot_box_you_got_role_card_1: '¡Tienes una carta de rol nueva!',
   loot_box_you_got_role_card_2: 'Ver tus cartas de rol',
-  loot_box_loot_boxes_left_1: 'Queda 1 cofre',
-  loot_box_loot_boxes_left: 'Quedan {0} cofres',
+  loot_box_loot_boxes_left: '{0|Queda # cofre|Quedan # cofres}',
   loot_box_none: 'No te espera ningún cofre. Gana más jugando o cómpralos en la tienda.',
   loot_box_duplicate: 'Ya lo tenías',
   loot_box_open_failed: 'No se ha podido abrir el cofre. Comprueba tu conexión y vuelve a intentarlo.',
@@ -22,7 +20,6 @@ export const draws: Table = {
   calendars_title: 'Calendarios',
   calendars_none: 'Ahora no hay calendarios a la venta. Vuelve la próxima temporada.',
   calendars_load_failed: 'No se han podido cargar los calendarios',
-  calendar_door: 'Día {0}',
   calendar_generic_next_reward: 'Próxima puerta en {0}',
   calendar_generic_open_reward: 'Abrir el día {0}',
   calendar_finished_title: 'Todas las puertas están abiertas',

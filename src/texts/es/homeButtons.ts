@@ -20,6 +20,7 @@ export const homeButtons: Table = {
   ban_info_title: 'Te han expulsado',
   ban_expired_title: 'Tu expulsión ha terminado',
   ban_expired_msg: 'Ya puedes volver a jugar. Este fue el motivo de la expulsión.',
+  ban_reason_emoji: 'Abuso de emojis',
   settings_add_email: 'Añadir un correo',
   add_email_msg: 'Tu cuenta no tiene correo. Con uno siempre podrás volver a entrar, aunque pierdas este dispositivo.',
   no_login_provider_title: 'Sin forma de entrar',

@@ -12,8 +12,6 @@ export const news: Table = {
   wrapped_summaries: 'Resúmenes del año',
   wrapped_missing: 'Este resumen ya no está disponible.',
   wrapped_tap_to_continue: 'Toca para continuar',
-  wrapped_previous: 'Anterior',
-  wrapped_next: 'Siguiente',
   wrapped_intro: 'Doce lunas, muchas coartadas. Así te fue.',
   wrapped_play_time: 'Trasnochaste lo tuyo',
   wrapped_hours: '{0|hora|horas} en partidas',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const profile: Table = {
-  profile_title: 'Perfil',
   profile_load_failed: 'No se ha podido cargar el perfil',
   profile_not_saved: 'No se ha podido guardar. Comprueba tu conexión y vuelve a intentarlo.',
   profile_online: 'En línea ahora',
@@ -22,7 +21,6 @@ export const profile: Table = {
   stats_total_loses: 'Perdidas',
   stats_surrender: 'Abandonos',
   stats_team_stats: 'Por equipo',
-  stats_won_and_lost: '{0} ganadas, {1} perdidas',
   stats_played_games: 'Partidas jugadas',
   stats_survived: 'Con vida',
   stats_killed: 'Muertes',

@@ -10,7 +10,6 @@ export const purchase: Table = {
   purchase_done: 'Comprado.',
   purchase_get_gems: 'Conseguir gemas',
   purchase_failed_title: 'La compra ha fallado',
-  purchase_failed: 'Comprueba tu conexión y vuelve a intentarlo.',
   purchase_store_failed: 'No se ha podido abrir la tienda. Si tu navegador ha bloqueado su ventana, permítela y vuelve a intentarlo.',
   purchase_not_delivered_title: 'Pagado, pero aún sin entregar',
   purchase_not_delivered: 'Tu recibo queda guardado en este dispositivo. Lo reintentaremos cada vez que vuelvas al inicio.',

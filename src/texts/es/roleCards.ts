@@ -29,7 +29,6 @@ export const roleCards: Table = {
   role_card_exchange_instructions: 'Toca la carta cuya habilidad quieres cambiar.',
   role_cards_owned: 'Tus cartas',
   role_card_locked: '{0}, sin desbloquear',
-  role_cards_advanced_section: 'Roles avanzados',
   role_card_advanced_roles_help: 'Una carta épica lleva un rol avanzado de su rol básico. Equípala y, siempre que te toque el básico, podrás jugar el avanzado en su lugar.',
   role_card_other_roles: 'Otros roles',
   role_card_other_roles_help: 'Estos roles no tienen cartas. Pueden tocarle a cualquiera en las partidas que los incluyen.',

@@ -4,6 +4,7 @@ export const roles: Table = {
   team_village: 'Aldea',
   team_werewolves: 'Hombres lobo',
   team_solo: 'Solitario',
+  team_none_yet: 'Aún sin equipo',
   team_couple: 'Enamorados',
   team_evil_alliance: 'Alianza malvada',
   inventory_none: 'Ninguno',

@@ -126,7 +126,6 @@ export const rules: Table = {
   help_roles_more: 'Lo que sabe hacer cada cual',
   help_contact: '¿Aún con dudas?',
   help_contact_more: 'Escríbenos. Lo leemos todo.',
-  help_contact_write: 'Escríbenos',
   tutorial_intro_0_title: 'Hay un hombre lobo entre ellos',
   tutorial_intro_0_message: 'Viven puerta con puerta. Solo el hombre lobo sabe quién es; los demás tienen que descubrirlo.',
   tutorial_intro_1_title: 'De noche, el hombre lobo caza',

@@ -41,7 +41,7 @@ export const shop: Table = {
   purchase_emoji_offer_title_with_number: 'Paquete de emojis {0}',
   purchase_emoji_offer_text: '{0|# emoji animado|# emojis animados} para tus partidas y chats.',
   purchase_nightmare_outfits_offer_title: 'Atuendos de pesadilla',
-  purchase_nightmare_outfits_offer_text: 'Lo que sueña la aldea en las malas noches. Cada compra trae un atuendo que aún no tienes.',
+  purchase_nightmare_outfits_offer_text: 'Lo que sueña la aldea en las malas noches.',
   custom_games_offer_title: 'Organiza tus propias partidas',
   custom_games_offer_base_title: 'Partidas personalizadas',
   custom_games_offer_msg_1: 'Elige los roles, las reglas y quién entra',

@@ -25,7 +25,6 @@ export const challenges: Table = {
   reward_claim_advice: 'Si elle attend toujours, vérifie ta connexion et réessaie. Sinon, elle est déjà à toi.',
   daily_reward_title: 'Récompense du jour',
   daily_reward_message: 'Un cadeau t’attend chaque jour.',
-  daily_reward_today: 'Aujourd’hui',
   daily_reward_claim_in: 'La prochaine dans {0} h {1} min',
   daily_reward_claim_tomorrow: 'Reviens demain',
   daily_reward_claim_game_activity_required: 'Gagne une partie pour la prendre',

@@ -88,7 +88,6 @@ export const chat: Table = {
   chat_write_dead: 'Seuls les morts t’entendent…',
   chat_write_werewolves: 'Parle à ta meute…',
   chat_write_role: 'Seul ce chat t’entend…',
-  chat_send: 'Envoyer',
   chat_emoji: 'Envoyer un émoji',
   chat_locked: 'Pas si vite ! Écris à nouveau dans {0|# seconde|# secondes}',
   chat_paste_long: 'C’est trop long à coller. Dis-le avec tes mots.',

@@ -17,7 +17,7 @@ export const clanQuests: Table = {
   clan_quest_voted: 'Ton vote',
   clan_quest_voters: 'Qui a voté pour',
   clan_quest_no_voters: 'Personne n’a encore voté pour. Ouvre le bal !',
-  clan_quest_vote_shuffle: 'Aucune : on mélange !',
+  clan_quest_vote_shuffle: 'Aucune : on échange !',
   clan_quests_how: 'Comment marchent les quêtes',
   clan_quests_info_1: 'Pars en quête avec ton clan ! L’XP que les participants gagnent en partie la fait avancer, et chaque étape rapporte une récompense à chacun.',
   clan_quests_info_2: 'Une étape dure {0} heures dans une quête de gemmes et {1} heures dans une quête d’or. Si son XP n’est pas atteinte à temps, la quête s’arrête.',

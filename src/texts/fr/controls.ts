@@ -25,7 +25,6 @@ export const controls: Table = {
   roles_all_dead: 'Mort',
   roles_yours: 'Toi',
   roles_random_could_have_been: 'Ton rôle aléatoire aurait aussi pu être : {0}',
-  roles_random_excluded: 'Un rôle aléatoire ne devient jamais : {0}',
   vote_to_start: 'Voter pour commencer',
   vote_to_start_remove_vote: 'Reprendre ma voix',
   vote_to_start_info: 'Pas besoin d’attendre que la table soit pleine. Dès que vous êtes assez d’accord, la partie commence.',

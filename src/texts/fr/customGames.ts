@@ -39,7 +39,6 @@ export const customGames: Table = {
   custom_games_reset_settings: 'Revenir aux rôles et réglages habituels ?',
   custom_games_discard_changes: 'Quitter sans appliquer tes modifications ?',
   custom_games_history: 'Parties passées',
-  custom_games_discard: 'Abandonner',
   premium_custom_games_required: 'Parties personnalisées premium requises',
   custom_games_role_only_once_allowed: 'Un seul par partie.',
   custom_games_role_only_once_allowed_advanced: 'Le geôlier et le gardien de prison ne peuvent pas être dans la même partie.',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const draws: Table = {
-  loot_box_title: 'Coffres',
   tap_on_loot_box: 'Touche le coffre pour l’ouvrir',
   loot_box_open: 'Ouvrir le coffre',
   loot_box_previous: 'Coffre précédent',
@@ -10,8 +9,7 @@ export const draws: Table = {
   loot_box_go_to_inventory: 'Les voir dans l’inventaire',
   loot_box_you_got_role_card_1: 'Tu as une nouvelle carte de rôle !',
   loot_box_you_got_role_card_2: 'Voir tes cartes de rôle',
-  loot_box_loot_boxes_left_1: 'Encore 1 coffre',
-  loot_box_loot_boxes_left: 'Encore {0} coffres',
+  loot_box_loot_boxes_left: 'Encore {0|# coffre|# coffres}',
   loot_box_none: 'Aucun coffre ne t’attend. Gagnes-en en jouant, ou achètes-en à la boutique.',
   loot_box_duplicate: 'Déjà à toi',
   loot_box_open_failed: 'Impossible d’ouvrir le coffre. Vérifie ta connexion, puis réessaie.',
@@ -22,7 +20,6 @@ export const draws: Table = {
   calendars_title: 'Calendriers',
   calendars_none: 'Aucun calendrier n’est en vente en ce moment. Repasse la saison prochaine.',
   calendars_load_failed: 'Impossible de charger les calendriers',
-  calendar_door: 'Jour {0}',
   calendar_generic_next_reward: 'Prochaine case dans {0}',
   calendar_generic_open_reward: 'Ouvrir le jour {0}',
   calendar_finished_title: 'Toutes les cases sont ouvertes',

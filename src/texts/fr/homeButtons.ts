@@ -20,6 +20,7 @@ export const homeButtons: Table = {
   ban_info_title: 'Ton compte est banni',
   ban_expired_title: 'Ton bannissement est fini',
   ban_expired_msg: 'Tu peux rejouer. Voici quel en était le motif.',
+  ban_reason_emoji: 'Abus d’émojis',
   settings_add_email: 'Ajouter une adresse e-mail',
   add_email_msg: 'Ton compte n’a pas d’adresse e-mail. Avec une adresse, tu pourras toujours revenir, même si tu perds cet appareil.',
   no_login_provider_title: 'Aucune façon de te connecter',

@@ -12,8 +12,6 @@ export const news: Table = {
   wrapped_summaries: 'Bilans de l’année',
   wrapped_missing: 'Ce bilan n’est plus disponible.',
   wrapped_tap_to_continue: 'Touche pour continuer',
-  wrapped_previous: 'Précédent',
-  wrapped_next: 'Suivant',
   wrapped_intro: 'Douze lunes, bien des alibis. Voici comment ça s’est passé.',
   wrapped_play_time: 'Tu as veillé tard',
   wrapped_hours: '{0|heure|heures} de jeu',

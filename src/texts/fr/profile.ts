@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const profile: Table = {
-  profile_title: 'Profil',
   profile_load_failed: 'Impossible de charger le profil',
   profile_not_saved: 'Impossible d’enregistrer. Vérifie ta connexion et réessaie.',
   profile_online: 'En ligne',
@@ -22,7 +21,6 @@ export const profile: Table = {
   stats_total_loses: 'Perdues',
   stats_surrender: 'Abandons',
   stats_team_stats: 'Par équipe',
-  stats_won_and_lost: '{0|# gagnée|# gagnées}, {1|# perdue|# perdues}',
   stats_played_games: 'Parties jouées',
   stats_survived: 'En vie',
   stats_killed: 'Morts',

@@ -10,7 +10,6 @@ export const purchase: Table = {
   purchase_done: 'C’est acheté.',
   purchase_get_gems: 'Obtenir des gemmes',
   purchase_failed_title: 'L’achat a échoué',
-  purchase_failed: 'Vérifie ta connexion, puis réessaie.',
   purchase_store_failed: 'Impossible d’ouvrir le magasin. Si ton navigateur a bloqué sa fenêtre, autorise-la et réessaie.',
   purchase_not_delivered_title: 'Payé, mais pas encore livré',
   purchase_not_delivered: 'Ton reçu est gardé sur cet appareil. Nous réessaierons chaque fois que tu reviendras à l’accueil.',

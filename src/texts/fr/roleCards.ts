@@ -29,7 +29,6 @@ export const roleCards: Table = {
   role_card_exchange_instructions: 'Touche la carte dont tu veux échanger une capacité.',
   role_cards_owned: 'Cartes possédées',
   role_card_locked: '{0}, à débloquer',
-  role_cards_advanced_section: 'Rôles avancés',
   role_card_advanced_roles_help: 'Une carte épique porte un rôle avancé de son rôle de base. Équipe-la : chaque fois que tu reçois le rôle de base, tu peux jouer le rôle avancé à la place.',
   role_card_other_roles: 'Autres rôles',
   role_card_other_roles_help: 'Ces rôles n’ont pas de cartes. Tout le monde peut les recevoir dans les parties où ils figurent.',

@@ -4,6 +4,7 @@ export const roles: Table = {
   team_village: 'Village',
   team_werewolves: 'Loups-garous',
   team_solo: 'Solitaire',
+  team_none_yet: 'Pas encore d’équipe',
   team_couple: 'Amoureux',
   team_evil_alliance: 'Alliance maléfique',
   inventory_none: 'Rien',

@@ -41,7 +41,7 @@ export const shop: Table = {
   purchase_emoji_offer_title_with_number: 'Pack d’émojis {0}',
   purchase_emoji_offer_text: '{0|# émoji animé|# émojis animés} pour tes parties et tes chats.',
   purchase_nightmare_outfits_offer_title: 'Tenues de cauchemar',
-  purchase_nightmare_outfits_offer_text: 'Ce dont rêve le village les mauvaises nuits. Chaque achat apporte une tenue que tu n’as pas encore.',
+  purchase_nightmare_outfits_offer_text: 'Ce dont rêve le village les mauvaises nuits.',
   custom_games_offer_title: 'Organise tes propres parties',
   custom_games_offer_base_title: 'Parties personnalisées',
   custom_games_offer_msg_1: 'Choisis les rôles, les règles et qui peut entrer',

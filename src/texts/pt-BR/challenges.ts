@@ -25,7 +25,6 @@ export const challenges: Table = {
   reward_claim_advice: 'Se ela ainda estiver esperando, verifique sua conexão e tente de novo. Se não, já é sua.',
   daily_reward_title: 'Recompensa diária',
   daily_reward_message: 'Todo dia um presente espera por você.',
-  daily_reward_today: 'Hoje',
   daily_reward_claim_in: 'A próxima em {0} h {1} min',
   daily_reward_claim_tomorrow: 'Volte amanhã',
   daily_reward_claim_game_activity_required: 'Vença uma partida para resgatar',

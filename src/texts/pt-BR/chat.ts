@@ -88,7 +88,6 @@ export const chat: Table = {
   chat_write_dead: 'Só os mortos ouvem você…',
   chat_write_werewolves: 'Fale com a sua alcateia…',
   chat_write_role: 'Só este chat ouve você…',
-  chat_send: 'Enviar',
   chat_emoji: 'Enviar um emoji',
   chat_locked: 'Calma! Escreva de novo em {0|# segundo|# segundos}',
   chat_paste_long: 'É longo demais para colar. Diga com as suas palavras.',

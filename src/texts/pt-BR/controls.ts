@@ -25,7 +25,6 @@ export const controls: Table = {
   roles_all_dead: 'Sem vida',
   roles_yours: 'Você',
   roles_random_could_have_been: 'Seu papel aleatório também poderia ter sido: {0}',
-  roles_random_excluded: 'Papéis aleatórios nunca viram: {0}',
   vote_to_start: 'Votar para começar',
   vote_to_start_remove_vote: 'Retirar meu voto',
   vote_to_start_info: 'Não precisa esperar a mesa encher. Com votos suficientes, a partida começa.',

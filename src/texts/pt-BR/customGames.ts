@@ -39,7 +39,6 @@ export const customGames: Table = {
   custom_games_reset_settings: 'Voltar aos papéis e às configurações de sempre?',
   custom_games_discard_changes: 'Sair sem aplicar suas alterações?',
   custom_games_history: 'Partidas anteriores',
-  custom_games_discard: 'Descartar',
   premium_custom_games_required: 'Requer partidas personalizadas premium',
   custom_games_role_only_once_allowed: 'Só pode haver um por partida.',
   custom_games_role_only_once_allowed_advanced: 'Carcereiro e diretor da prisão não podem estar na mesma partida.',

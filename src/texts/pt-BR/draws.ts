@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const draws: Table = {
-  loot_box_title: 'Baús',
   tap_on_loot_box: 'Toque no baú para abrir',
   loot_box_open: 'Abrir o baú',
   loot_box_previous: 'Baú anterior',
@@ -10,8 +9,7 @@ export const draws: Table = {
   loot_box_go_to_inventory: 'Ver no inventário',
   loot_box_you_got_role_card_1: 'Você tem uma nova carta de papel!',
   loot_box_you_got_role_card_2: 'Ver suas cartas de papel',
-  loot_box_loot_boxes_left_1: 'Resta 1 baú',
-  loot_box_loot_boxes_left: 'Restam {0} baús',
+  loot_box_loot_boxes_left: '{0|Resta # baú|Restam # baús}',
   loot_box_none: 'Nenhum baú à espera. Ganhe mais jogando ou compre na loja.',
   loot_box_duplicate: 'Você já tem',
   loot_box_open_failed: 'Não deu para abrir o baú. Verifique sua conexão e tente de novo.',
@@ -22,7 +20,6 @@ export const draws: Table = {
   calendars_title: 'Calendários',
   calendars_none: 'Não há calendários à venda no momento. Volte na próxima temporada.',
   calendars_load_failed: 'Não deu para carregar os calendários',
-  calendar_door: 'Dia {0}',
   calendar_generic_next_reward: 'Próxima porta em {0}',
   calendar_generic_open_reward: 'Abrir o dia {0}',
   calendar_finished_title: 'Todas as portas estão abertas',

@@ -20,6 +20,7 @@ export const homeButtons: Table = {
   ban_info_title: 'Sua conta está banida',
   ban_expired_title: 'Seu banimento acabou',
   ban_expired_msg: 'Você pode jogar de novo. Este foi o motivo do banimento.',
+  ban_reason_emoji: 'Abuso de emojis',
   settings_add_email: 'Adicionar um e-mail',
   add_email_msg: 'Sua conta não tem e-mail. Com um, você sempre consegue voltar, mesmo que perca este aparelho.',
   no_login_provider_title: 'Sem jeito de entrar',

@@ -12,8 +12,6 @@ export const news: Table = {
   wrapped_summaries: 'Retrospectivas',
   wrapped_missing: 'Esta retrospectiva não está mais disponível.',
   wrapped_tap_to_continue: 'Toque para continuar',
-  wrapped_previous: 'Anterior',
-  wrapped_next: 'Próximo',
   wrapped_intro: 'Doze luas, muitos álibis. Veja como foi.',
   wrapped_play_time: 'Você dormiu tarde',
   wrapped_hours: '{0|hora|horas} em partidas',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const profile: Table = {
-  profile_title: 'Perfil',
   profile_load_failed: 'Não deu para carregar o perfil',
   profile_not_saved: 'Não deu para salvar. Verifique sua conexão e tente de novo.',
   profile_online: 'Online agora',
@@ -22,7 +21,6 @@ export const profile: Table = {
   stats_total_loses: 'Derrotas',
   stats_surrender: 'Desistências',
   stats_team_stats: 'Por time',
-  stats_won_and_lost: 'Vitórias: {0}, derrotas: {1}',
   stats_played_games: 'Partidas jogadas',
   stats_survived: 'Sobreviveu',
   stats_killed: 'Morreu',

@@ -10,7 +10,6 @@ export const purchase: Table = {
   purchase_done: 'Comprado.',
   purchase_get_gems: 'Obter gemas',
   purchase_failed_title: 'A compra falhou',
-  purchase_failed: 'Verifique sua conexão e tente de novo.',
   purchase_store_failed: 'Não deu para abrir a loja. Se o navegador bloqueou a janela, permita-a e tente de novo.',
   purchase_not_delivered_title: 'Pago, mas ainda não entregue',
   purchase_not_delivered: 'Seu recibo fica guardado neste aparelho. Vamos tentar de novo sempre que você voltar à tela inicial.',

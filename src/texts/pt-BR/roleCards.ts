@@ -29,7 +29,6 @@ export const roleCards: Table = {
   role_card_exchange_instructions: 'Toque na carta cuja habilidade você quer trocar.',
   role_cards_owned: 'Cartas que você tem',
   role_card_locked: '{0}, falta liberar',
-  role_cards_advanced_section: 'Papéis avançados',
   role_card_advanced_roles_help: 'Uma carta épica traz um papel avançado do seu papel básico. Equipe-a e, sempre que receber o papel básico, você pode jogar com o avançado.',
   role_card_other_roles: 'Outros papéis',
   role_card_other_roles_help: 'Estes papéis não têm cartas. Qualquer um pode recebê-los nas partidas em que aparecem.',

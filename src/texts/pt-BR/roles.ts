@@ -4,6 +4,7 @@ export const roles: Table = {
   team_village: 'Vila',
   team_werewolves: 'Lobisomens',
   team_solo: 'Solitário',
+  team_none_yet: 'Ainda sem time',
   team_couple: 'Apaixonados',
   team_evil_alliance: 'Aliança do mal',
   inventory_none: 'Nenhum',

@@ -41,7 +41,7 @@ export const shop: Table = {
   purchase_emoji_offer_title_with_number: 'Pacote de emojis {0}',
   purchase_emoji_offer_text: '{0|# emoji animado|# emojis animados} para suas partidas e chats.',
   purchase_nightmare_outfits_offer_title: 'Trajes de pesadelo',
-  purchase_nightmare_outfits_offer_text: 'Aquilo com que a vila sonha nas noites ruins. Cada compra traz um traje que você ainda não tem.',
+  purchase_nightmare_outfits_offer_text: 'Aquilo com que a vila sonha nas noites ruins.',
   custom_games_offer_title: 'Crie suas próprias partidas',
   custom_games_offer_base_title: 'Partidas personalizadas',
   custom_games_offer_msg_1: 'Escolha os papéis, as regras e quem entra',

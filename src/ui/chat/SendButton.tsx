@@ -23,7 +23,7 @@ export function SendButton({
       onPress={onPress}
       disabled={!canSend}
       style={[styles.button, canSend && themed.ready, secondsLeft > 0 && themed.locked]}
-      accessibilityLabel={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : strings.chat_send}
+      accessibilityLabel={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : strings.common_send}
     >
       {secondsLeft ? (
         <ThemedText variant="caption" accent>

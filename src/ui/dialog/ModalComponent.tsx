@@ -152,7 +152,7 @@ export function ModalComponent({
             testID={testID}
             role={isAlert ? 'alertdialog' : 'dialog'}
             aria-labelledby={title && !isLoading ? titleId : undefined}
-            aria-label={isLoading ? strings.common_loading : title ? undefined : (frame.accessibilityLabel ?? msg)}
+            aria-label={isLoading ? strings.common_is_loading : title ? undefined : (frame.accessibilityLabel ?? msg)}
             aria-busy={isLoading}
             passive={passive}
             onBack={frame.handleBack ?? hideModal}

@@ -6,7 +6,7 @@ export const ThemedActivityIndicator = ({
   accent,
   ...rest
 }: Omit<ActivityIndicatorProps, 'color'> & Pick<Tint, 'accent'>) => (
-  <ActivityIndicator accessibilityLabel={strings.common_loading} {...rest} color={tintOf(useTheme(), {accent})} />
+  <ActivityIndicator accessibilityLabel={strings.common_is_loading} {...rest} color={tintOf(useTheme(), {accent})} />
 )
 
 const styles = StyleSheet.create({
@@ -16,6 +16,6 @@ const styles = StyleSheet.create({
 export const CentredLoadingSpinner = ({loading, doNotBlockTouches}: {loading?: boolean; doNotBlockTouches?: boolean}) =>
   loading ? (
     <View style={[styles.over, doNotBlockTouches && {pointerEvents: 'none'}]}>
-      <ActivityIndicator size="large" color="white" accessibilityLabel={strings.common_loading} />
+      <ActivityIndicator size="large" color="white" accessibilityLabel={strings.common_is_loading} />
     </View>
   ) : null

@@ -33,14 +33,14 @@ export const hiddenButKnown: Mark = {
   hint: 'UNKNOWN_ROLE_KNOWN_PLAYER_HINT',
   picture: 'seat_hidden',
   on: both(isKnown, cleaned),
-  title: () => strings.common_unknown,
+  title: () => strings.role_hidden_title,
   says: () => strings.cleaned_role_visible_hint,
 }
 export const hidden: Mark = {
   hint: 'UNKNOWN_ROLE_PLAYER_HINT',
   picture: 'seat_hidden',
   on: both(isUnknown, cleaned),
-  title: () => strings.common_unknown,
+  title: () => strings.role_hidden_title,
   says: () => strings.no_role_reveal,
 }
 export const fled: Mark = {

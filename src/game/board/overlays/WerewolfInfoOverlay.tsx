@@ -23,7 +23,7 @@ export function kindLabel(role: Role | undefined) {
     case Roles.RANDOM_WEREWOLF:
       return strings.role_werewolf_name
     default:
-      return strings.common_others
+      return strings.role_blind_werewolf_view_other
   }
 }
 /** What the pack has just learnt about this player. */

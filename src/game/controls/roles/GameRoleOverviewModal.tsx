@@ -64,7 +64,7 @@ function AllRoles() {
           {excluded.length > 0 && (
             <ThemedText variant="small" secondary style={styles.excluded}>
               {strings.formatString(
-                strings.roles_random_excluded,
+                strings.ranked_excluded_roles,
                 excluded.map(({name}) => name).join(strings.common_comma),
               )}
             </ThemedText>

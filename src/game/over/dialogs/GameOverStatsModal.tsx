@@ -90,7 +90,7 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
           <Picture name="icon_xp" size={44} />
         )}
         <ThemedText variant="heading" style={styles.title}>
-          {strings.game_over_xp_total}
+          {strings.custom_games_xp}
         </ThemedText>
         <ThemedText variant="display" accent>
           +{numberText(awardedTotalXp)}

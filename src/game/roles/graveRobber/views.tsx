@@ -33,7 +33,7 @@ const GraveRobberSeatIcon = ({playerId}: SeatPieceProps) => (
     playerId={playerId}
     on={target.playerIsSelected}
     imgSrc="graverobber_target"
-    hintTitle={strings.role_grave_robber_target}
+    hintTitle={strings.role_headhunter_target}
     hintMsg={strings.role_grave_robber_target_info}
   />
 )

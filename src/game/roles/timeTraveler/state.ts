@@ -27,7 +27,7 @@ const switchTo = (active: boolean) => ({
   question: (state: RootState): Question => ({
     title: strings.role_time_traveler_ability_hint_title,
     msg: strings.formatString(strings.role_time_traveler_ability_hint_msg, restoredDay(state)),
-    positiveBtnText: active ? strings.role_trapper_activate : strings.common_deactivate,
+    positiveBtnText: active ? strings.common_activate : strings.common_deactivate,
     image: 'time_traveler_action_button',
     hintId: roleHintIds.TIME_TRAVELER_ABILITY_HINT,
   }),

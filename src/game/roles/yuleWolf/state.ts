@@ -61,7 +61,7 @@ export const selfSacrifice = buttonAbility({
   question: () => ({
     title: strings.role_yule_wolf_sacrifice_self_hint_title,
     msg: strings.role_yule_wolf_sacrifice_self_hint_msg,
-    positiveBtnText: strings.sect_leader_sacrifice_hint_title,
+    positiveBtnText: strings.role_yule_wolf_give_life,
     image: 'yule_wolf_action_button_sacrifice',
     hintId: roleHintIds.YULE_WOLF_SELF_SACRIFICE,
   }),

@@ -49,7 +49,7 @@ const YuleWolfSelfSacrificeControlBarItem = () => (
   <AbilityButton
     ability={selfSacrifice}
     image="yule_wolf_action_button_sacrifice"
-    label={strings.sect_leader_sacrifice_hint_title}
+    label={strings.role_yule_wolf_give_life}
     introId={introIds.YULE_WOLF_SELF_SACRIFICE_VISITED}
   />
 )

@@ -30,7 +30,7 @@ export const phaseTitle: Query<string> = state => {
   const day = KEY_DAY(state)
   if (!gameIsRunning(state) || !day) return ''
   if (!isDay(state)) return strings.formatString(strings.common_night_number, day)
-  return `${strings.formatString(strings.game_day, day)} · ${isDayDiscussionOnly(state) ? strings.game_discussion : strings.game_voting}`
+  return `${strings.formatString(strings.daily_reward_day, day)} · ${isDayDiscussionOnly(state) ? strings.game_discussion : strings.game_voting}`
 }
 
 export function GameNavbarTitle() {

@@ -24,11 +24,12 @@ const WITH_BONUS_LINE = [
 ] as const
 
 function description(type: Listed, {itemSets = []}: Offer) {
-  const text = strings[`purchase_${nameOf(type)}_offer_text`]
+  const text = `${strings[`purchase_${nameOf(type)}_offer_text`]} ${strings.purchase_next_new_outfit}`
   if (isOneOf(WITH_BONUS_LINE, type)) return `${text} ${strings[`purchase_${nameOf(type)}_offer_text_bonus`]}`
   if (!hasGravestones(type)) return text
   const steps = gravestoneSteps[type]
-  return `${text} ${format(`purchase_${nameOf(type)}_offer_text_gravestone`, ...steps, itemSets.length)}`
+  const gravestones = steps.length ? 'purchase_outfits_gravestone_steps' : 'purchase_outfits_gravestone_for_all'
+  return `${text} ${format(gravestones, ...steps, itemSets.length)}`
 }
 
 function buttonOf(type: Listed): PictureName {
@@ -71,13 +72,13 @@ export const seriesRows: Readonly<Record<string, OfferKind>> = {
     button: 'zodiac_outfits_icon_dashboard',
     dialog: {id: ids.MODAL_ZODIAC_OUTFITS_PURCHASE, isSingle: true},
     title: () => strings.purchase_zodiac_outfits_offer_title,
-    text: () => strings.purchase_zodiac_outfits_offer_text,
+    text: () => `${strings.purchase_zodiac_outfits_offer_text} ${strings.purchase_next_new_outfit}`,
   }),
   ZODIAC_ITEMS: grid('ZODIAC_ITEMS', 4, {
     button: 'zodiac_icon_dashboard',
     dialog: {id: ids.MODAL_ZODIAC_ITEMS_PURCHASE, isSingle: true},
     title: () => strings.purchase_zodiac_offer_title,
-    text: () => strings.purchase_zodiac_offer_text1,
+    text: () => `${strings.purchase_zodiac_offer_text1} ${strings.purchase_next_new_item}`,
     previewKeepsOutfit: true,
     next: () => openInventory(),
   }),
@@ -85,7 +86,7 @@ export const seriesRows: Readonly<Record<string, OfferKind>> = {
     button: 'puppies_icon_dashboard',
     dialog: {id: ids.MODAL_PUPPIES_PURCHASE, isSingle: true},
     title: () => strings.purchase_puppies_offer_title,
-    text: () => strings.purchase_puppies_offer_text1,
+    text: () => `${strings.purchase_puppies_offer_text1} ${strings.purchase_next_new_item}`,
     previewKeepsOutfit: true,
     next: () => openInventory(),
   }),

@@ -20,7 +20,6 @@ export const dayWeaponsRoles: Table = {
   marksman_night_action_marked: 'هدفك في مرماك. أطلق، أو انتظر، أو حدّد غيره.',
   role_vigilante_reveal_hint: 'كشف دور {0} للجميع؟ لا يمكنك الإطلاق في اليوم نفسه.',
   role_vigilante_reveal_hint_private: 'معرفة دور {0}؟ لن يراه غيرك. لا يمكنك الإطلاق في اليوم نفسه.',
-  role_grave_robber_target: 'هدفك',
   role_grave_robber_target_info: 'حين يموت هذا اللاعب تتولى دوره.',
   role_grave_robber_took_role: 'مات {0}. صار دوره لك.',
   role_alchemist_green_potion_title: 'الجرعة السوداء',

@@ -20,7 +20,6 @@ export const dayWeaponsRoles: Table = {
   marksman_night_action_marked: 'Du hast dein Ziel im Visier. Schieß, warte oder ziel auf jemand anderen.',
   role_vigilante_reveal_hint: 'Allen die Rolle von {0} zeigen? Am selben Tag kannst du nicht schießen.',
   role_vigilante_reveal_hint_private: 'Die Rolle von {0} erfahren? Nur du siehst sie. Am selben Tag kannst du nicht schießen.',
-  role_grave_robber_target: 'Dein Ziel',
   role_grave_robber_target_info: 'Stirbt dieser Spieler, übernimmst du seine Rolle.',
   role_grave_robber_took_role: '{0} ist tot. Die Rolle gehört jetzt dir.',
   role_alchemist_green_potion_title: 'Schwarzer Trank',

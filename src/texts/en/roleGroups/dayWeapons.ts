@@ -23,7 +23,6 @@ export const dayWeapons = {
   role_vigilante_reveal_hint: 'Show everybody the role of {0}? You cannot shoot on the same day.',
   role_vigilante_reveal_hint_private: 'Learn the role of {0}? Only you see it. You cannot shoot on the same day.',
 
-  role_grave_robber_target: 'Your target',
   role_grave_robber_target_info: 'When this player dies, you take over their role.',
   role_grave_robber_took_role: '{0} is dead. Their role is now yours.',
 

@@ -20,7 +20,6 @@ export const dayWeaponsRoles: Table = {
   marksman_night_action_marked: 'Tienes a tu blanco en la mira. Dispara, espera o marca a otro.',
   role_vigilante_reveal_hint: '¿Mostrar a todos el rol de {0}? No podrás disparar el mismo día.',
   role_vigilante_reveal_hint_private: '¿Conocer el rol de {0}? Solo lo verás tú. No podrás disparar el mismo día.',
-  role_grave_robber_target: 'Tu objetivo',
   role_grave_robber_target_info: 'Cuando este jugador muera, te quedarás con su rol.',
   role_grave_robber_took_role: '{0} ha muerto. Ahora su rol es tuyo.',
   role_alchemist_green_potion_title: 'Poción negra',

@@ -20,7 +20,6 @@ export const dayWeaponsRoles: Table = {
   marksman_night_action_marked: 'Ta cible est dans ton viseur. Tire, attends, ou vise quelqu’un d’autre.',
   role_vigilante_reveal_hint: 'Montrer à tous le rôle de {0} ? Tu ne pourras pas tirer le même jour.',
   role_vigilante_reveal_hint_private: 'Découvrir le rôle de {0} ? Personne d’autre ne le verra. Tu ne pourras pas tirer le même jour.',
-  role_grave_robber_target: 'Ta cible',
   role_grave_robber_target_info: 'Quand ce joueur meurt, tu reprends son rôle.',
   role_grave_robber_took_role: '{0} n’est plus. Son rôle est maintenant le tien.',
   role_alchemist_green_potion_title: 'Potion noire',

@@ -20,7 +20,6 @@ export const dayWeaponsRoles: Table = {
   marksman_night_action_marked: 'Seu alvo está na mira. Atire, espere ou marque outra pessoa.',
   role_vigilante_reveal_hint: 'Mostrar a todos o papel de {0}? Você não pode atirar no mesmo dia.',
   role_vigilante_reveal_hint_private: 'Descobrir o papel de {0}? Só você vê. Você não pode atirar no mesmo dia.',
-  role_grave_robber_target: 'Seu alvo',
   role_grave_robber_target_info: 'Quando este jogador morrer, você fica com o papel dele.',
   role_grave_robber_took_role: '{0} morreu. O papel agora é seu.',
   role_alchemist_green_potion_title: 'Poção preta',
