@@ -18,7 +18,7 @@ import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
-import {plainText} from '~/ui/chat/systemWords'
+import {spokenText} from '~/ui/chat/systemWords'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 import {useAnnounced} from '~/ui/useAnnounced'
 
@@ -88,7 +88,7 @@ const spokenLine =
     if (isPhaseTitle(line)) return undefined
     if (line.isSystemMessage || line.isInfoMessage) {
       const text = getLocalizedMessage(line)
-      return text ? withoutTitle(plainText(text), phaseTitle(state)) : line.msg
+      return text ? withoutTitle(spokenText(text), phaseTitle(state)) : line.msg
     }
     const naming = {hidePlayerNames: !!setting('hidePlayerNames')(state)}
     return [authorLabel(line, playersAsArrayWithSpecs(state), naming), line.msg].filter(Boolean).join(': ')

@@ -118,7 +118,6 @@ function Head({role}: {readonly role: Role}) {
   const art = eventArt(role.event)
   const isRandom = isRandomRole(role)
   const reworked = useQuery(headhunterReworkActive)
-  const isTranslated = role.nameEn.toLowerCase() !== role.name.toLowerCase()
   return (
     <View style={styles.head}>
       {art ? (
@@ -142,7 +141,7 @@ function Head({role}: {readonly role: Role}) {
           {role.aura && (
             <Tag color={GLASS} text={strings.formatString(strings.common_aura, RoleAura.getAuraString(role.aura))} />
           )}
-          {isTranslated && <Tag color={GLASS} text={role.nameEn} isItalic />}
+          {role.isTranslated && <Tag color={GLASS} text={role.nameEn} lang="en" isItalic />}
         </View>
       )}
     </View>

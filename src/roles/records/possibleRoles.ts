@@ -46,7 +46,6 @@ export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting)
   const [first] = unknown
   if (!first) return ''
   if (unknown.length === 1) return `${strings.common_unknown}: ${first.name}`
-  const english =
-    first.name.toLowerCase() === first.nameEn.toLowerCase() ? '' : `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})`
+  const english = first.isTranslated ? `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})` : ''
   return `\n\n${strings.formatString(strings.role_aura_seer_unknown_targets, oneOfText(unknown.map(({name}) => name)))}${english}`
 }

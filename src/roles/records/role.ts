@@ -75,6 +75,10 @@ export class Role {
   get nameEn(): string {
     return strings.getString(this.nameKey as TextKey, 'en') ?? this.name
   }
+  /** The English name then stands beside the own one, since players talk about roles in both. */
+  get isTranslated(): boolean {
+    return this.name.toLowerCase() !== this.nameEn.toLowerCase()
+  }
   get description(): string | undefined {
     return this.fixedDescription ?? textOf(this.descriptionKey)
   }

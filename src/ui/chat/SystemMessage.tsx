@@ -14,11 +14,25 @@ const Strong = ({children}: {children: ReactNode}) => (
 )
 
 function Filled({argument}: {readonly argument: Argument | undefined}) {
-  const {strong, plain} = fillingOf(argument)
+  const {strong, plain, role} = fillingOf(argument)
   return (
     <>
       {!!strong && <Strong>{strong}</Strong>}
       {plain}
+      {role && (
+        <>
+          {` (${role.name}`}
+          {role.isTranslated && (
+            <>
+              {' / '}
+              <ThemedText variant="span" lang="en">
+                {role.nameEn}
+              </ThemedText>
+            </>
+          )}
+          {')'}
+        </>
+      )}
     </>
   )
 }

@@ -3,29 +3,28 @@ import {isPlain} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {findRoleById} from '~/roles/records/all'
+import type {Role} from '~/roles/records/role'
 import {RoleAura, Team} from '~/roles/records/team'
 import {textIn, type Argument, type SystemText} from '~/ui/chat/systemTexts'
 
 const {PARAM_PLAYER_USERNAME, PARAM_PLAYER_ROLE, PARAM_PLAYER_AURA, PARAM_TEAM, PARAM_DAY, PARAM_REQUIRED_VOTE_COUNT} =
   stringKeys
 
-/** In the player's language, with the English name beside it where the two differ: players talk about roles in both. */
-function roleNames(id: unknown) {
-  const role = findRoleById(textIn(id))
-  if (!role) return undefined
-  return role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} / ${role.nameEn}`
+/** What stands in a gap: a part in bold, a plain one, a player's role, or several of them. */
+interface Filling {
+  readonly strong?: string
+  readonly plain?: string
+  readonly role?: Role
 }
-
-/** What stands in a gap: a part in bold, a plain one, or both. */
-export function fillingOf(argument: Argument | undefined): {readonly strong?: string; readonly plain?: string} {
+export function fillingOf(argument: Argument | undefined): Filling {
   if (argument === undefined || argument === null) return {}
   if (typeof argument !== 'object') return {strong: String(argument)}
   if (Array.isArray(argument)) return {strong: argument.map(textIn).join(strings.common_comma)}
   const value = argument as {readonly [name: string]: unknown}
   const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {
-    const roles = roleNames(value[PARAM_PLAYER_ROLE])
-    return roles ? {strong: name, plain: ` (${roles})`} : {}
+    const role = findRoleById(textIn(value[PARAM_PLAYER_ROLE]))
+    return role ? {strong: name, role} : {}
   }
   if (value[PARAM_PLAYER_AURA]) {
     const aura = value[PARAM_PLAYER_AURA]
@@ -46,9 +45,14 @@ function countOf(argument: Argument | undefined) {
 export const withPlurals = (text: string, args: NonNullable<SystemText['args']>) =>
   text.replace(/\{\d\|[^{}]*\}/g, gap => strings.formatString(gap, ...args.map(countOf)))
 
-/** As a string: for a screen reader, or to compare. */
-export const plainText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>) =>
-  withPlurals(text, args).replace(/\{(\d)\}/g, (_, index: string) => {
-    const {strong = '', plain = ''} = fillingOf(args[Number(index)])
-    return strong + plain
-  })
+const asString =
+  (nameOf: (role: Role) => string) =>
+  ({text, args = []}: Pick<SystemText, 'text' | 'args'>) =>
+    withPlurals(text, args).replace(/\{(\d)\}/g, (_, index: string) => {
+      const {strong = '', plain = '', role} = fillingOf(args[Number(index)])
+      return strong + plain + (role ? ` (${nameOf(role)})` : '')
+    })
+/** As it reads in the chat. */
+export const plainText = asString(role => (role.isTranslated ? `${role.name} / ${role.nameEn}` : role.name))
+/** For a screen reader, whose voice speaks the app's language. */
+export const spokenText = asString(role => role.name)

@@ -10,15 +10,21 @@ interface TagProps {
   /** A dark ground, on which the text is white in both themes. */
   readonly color?: string
   readonly isItalic?: boolean
+  /** Of words that are not in the app's language. */
+  readonly lang?: string
 }
 
 /** A short fact about something. One that can be chosen is a `Chip`. */
-export function Tag({text, icon, color, isItalic}: TagProps) {
+export function Tag({text, icon, color, isItalic, lang}: TagProps) {
   const styles = useStyles()
   return (
     <View style={[styles.tag, !!color && {backgroundColor: color}]}>
       {icon && <ThemedIcon name={icon} size={13} accent />}
-      <ThemedText variant={color ? 'caption' : 'small'} style={[!!color && styles.white, isItalic && styles.italic]}>
+      <ThemedText
+        lang={lang}
+        variant={color ? 'caption' : 'small'}
+        style={[!!color && styles.white, isItalic && styles.italic]}
+      >
         {text}
       </ThemedText>
     </View>

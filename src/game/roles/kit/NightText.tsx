@@ -60,13 +60,22 @@ export function FoundRole({target, role: found, invites}: Choice & {readonly rol
   const role = findRoleById(useQuery(found))
   const {look} = useTheme()
   if (player === undefined || !role) return <Invitation invites={invites} />
-  const name = role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} (${role.nameEn})`
+  const color = role.team === Team.WEREWOLF ? look.danger : look.success
   const [before, after = ''] = strings.formatString(strings.seer_result_name_and_role, player).split('{1}')
   return (
     <>
       {before}
-      <ThemedText variant="span" style={{color: role.team === Team.WEREWOLF ? look.danger : look.success}}>
-        {name}
+      <ThemedText variant="span" style={{color}}>
+        {role.name}
+        {role.isTranslated && (
+          <>
+            {' ('}
+            <ThemedText variant="span" lang="en" style={{color}}>
+              {role.nameEn}
+            </ThemedText>
+            )
+          </>
+        )}
       </ThemedText>
       {after}
     </>
