@@ -192,7 +192,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
   await screen.findByRole('textbox', {name: 'Search'}, SLOW)
   expect(screen.queryByText(/Winifred/)).toBeNull()
   submit(await write('Search', clanlessName))
-  await press(`Keep ${clanlessName} out`)
+  await press(`Keep out ${clanlessName}`)
   await see(/^Since/)
   expect([...clan().blacklist.keys()]).toEqual([CLANLESS])
 

@@ -40,7 +40,7 @@ export const clanSearch = {
   clan_blacklist_search_prompt: 'Search by name for the player you want to keep out.',
   clan_blacklist_found: '{0|# player|# players}',
   clan_blacklist_bar: 'Keep out',
-  clan_blacklist_bar_player: 'Keep {0} out',
+  clan_blacklist_bar_player: 'Keep out {0}',
   clan_blacklist_remove_player: 'Remove {0} from the blacklist',
   clan_blacklist_since: 'Since {0}',
   clan_blacklist_listed: 'On the blacklist',
