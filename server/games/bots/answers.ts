@@ -49,7 +49,8 @@ const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
   accuse: defend,
   fool: bot => say(bot, 'denial'),
   ask: (bot, {remark, about}) => answersTo[remark.topic!](bot, {about}),
-  name: tellOpinion,
+  guard: bot => say(bot, 'thanks'),
+  name: (bot, {remark}) => (remark.isCalled ? tellOpinion(bot) : say(bot, 'named')),
 }
 
 function takeSide(bot: Bot, {by, about}: Heard) {

@@ -294,6 +294,21 @@ export const lines = {
     'Wait. I am innocent, and they are counting on you',
     'Please think. Who gains if I am gone?',
   ],
+  thanks: [
+    'Thank you! I slept like a baby',
+    'So that was you at my door. Thanks',
+    'Thanks, I owe you one',
+    'Good to know that somebody cares',
+    'Then I live thanks to you. Or thanks to luck',
+  ],
+  named: [
+    'I am right here, go on',
+    'Yes, I heard you',
+    'You have my ear',
+    'Now I am curious where this goes',
+    'That is me, yes',
+    'Noted. Say the rest too',
+  ],
   noIdea: [
     'No idea yet, I am listening',
     'Honestly? Could be anybody',

@@ -10,14 +10,16 @@ const numberOf = ({seat}: Other) => String(seat + 1)
 export const nameOf = (role: string) => role.replaceAll('-', ' ')
 
 export const pId = (bot: Bot) => bot.around.random.below(36 ** 6).toString(36)
+/** Whoever did not get a word in before the vote lets these be, and everything else before the verdict. */
+const aboutTheNight: readonly Situation[] = ['mourning', 'quietNight', 'firstMorning', 'morning']
 export function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<string, string>> = {}) {
   const {talk, random, act} = bot.around
   const msg = talk.lineFor(situation, random, {...(who && {who: numberOf(who)}), ...more})
-  const isByDay = bot.isDaytime
+  const {phase, isDaytime} = bot
   if (msg)
     talk.takeTurn(() => {
-      // Whoever did not get a word in before the verdict lets it be.
-      if (!isByDay || bot.isDaytime) act('game-chat-public-msg', {msg, pId: pId(bot)})
+      const isLate = aboutTheNight.includes(situation) ? bot.phase !== phase : isDaytime && !bot.isDaytime
+      if (!isLate) act('game-chat-public-msg', {msg, pId: pId(bot)})
     })
   return !!msg
 }
@@ -104,9 +106,9 @@ function seeThrough(bot: Bot) {
 }
 function mourn(bot: Bot) {
   const dead = bot.mind.foundDead.at(-1)
-  return !!dead && say(bot, 'mourning', undefined, {who: dead.name})
+  return !!dead && bot.isMorning && say(bot, 'mourning', undefined, {who: dead.name})
 }
-const celebrate = (bot: Bot) => !bot.mind.foundDead.length && bot.day > 1 && say(bot, 'quietNight')
+const celebrate = (bot: Bot) => !bot.mind.foundDead.length && bot.day > 1 && bot.isMorning && say(bot, 'quietNight')
 /** First those of whom nobody has heard. */
 function askPlayer(bot: Bot) {
   const quiet = best(bot.others, ({linesSaid}) => -linesSaid + bot.random.next())
@@ -122,8 +124,8 @@ const topics: readonly (readonly [chance: number, bringUp: (bot: Bot) => boolean
   [0.5, clear],
   [0.5, seeThrough],
   [0.12, warnOfRope],
-  [0.15, celebrate],
-  [0.15, mourn],
+  [0.3, celebrate],
+  [0.3, mourn],
   [0.55, accuse],
   [0.35, askPlayer],
   [0.15, bot => say(bot, 'askAll')],
@@ -135,6 +137,8 @@ export function speak(bot: Bot) {
   for (const [chance, bringUp] of topics) if (bot.random.happens(chance) && bringUp(bot)) return
 }
 
+/** The part of the discussion in which a death, or none, is news. */
+const MORNING = 0.45
 /** How many lines a village of this size starts by itself during a discussion. */
 const linesOf = (living: number) => 6 + living * 0.4
 export function planDay(bot: Bot) {
@@ -142,6 +146,10 @@ export function planDay(bot: Bot) {
   const living = bot.others.length + 1
   const length = settings.dayDiscussionDurationInMs
   const turns = Math.floor((bot.chattiness * 1.6 * linesOf(living)) / living + random.next())
+  bot.isMorning = true
+  bot.after(length * MORNING, () => {
+    bot.isMorning = false
+  })
   const hasNews = [...bot.found.keys()].some(other => other.isAlive && other.suspicion > 5 && !bot.hasTold.has(other))
   if (hasNews) bot.after(length * random.between(0.05, 0.4), () => void (bot.isAlive && news(bot)))
   for (let turn = 0; turn < turns; turn++) bot.after(length * (0.03 + 0.94 * talk.nextMoment()), () => speak(bot))

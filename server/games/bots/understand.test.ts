@@ -39,6 +39,9 @@ test.each<[string, readonly Remark[]]>([
   ['hang me then', [{kind: 'beg'}]],
   ['please, not me', [{kind: 'plead'}]],
   ['8 is the fool', [{kind: 'fool', seat: 7}]],
+  ['I protected 1 last night', [{kind: 'guard', seat: 0}]],
+  ['and you, 5', [{kind: 'name', seat: 4, isCalled: true}]],
+  ['I was with robin', [{kind: 'name', seat: 4}]],
   ['99 bottles, 0 clue', []],
   ['high time for lunch', []],
 ])('%s', (text, meaning) => expect(understand(text, names)).toEqual(meaning))

@@ -3,7 +3,7 @@
 /** What a question is about: a player's role, the reason for something, news of the night, or whom to suspect. */
 export type Topic = 'role' | 'why' | 'news' | 'suspect'
 export interface Remark {
-  readonly kind: 'accuse' | 'trust' | 'claim' | 'greet' | 'ask' | 'name' | 'plead' | 'beg' | 'fool'
+  readonly kind: 'accuse' | 'trust' | 'claim' | 'greet' | 'ask' | 'name' | 'guard' | 'plead' | 'beg' | 'fool'
   /** The seat it is about, from 0. */
   readonly seat?: number
   readonly role?: string
@@ -12,7 +12,7 @@ export interface Remark {
   readonly isOpinion?: true
   /** A question about the speaker: "why me?" */
   readonly isAboutSpeaker?: true
-  /** Not the subject of the question, but who should answer it: "16, why 5?" */
+  /** Not the subject of the line, but who should answer it: "16, why 5?", "and you, 5" */
   readonly isCalled?: true
 }
 const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager|werewolf|wolf|ww'
@@ -36,6 +36,11 @@ const begging = /\b(?:vote|hang|lynch) (?:for )?me\b/
 const plea =
   /\bplease\b|\bnot me\b|\bspare me\b|\bbelieve me\b|\bwrong one\b|\bregret\b|\b(?:i'm|im|i am) (?:innocent|good|clean|not (?:a |the )?(?:were)?wolf)\b/
 const fool = /\bthe fool\b/
+/** Somebody tells whom they kept alive at night. */
+const guarding =
+  /\b(?:i|we)(?:'ve| have)? (?:just |also )?(?:protect|guard|heal|save|shield|watch(?:ed)? over|cover)(?:e?d)?\b/
+/** Nothing but a name, or a word to whoever is named. */
+const calling = /^\W*(?:(?:and|what about|how about|hey|so) )?#?\w+\W*$|\byou\b/
 /** Many leave the question mark out: "7 what is your role". */
 const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b/
 const topics: readonly (readonly [Topic, RegExp])[] = [
@@ -84,7 +89,9 @@ function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Re
   const certainty = opinion.test(clause) && ({isOpinion: true} as const)
   if (praise.test(clause)) return {kind: 'trust', seat, ...certainty}
   if (blame.test(clause)) return {kind: 'accuse', seat, ...certainty}
-  return topic ? {kind: 'ask', seat, topic} : {kind: 'name', seat}
+  if (topic) return {kind: 'ask', seat, topic}
+  if (guarding.test(clause)) return {kind: 'guard', seat}
+  return {kind: 'name', seat, ...(calling.test(clause) && {isCalled: true})}
 }
 
 /** The first that is named. */

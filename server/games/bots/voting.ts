@@ -34,10 +34,12 @@ const ownVote = (bot: Bot) => bot.other(bot.mind.lastVotes()[bot.id]?.[0])
 const cast = (bot: Bot, target: Other | undefined) =>
   bot.act('game-vote', {voting: 'day-village', targetPlayerId: target?.id})
 
-/** With a fool about, the first day needs more than a feeling. */
+/** With a fool about, the first day needs more than a feeling. No person hangs on feelings alone: they could not answer them. */
 function hasReason(bot: Bot, other: Other) {
-  const isCareful = bot.day === 1 && bot.mind.ropeRoles.length > 0
-  return !isCareful || bot.found.has(other) || (bot.mind.strongestReason(other)?.weight ?? 0) > 0.8
+  if (bot.found.has(other)) return true
+  const weight = bot.mind.strongestReason(other)?.weight ?? 0
+  if (bot.day === 1 && bot.mind.ropeRoles.length > 0) return weight > 0.8
+  return weight > 0 || !bot.isPerson(other)
 }
 /** Nobody is suspicious as such, only more than the others are. */
 function caseAgainst(bot: Bot, other: Other) {
