@@ -1,6 +1,6 @@
 /** From the lobby into the game. */
+import {NEWCOMER_GAMES} from '~/core/records/player'
 import type {RoleId} from '~/game/protocol/kit'
-import {NEWCOMER_GAMES} from './bots/bot.ts'
 import {createGame} from './createGame.ts'
 import {drawRoles} from './customSetup.ts'
 import {deal, rolesFor, type Wish} from './deal.ts'

@@ -5,6 +5,7 @@
 import type {ChatLine} from '~/game/protocol/chats'
 import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {PlainObject} from '~/base/record'
+import {NEWCOMER_GAMES} from '~/core/records/player'
 import type {Clock} from '../engine/clock.ts'
 import type {Random} from '../engine/random.ts'
 import {isWerewolfRole, type Person} from '../engine/seat.ts'
@@ -32,8 +33,6 @@ export interface Around {
   /** How many games a person at the table has played; undefined for a bot. Bots are good hosts to people. */
   gamesOf?(playerId: string): number | undefined
 }
-/** Until their fourth game, people are newcomers. */
-export const NEWCOMER_GAMES = 3
 
 export class Bot {
   mind = new Mind()
@@ -61,6 +60,8 @@ export class Bot {
   hasPleaded = false
   /** Has not made up its mind about today's vote. */
   isWavering = false
+  /** Until the night has been talked over. */
+  isMorning = false
   answersToday = 0
   privateAnswersToday = 0
   accusersToday = 0

@@ -1,10 +1,11 @@
 /** A game among bots, which play as fast as its clock is moved on. */
+import {NEWCOMER_GAMES} from '~/core/records/player'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {createGame} from '../createGame.ts'
 import type {QuickClock} from '../engine/clock.ts'
 import type {GameOptions} from '../engine/game.ts'
 import type {Random} from '../engine/random.ts'
-import {Bot, NEWCOMER_GAMES} from './bot.ts'
+import {Bot} from './bot.ts'
 import {TableTalk} from './tableTalk.ts'
 
 interface BotTableOptions extends Pick<GameOptions, 'id' | 'seed' | 'settings' | 'people' | 'roles'> {

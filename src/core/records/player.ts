@@ -7,6 +7,9 @@ import {labelOf} from '~/core/records/playerLabels'
 import {role} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 
+/** Until their fourth game, people are newcomers, who are dealt easy roles only. */
+export const NEWCOMER_GAMES = 3
+
 const inGame = {
   connectionStatus: text,
   isAlive: flag,

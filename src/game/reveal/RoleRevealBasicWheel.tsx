@@ -59,9 +59,11 @@ export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFin
                   >
                     {role.name}
                   </ThemedText>
-                  <ThemedText variant="heading" style={[styles.percent, isLarge && styles.large]}>
-                    {percent}%
-                  </ThemedText>
+                  {percent !== undefined && (
+                    <ThemedText variant="heading" style={[styles.percent, isLarge && styles.large]}>
+                      {percent}%
+                    </ThemedText>
+                  )}
                   <GameRoleIconImage role={role} style={isLarge ? styles.largeIcon : styles.icon} />
                 </View>
                 <View style={[styles.spoke, {height: size / 2, transform: [{rotate: `${ANGLE / 2}deg`}]}]} />

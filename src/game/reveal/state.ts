@@ -1,6 +1,8 @@
 /** What the reveal of the own role tells about the deal. */
 import type {Query} from '~/base/store'
+import {NEWCOMER_GAMES} from '~/core/records/player'
 import {talismansById} from '~/core/state/catalogue'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {ownInventory} from '~/inventory/state/inventory'
 import {wheelSlots, type Slot} from '~/game/reveal/wheelSlots'
 import {selectList} from '~/game/state/lists'
@@ -26,11 +28,12 @@ const talismansCount: Query<boolean> = state =>
 const rolesForTalismans = selectList([roles, playerCount, talismansCount], (all, count, onlyDealt) =>
   onlyDealt ? all.slice(0, count) : all,
 )
+const isNewcomer: Query<boolean> = state => (KEY_PLAYER(state)?.finishedGamesCount ?? NEWCOMER_GAMES) < NEWCOMER_GAMES
 
 export const slotsOfWheel = selectList(
-  [ownRole, roles, rolesForTalismans, playerCount, KEY_APPLIED_TALISMANS],
-  (own, all, weighed, count, talismans): readonly Slot[] =>
-    own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans}) : [],
+  [ownRole, roles, rolesForTalismans, playerCount, KEY_APPLIED_TALISMANS, isNewcomer],
+  (own, all, weighed, count, talismans, isNew): readonly Slot[] =>
+    own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans, isNewcomer: isNew}) : [],
 )
 
 /** For players who had a talisman with them, whether or not it had a say. */

@@ -4,7 +4,8 @@ import type {Role} from '~/roles/records/role'
 
 export interface Slot {
   readonly role: Role
-  readonly percent: number
+  /** Not for newcomers, who cannot get every role. */
+  readonly percent?: number
 }
 export const SLOTS = 16
 
@@ -16,6 +17,7 @@ export interface Deal {
   readonly weighed: readonly Role[]
   readonly playerCount: number
   readonly talismans: readonly AppliedTalisman[]
+  readonly isNewcomer?: boolean
 }
 
 /** A role counts once; its talisman makes it count as often as the talisman is strong, an inverted one hardly at all. */
@@ -27,7 +29,7 @@ function weightOf({id}: Role, talismans: readonly AppliedTalisman[]) {
 }
 
 /** The own role comes first: that is where the wheel stops. Nothing where the settings name no roles. */
-export function wheelSlots({own, roles, weighed, playerCount, talismans}: Deal): readonly Slot[] {
+export function wheelSlots({own, roles, weighed, playerCount, talismans, isNewcomer}: Deal): readonly Slot[] {
   if (!roles.length || !playerCount) return []
   const weights = weighed.map(role => weightOf(role, talismans))
   const total = weights.reduce((sum, weight) => sum + weight, 0)
@@ -43,5 +45,5 @@ export function wheelSlots({own, roles, weighed, playerCount, talismans}: Deal):
   const first = place >= 0 && place < slots.length ? slots.splice(place, 1)[0]! : {role: own, percent: 1}
   const all = [first, ...slots].slice(0, SLOTS)
   while (all.length < SLOTS) all.push(slot((all.length - 1) % playerCount))
-  return all
+  return isNewcomer ? all.map(({role}) => ({role})) : all
 }
