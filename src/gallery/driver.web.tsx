@@ -30,7 +30,8 @@ export const click = (element: HTMLElement) => element.dispatchEvent(new MouseEv
 
 export function fill(field: HTMLElement, text: string) {
   field.focus()
-  document.execCommand('selectAll')
+  // Firefox's own "select all" takes the whole page.
+  ;(field as HTMLInputElement).select()
   return document.execCommand('insertText', false, text)
 }
 
