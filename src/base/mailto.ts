@@ -1,5 +1,6 @@
 import {showAlert} from '~/base/modals'
 import type {Dispatch} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 
@@ -17,7 +18,7 @@ export const MailtoUtils = {
     if (await device.open(`mailto:${address}${query && `?${query}`}`)) return
     dispatch(
       showAlert({
-        msg: (await device.copy(address)) ? `${strings.share_avatar_copied}: ${address}` : address,
+        msg: (await device.copy(address)) ? labelled(strings.share_avatar_copied, address) : address,
       }),
     )
   },

@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {any, flag, from, isPlain, list, number, one, or, record, text, type Field} from '~/base/record'
 import {sameItems} from '~/base/store'
-import {secondsText} from '~/base/texts/formats'
+import {listText, secondsText} from '~/base/texts/formats'
 import {strings, textOf} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
@@ -341,10 +341,7 @@ export class CustomGameOverview extends record({
 function argumentText(value: string | number) {
   if (typeof value !== 'string') return value
   if (!value.includes(',')) return textOf(value) ?? value
-  return value
-    .split(',')
-    .map(key => textOf(key) ?? '')
-    .join(strings.common_comma)
+  return listText(value.split(',').map(key => textOf(key)))
 }
 /** Why a setup gives no experience. An argument may be the key of a text, or several with commas between them. */
 export class CustomGameXpDisabledReason extends record({key: or(text, ''), args: any<readonly (string | number)[]>()}) {

@@ -1,5 +1,4 @@
 /** The slides of a yearly summary, in their order. One that has nothing to tell is left out. */
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {WrappedData} from '~/wrapped/records'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -41,7 +40,7 @@ export function slidesOf(data: WrappedData): Slide[] {
       title: strings.wrapped_play_time,
       picture: 'challenge_nights',
       figures: figure(data.getPlayTimeHours(), strings.wrapped_hours),
-      remark: formatString(strings.wrapped_play_time_days, numberText(data.getPlayTimeDays())),
+      remark: formatString(strings.wrapped_play_time_days, data.getPlayTimeDays()),
     },
     {
       id: 'streak',

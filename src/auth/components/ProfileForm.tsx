@@ -9,7 +9,6 @@ import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownedGold} from '~/inventory/state/inventory'
 import {ownGender, ownUsername} from '~/core/state/ownPlayer'
@@ -27,7 +26,7 @@ export function ProfileForm() {
   const [gender, setGender] = useState(savedGender)
   const username = typed ?? savedName
   const problem = problemOfName(username)
-  const costs = strings.formatString(strings.username_gold_costs, numberText(price))
+  const costs = strings.formatString(strings.username_gold_costs, price)
   const isNewName = typed !== undefined && typed !== savedName
   const canSave = !problem && (gender !== savedGender || (typed !== undefined && (!isNewName || gold >= price)))
 
@@ -43,7 +42,7 @@ export function ProfileForm() {
       dispatch(
         showAlert({
           title: strings.common_username,
-          msg: `${costs}\n\n${strings.formatString(strings.common_you_have_gold, numberText(gold))}`,
+          msg: `${costs}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
           positiveBtnText: strings.common_ok,
         }),
       )

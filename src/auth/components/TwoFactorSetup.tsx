@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Setup2FAInfo} from '~/auth/records/account'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -46,7 +47,7 @@ const Section = ({title, text, canCopy}: {title: string; text: string; canCopy?:
         name="copy"
         size={20}
         onPress={() => void device.copy(text)}
-        accessibilityLabel={`${strings.glyph_copy}: ${title}`}
+        accessibilityLabel={labelled(strings.glyph_copy, title)}
       />
     )}
   </View>

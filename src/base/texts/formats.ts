@@ -1,12 +1,12 @@
 /** Numbers, dates and lists as the player's language writes them. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {languageTag} from '~/base/texts/plural'
+import {languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
 const locale = () => languageTag(strings.getLanguage())
 
-/** At most one digit of a fraction: 1,200 or 22.5. */
-export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
+/** For a number that stands alone; `formatString` writes those within a text. */
+export const numberText = (value: number) => numberIn(value, strings.getLanguage())
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 /** How many of a thing, or a multiplier: 3x. */
 export const amountText = (amount: number) => numberText(amount) + strings.common_symbol_of_times
@@ -46,20 +46,33 @@ export function timeAgo(time: Date | string | number | undefined, now = Date.now
   return unit ? strings.formatString(strings[unit[1]], Math.floor(age / unit[0])) : strings.time_just_now
 }
 
-/** A role or the like within a sentence: in German it keeps its capital. */
-export const inSentence = (name: string) => (strings.getLanguage() === 'de' ? name : name.toLowerCase())
-
 /** Joined by an empty line; those that do not apply are left out. */
 export const paragraphs = (...texts: readonly (string | false | undefined)[]) => texts.filter(Boolean).join('\n\n')
 
+/** "Time left: 12:30". */
+export const labelled = (label: string, value: string | number) =>
+  strings.formatString(strings.common_label_and_value, label, value)
+
+/** "Ada, Ben, Cleo"; those that do not apply are left out. */
+export const listText = (parts: readonly (string | 0 | false | undefined)[]) =>
+  parts.filter(Boolean).join(strings.common_comma)
 /** "Ada, Ben and Cleo". */
 export const allOfText = (names: readonly string[]) =>
-  listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)
+  listed(names, (others, last) => strings.formatString(strings.common_and_1_2, others, last))
 /** "Ada, Ben or Cleo". */
 export const oneOfText = (names: readonly string[]) =>
   listed(names, (others, last) => strings.formatString(strings.common_or_1_2, others, last))
 
 function listed(names: readonly string[], join: (others: string, last: string) => string) {
   const last = names.at(-1) ?? ''
-  return names.length > 1 ? join(names.slice(0, -1).join(strings.common_comma), last) : last
+  return names.length > 1 ? join(listText(names.slice(0, -1)), last) : last
+}
+
+const collators = new Map<string, Intl.Collator>()
+/** Sorts names as the player's language does, whatever their case. */
+export function compareNames(a: string, b: string) {
+  const language = locale()
+  if (!collators.has(language))
+    collators.set(language, new Intl.Collator(language, {sensitivity: 'base', numeric: true}))
+  return collators.get(language)!.compare(a, b)
 }

@@ -7,6 +7,7 @@ import {strings} from '~/base/texts/strings'
 test.each([
   [1, '1 gem'],
   [0, '0 gems'],
+  [1201, '1,201 gems'],
   ['+1', '+1 gem'],
   ['1.000', '1.000 gems'],
 ])('%s is counted as "%s"', (count, text) => {
@@ -23,6 +24,11 @@ test('each language has its own forms, and one that a text lacks falls back to t
     '103 few',
   ])
   expect(['fr', 'es_419', 'srCyrl'].map(language => plural(0, forms, language))).toEqual(['single', '0 more', '0 more'])
+})
+
+test('numbers are written as the language does, and still count', () => {
+  expect(plural(1201, ['# самоцвет', 'few:# самоцвета', '# самоцветов'], 'ru')).toMatch(/^1\s201 самоцвет$/)
+  expect(strings.formatString('{0} of {1}, {2}', 1500, 22.51, '2026')).toBe('1,500 of 22.5, 2026')
 })
 
 test('a time is told in its largest whole unit', () => {

@@ -1,9 +1,17 @@
 /** Imports nothing. */
 const rules = new Map<string, Intl.PluralRules>()
+const numbers = new Map<string, Intl.NumberFormat>()
 const LABELLED = /^(zero|one|two|few|many):/
 
 /** The language tag for `Intl`: "es_419" and "srCyrl" are none. */
 export const languageTag = (code: string) => code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
+
+/** A number as the language writes it, with at most one digit of a fraction: 1,200 or 22.5. */
+export function numberIn(value: number, language: string) {
+  if (!numbers.has(language))
+    numbers.set(language, new Intl.NumberFormat(languageTag(language), {maximumFractionDigits: 1}))
+  return numbers.get(language)!.format(value)
+}
 
 function categoryOf(count: unknown, language: string) {
   // Grouped digits such as "1.000" must not be read as one.
@@ -23,5 +31,5 @@ export function plural(count: unknown, forms: readonly string[], language: strin
   const form = forms.slice(0, -1).find(each => (LABELLED.exec(each)?.[1] ?? 'one') === category) ?? forms.at(-1) ?? ''
   return form
     .replace(LABELLED, '')
-    .replaceAll('#', () => (typeof count === 'number' ? count.toLocaleString(languageTag(language)) : String(count)))
+    .replaceAll('#', () => (typeof count === 'number' ? numberIn(count, language) : String(count)))
 }

@@ -2,7 +2,7 @@ import {Logger} from '~/base/logger'
 import {device} from '~/platform/current'
 import {english} from '~/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
-import {plural} from '~/base/texts/plural'
+import {numberIn, plural} from '~/base/texts/plural'
 
 export type TextKey = keyof typeof english
 export type Table = {readonly [K in TextKey]?: string}
@@ -12,7 +12,10 @@ let current: LanguageCode = 'en'
 const listeners = new Set<() => void>()
 
 interface Tools {
-  /** Fills `{0}`; `{0|# gem|# gems}` also picks the plural form for that value (see `plural`). */
+  /**
+   * Fills `{0}`; `{0|# gem|# gems}` also picks the plural form for that value (see `plural`). Counts are passed as
+   * numbers, which are written as the language does; what only looks like one, such as a year, as text.
+   */
   formatString(text: string, ...values: readonly unknown[]): string
   getLanguage(): LanguageCode
   setLanguage(code: string): void
@@ -22,8 +25,10 @@ interface Tools {
 const tools: Tools = {
   formatString: (text, ...values) =>
     text.replace(/\{(\d+)(?:\|([^{}]*))?\}/g, (placeholder, index: number, forms?: string) => {
-      if (values[index] === undefined) return placeholder
-      return forms === undefined ? String(values[index]) : plural(values[index], forms.split('|'), current)
+      const value = values[index]
+      if (value === undefined) return placeholder
+      if (forms !== undefined) return plural(value, forms.split('|'), current)
+      return typeof value === 'number' ? numberIn(value, current) : String(value)
     }),
   getLanguage: () => current,
   /** Does nothing unless the language's table is loaded. */

@@ -64,7 +64,7 @@ function Rewards({challenge}: {challenge: ChallengeProgress}) {
         <View style={styles.reward}>
           <Picture name="challenge_xp" size={30} />
           <ThemedText variant="caption" style={styles.amount}>
-            {strings.formatString(strings.challenges_xp, numberText(rewardInXp))}
+            {strings.formatString(strings.challenges_xp, rewardInXp)}
           </ThemedText>
         </View>
       )}

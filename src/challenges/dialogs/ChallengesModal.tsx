@@ -1,6 +1,7 @@
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ChallengeGroupCells, groupsOf, type ChallengeGroup} from '~/challenges/components/ChallengeGroup'
@@ -41,7 +42,7 @@ function Column({groups, isInGame}: {groups: readonly ChallengeGroup[]; isInGame
             {!!group.reset && (
               <TimerView
                 endDate={group.reset}
-                formatString={time => `${strings.ban_time_left}: ${time}`}
+                formatString={time => labelled(strings.ban_time_left, time)}
                 fontSize={13}
                 color={look.muted}
               />

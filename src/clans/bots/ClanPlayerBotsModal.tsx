@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {showAlert, showError} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {addClanBot, getClanBots, removeClanBot} from '~/clans/bots/operations'
@@ -58,7 +59,7 @@ function Bot({bot: {playerBotId, playerBotOwnerUsername}}: {bot: PlayerBotForCla
         </ThemedText>
       </View>
       <Touchable
-        accessibilityLabel={`${strings.friends_remove}: ${playerBotOwnerUsername}`}
+        accessibilityLabel={labelled(strings.friends_remove, playerBotOwnerUsername)}
         disabled={isRemoving}
         onPress={confirmRemoval}
         style={styles.remove}

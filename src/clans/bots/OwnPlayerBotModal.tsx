@@ -5,6 +5,7 @@ import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
@@ -57,7 +58,7 @@ function Copyable({label, value}: {label: string; value: string}) {
         <ThemedText variant="small" selectable style={styles.value}>
           {value}
         </ThemedText>
-        <Touchable accessibilityLabel={`${strings.common_copy}: ${label}`} onPress={copy} style={styles.copy}>
+        <Touchable accessibilityLabel={labelled(strings.common_copy, label)} onPress={copy} style={styles.copy}>
           <ThemedIcon name={copied === value ? 'check' : 'copy'} size={20} accent />
         </Touchable>
       </View>

@@ -2,6 +2,7 @@ import {memo, useState, type RefObject} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {lineActions, REPORTED_MESSAGES, showLineMenu} from '~/clans/chat/operations'
 import {pingablePlayers} from '~/clans/chat/state'
@@ -43,7 +44,7 @@ export function ClanChatLines({onlyPinned, listRef, onMention}: ClanChatLinesPro
   const newest = lines.findLast(({playerId, isSystem}) => !isSystem && playerId !== ownId)
   const newestAuthor = useQuery(state => KEY_OWN_CLAN(state)?.member(newest?.playerId))
   useNewestSpoken(
-    newest && {key: keyOf(newest), words: `${newest.getFormattedAuthor(newestAuthor)}: ${newest.getFormattedMsg()}`},
+    newest && {key: keyOf(newest), words: labelled(newest.getFormattedAuthor(newestAuthor), newest.getFormattedMsg())},
   )
   const groups = useQuery(featureFlag('season36QOLEnabled'))
   const hasOlder = useQuery(KEY_CLAN_CHAT_HAS_OLDER)

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {timeAgo} from '~/base/texts/formats'
+import {labelled, timeAgo} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {memberActions} from '~/clans/details/memberActions'
 import {SmallButton} from '~/clans/details/SmallButton'
@@ -102,7 +102,7 @@ export function ClanMemberCell({member, clanWithDetails}: {member: ClanMember; c
             <SmallButton
               key={at}
               {...button}
-              accessibilityLabel={`${button.title}: ${username}`}
+              accessibilityLabel={labelled(button.title, username)}
               onPress={() => dispatch(operation)}
             />
           ))}

@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
+import {labelled, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {offeredActions, type PageAction} from '~/clans/details/actions'
@@ -69,7 +69,7 @@ function Figure({
       <ThemedText variant="caption">{value}</ThemedText>
     </>
   )
-  const props = {accessibilityLabel: `${label}: ${value}`, style: styles.figure}
+  const props = {accessibilityLabel: labelled(label, value), style: styles.figure}
   return onPress ? (
     <Touchable {...props} onPress={onPress}>
       {content}

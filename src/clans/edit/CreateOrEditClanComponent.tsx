@@ -6,7 +6,6 @@ import {showAlert, showModal} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {ClanBanner} from '~/clans/details/ClanBanner'
@@ -140,7 +139,7 @@ function Buttons({clan}: {clan: Clan}) {
         <MainButton
           isFilled
           testID="found-clan"
-          title={strings.formatString(strings.clan_found_for, numberText(price))}
+          title={strings.formatString(strings.clan_found_for, price)}
           imageSource={pictureSource('silver_coin')}
           onPress={submit}
         />

@@ -3,7 +3,6 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {type Alert, showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ClanIcon} from '~/clans/components/ClanIcon'
@@ -43,10 +42,10 @@ const useStyles = themedStyles(({look}) => ({
 /** Why the clan cannot claim an icon of the group, if it cannot. */
 function obstacle({minXp, goldPrice}: IconGroup, {xp, gold}: Pick<Clan, 'xp' | 'gold'>) {
   const {formatString} = strings
-  if (minXp > xp) return formatString(strings.clan_not_enough_xp, numberText(xp), numberText(minXp))
+  if (minXp > xp) return formatString(strings.clan_not_enough_xp, xp, minXp)
   if (goldPrice <= gold) return undefined
-  const cost = formatString(strings.inventory_not_enough_gold_message2, numberText(goldPrice))
-  return `${strings.clan_claim_quest_not_enough_gold}\n\n${cost}\n${formatString(strings.clans_clan_gold, numberText(gold))}`
+  const cost = formatString(strings.inventory_not_enough_gold_message2, goldPrice)
+  return `${strings.clan_claim_quest_not_enough_gold}\n\n${cost}\n${formatString(strings.clans_clan_gold, gold)}`
 }
 
 interface GroupProps {
@@ -66,7 +65,7 @@ function Group({group, clan, isOwned, onPress}: GroupProps) {
         </ThemedText>
         {group.minXp > clan.xp && (
           <ThemedText variant="small" secondary>
-            {strings.formatString(strings.clan_icons_from_xp, numberText(group.minXp))}
+            {strings.formatString(strings.clan_icons_from_xp, group.minXp)}
           </ThemedText>
         )}
         {group.goldPrice > 0 && <Price price={group.goldPrice} currency="gold" size={14} />}
@@ -167,7 +166,7 @@ export function SelectClanIconModal() {
     const msg = obstacle(group, payer)
     const question: Alert = {
       title: strings.common_buy,
-      msg: strings.formatString(strings.clan_claim_icon, numberText(group.goldPrice), numberText(payer.gold)),
+      msg: strings.formatString(strings.clan_claim_icon, group.goldPrice, payer.gold),
       negativeBtnText: strings.common_cancel,
       positiveBtnText: strings.common_buy,
       handlePositive: () => claim?.(icon),

@@ -1,6 +1,6 @@
 /** The columns of the members' table: what each is called, shows, sorts by and has to load. */
 import {select, type Operation} from '~/base/store'
-import {dateText, numberText, timeAgo} from '~/base/texts/formats'
+import {dateText, labelled, numberText, timeAgo} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {Attempt} from '~/clans/operations/ownClan'
 import {getClanQuestHistory} from '~/clans/operations/quests'
@@ -57,7 +57,7 @@ const loadQuestHistory = () => getClanQuestHistory(true)
 
 function xpColumn(key: ColumnKey, period: TextKey, field: 'xp' | 'xpDays7' | 'xpDays30', load?: () => Attempt): Column {
   const cell: Cell = {sortKey: field, width: 108, value: row => numberText(row[field])}
-  return {key, label: () => `${strings.custom_games_xp_short}: ${strings[period]}`, cells: [cell], load}
+  return {key, label: () => labelled(strings.custom_games_xp_short, strings[period]), cells: [cell], load}
 }
 
 function donatedColumn(
@@ -72,7 +72,7 @@ function donatedColumn(
     currency,
     value: row => numberText(row[`donated${span}`][currency]),
   }))
-  return {key, label: () => `${strings.common_donated}: ${strings[period]}`, cells, load}
+  return {key, label: () => labelled(strings.common_donated, strings[period]), cells, load}
 }
 
 /** Stands before the columns, and cannot be hidden. */

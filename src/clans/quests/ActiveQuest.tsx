@@ -2,7 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_HEROES} from '~/clans/dialogIds'
 import {cancelActiveQuest} from '~/clans/operations/quests'
@@ -29,7 +29,7 @@ function Countdown({active}: Props) {
     <ThemedText role="timer" style={styles.timer}>
       {active.tierFinished
         ? strings.formatString(strings.clans_stage_waiting_time, timeLeft)
-        : strings.formatString(strings.clans_quest_days_left, timeLeft, numberText(active.getXpNeededToFinishTier()))}
+        : strings.formatString(strings.clans_quest_days_left, timeLeft, active.getXpNeededToFinishTier())}
     </ThemedText>
   )
 }
@@ -43,7 +43,7 @@ function SkipNote({active}: Props) {
   const paidText = currency === 'gems' ? strings.clan_quest_skip_info_member_gems : strings.clan_quest_skip_info_member
   return (
     <ThemedText variant="small" secondary>
-      {isFree ? strings.clan_quest_skip_info_member_free : strings.formatString(paidText, numberText(price))}
+      {isFree ? strings.clan_quest_skip_info_member_free : strings.formatString(paidText, price)}
     </ThemedText>
   )
 }
@@ -127,7 +127,7 @@ export function Contributors({active}: Props) {
       <ParticipantRanking participants={active.participantsSortedByXp} />
       {others.length > 0 && (
         <ThemedText variant="small" secondary style={styles.others}>
-          {strings.formatString(strings.clans_quests_player_not_participate, others.join(strings.common_comma))}
+          {strings.formatString(strings.clans_quests_player_not_participate, listText(others))}
         </ThemedText>
       )}
     </View>

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import * as ids from '~/clans/dialogIds'
@@ -30,7 +31,7 @@ function TimeLine({offer}: {offer: AvailableClanQuestsOverview}) {
   const timeLeft = useEachSecond(() =>
     offer.daysLeftCount() > COUNTDOWN_DAYS
       ? strings.formatString(strings.clan_quests_rotation, offer.daysLeftCount())
-      : `${strings.ban_time_left}: ${offer.timeLeftFormatted()}`,
+      : labelled(strings.ban_time_left, offer.timeLeftFormatted()),
   )
   return (
     <ThemedText role="timer" variant="small" secondary style={styles.timer}>

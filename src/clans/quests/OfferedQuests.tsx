@@ -2,6 +2,7 @@
 import {View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_CLAIM, MODAL_CLAN_QUEST_VOTE} from '~/clans/dialogIds'
 import {voteClanQuest, voteShuffle} from '~/clans/operations/quests'
@@ -76,7 +77,7 @@ function VoteArea({offer, quest, label}: EntryProps) {
           medium
           isFilled={hasVoted}
           title={title}
-          accessibilityLabel={`${title}: ${label}`}
+          accessibilityLabel={labelled(title, label)}
           onPress={() => dispatch(quest.id === SHUFFLE_ENTRY.id ? voteShuffle() : voteClanQuest(quest.id))}
         />
       </View>

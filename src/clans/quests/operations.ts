@@ -36,7 +36,7 @@ const balance =
 const balanceText =
   (currency: Cost['currency']): Query<string> =>
   state =>
-    strings.formatString(strings[`clans_clan_${currency}`], numberText(balance(currency)(state)))
+    strings.formatString(strings[`clans_clan_${currency}`], balance(currency)(state))
 
 /** Says so when the treasury cannot pay. */
 const checkTreasury =
@@ -45,7 +45,7 @@ const checkTreasury =
     if (price <= balance(currency)(getState())) return true
     const priceText =
       currency === 'gems' ? strings.inventory_not_enough_gems : strings.inventory_not_enough_gold_message2
-    const figures = `${strings.formatString(priceText, numberText(price))} ${balanceText(currency)(getState())}`
+    const figures = `${strings.formatString(priceText, price)} ${balanceText(currency)(getState())}`
     dispatch(showAlert({msg: paragraphs(strings[`clan_claim_quest_not_enough_${currency}`], figures)}))
     return false
   }
@@ -73,7 +73,7 @@ export const askToShuffle =
     const paidText = currency === 'gems' ? strings.clan_quests_shuffle_gems_info : strings.clan_quests_shuffle_info
     const question = isFree
       ? strings.formatString(strings.clan_quests_shuffle_gems_info_free, count)
-      : strings.formatString(paidText, numberText(price), count)
+      : strings.formatString(paidText, price, count)
     const alert = {
       title: strings.clan_quests_shuffle,
       msg: paragraphs(
@@ -99,7 +99,7 @@ export const askToSkipWait =
       title: strings.common_skip_waiting,
       msg: isFree
         ? strings.formatString(strings.clan_quest_skip_gems_info_free, wait)
-        : paragraphs(strings.formatString(paidText, numberText(price), wait), balanceText(currency)(getState())),
+        : paragraphs(strings.formatString(paidText, price, wait), balanceText(currency)(getState())),
       positiveBtnText: isFree ? strings.common_skip_waiting_free : strings.common_skip_waiting,
     }
     return dispatch(askToPay(alert, {currency, price}, () => run(skipClanQuestWaitingTime())))
@@ -114,7 +114,7 @@ export const askToClaimTime =
     const price = offer.goldPriceSkipQuestWait(active.participantsCount)
     const alert = {
       title: strings.common_claim_time,
-      msg: strings.formatString(strings.common_claim_time_info, numberText(price), active.quest.hoursPerReward),
+      msg: strings.formatString(strings.common_claim_time_info, price, active.quest.hoursPerReward),
       positiveBtnText: strings.common_claim_time,
     }
     return dispatch(askToPay(alert, {currency: 'gold', price}, () => run(claimClanQuestTime())))
@@ -179,7 +179,7 @@ export const askToClaim =
     const treasury = balance(currency)(getState())
     const alert = {
       title: strings.clan_claim_quest,
-      msg: strings.formatString(strings[`clan_claim_quest_${currency}`], numberText(price), numberText(treasury)),
+      msg: strings.formatString(strings[`clan_claim_quest_${currency}`], price, treasury),
       positiveBtnText: numberText(price),
       currency,
     }

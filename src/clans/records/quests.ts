@@ -1,4 +1,5 @@
 /** A clan's quests: one on offer, the vote on the offer, and the one that runs or has run. */
+import {compareNames} from '~/base/texts/formats'
 import {DAY, shortClockText} from '~/base/durations'
 import {flag, list, number, one, or, record, table, text, time} from '~/base/record'
 import {Reward} from '~/core/records/rewards'
@@ -44,7 +45,7 @@ export const SHUFFLE_ENTRY = new ClanQuest({id: 'shuffle'})
 export class ClanQuestParticipant extends record({playerId: or(text, ''), username: or(text, ''), xp: amount}) {}
 
 export const byUsername = (a: {readonly username: string}, b: {readonly username: string}) =>
-  a.username.toLowerCase().localeCompare(b.username.toLowerCase())
+  compareNames(a.username, b.username)
 
 export class ClaimedClanQuestOverview extends record({
   quest: or(one(ClanQuest), new ClanQuest()),

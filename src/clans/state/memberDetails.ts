@@ -1,4 +1,5 @@
 /** The rows of the members' table. */
+import {compareNames} from '~/base/texts/formats'
 import {DAY} from '~/base/durations'
 import {select} from '~/base/store'
 import type {Donated} from '~/clans/records/ledger'
@@ -63,7 +64,8 @@ const highestFirst =
   (value: (row: MemberDetailsRow) => number): Order =>
   (a, b) =>
     value(b) - value(a) || byUsername(a, b)
-const flairOf = (row: MemberDetailsRow) => (row.flair || 'zzzz').toLowerCase()
+/** Members without a title come last. */
+const byFlair: Order = (a, b) => Number(!a.flair) - Number(!b.flair) || compareNames(a.flair ?? '', b.flair ?? '')
 
 const ORDERS: Readonly<Record<SortKey, Order>> = {
   name: byUsername,
@@ -85,7 +87,7 @@ const ORDERS: Readonly<Record<SortKey, Order>> = {
   gemsAll: highestFirst(row => row.donatedAll.gems),
   xpDays7: highestFirst(row => row.xpDays7),
   xpDays30: highestFirst(row => row.xpDays30),
-  flair: (a, b) => flairOf(a).localeCompare(flairOf(b)),
+  flair: byFlair,
 }
 
 /** Sorting keeps each row's object. */

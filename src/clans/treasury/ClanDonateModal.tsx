@@ -2,7 +2,6 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {donateGemsToClan, donateGoldToClan} from '~/clans/operations/treasury'
 import {MAX_LENGTH} from '~/clans/records/limits'
@@ -63,7 +62,7 @@ export function ClanDonateModal() {
     return dispatch(
       showAlert({
         title: strings.common_donate,
-        msg: strings.formatString(strings.clan_donate_gems_confirmation, numberText(amount)),
+        msg: strings.formatString(strings.clan_donate_gems_confirmation, amount),
         positiveBtnText: strings.common_donate,
         handlePositive: send,
         negativeBtnText: strings.common_cancel,
@@ -102,9 +101,7 @@ export function ClanDonateModal() {
           <View style={styles.gift}>
             <Picture name={PILES[currency][PILE_STEPS.filter(step => amount >= step).length]} size={96} />
             <View style={styles.balances}>
-              <ThemedText variant="heading">
-                {strings.formatString(treasuryText, numberText(clan[currency]))}
-              </ThemedText>
+              <ThemedText variant="heading">{strings.formatString(treasuryText, clan[currency])}</ThemedText>
               <ThemedText secondary>
                 {strings.formatString(strings.clan_donation_own_balance, costText({price: balance, currency}))}
               </ThemedText>

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleTile, Wrap} from '~/customgames/components/pieces'
 import {MODAL_ADD_CUSTOM_RANDOM_ROLE} from '~/customgames/dialogIds'
@@ -22,10 +23,10 @@ export function changedSettings(settings: GameSettings) {
     if (isOn !== (setting === 'talismansEnabled')) changed.push({icon: isOn ? 'check' : 'ban', text: strings[title]})
   }
   const blocked = settings.roleCardsDisabled ? 0 : settings.disabledRoleCardAbilities?.length
-  if (blocked) changed.push({icon: 'ban', text: `${strings.custom_games_blocked_abilities}: ${blocked}`})
+  if (blocked) changed.push({icon: 'ban', text: labelled(strings.custom_games_blocked_abilities, blocked)})
   const count = settings.getMaxPlayerCount()
   if (count !== 16) changed.push({icon: 'users', text: strings.formatString(strings.custom_games_x_players, count)})
-  if (settings.minLevel) changed.push({icon: 'star', text: `${strings.custom_games_min_level}: ${settings.minLevel}`})
+  if (settings.minLevel) changed.push({icon: 'star', text: labelled(strings.custom_games_min_level, settings.minLevel)})
   return changed
 }
 
@@ -38,7 +39,7 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
   return (
     <View style={styles.summary}>
       {settings.hasPinnedMessage && (
-        <ThemedText>{`${strings.custom_games_pinned_message}: ${settings.pinnedMessage}`}</ThemedText>
+        <ThemedText>{labelled(strings.custom_games_pinned_message, settings.pinnedMessage ?? '')}</ThemedText>
       )}
       <Wrap>
         <Tag icon="clock" text={timesText(settings)} />

@@ -4,6 +4,7 @@ import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Section} from '~/customgames/components/pieces'
 import {MODAL_CUSTOM_GAME_PASSWORD, MODAL_CUSTOM_GAMES_TEXT_INPUT} from '~/customgames/dialogIds'
@@ -187,7 +188,7 @@ export function FurtherSettings({gameIsActive}: {readonly gameIsActive: boolean}
             {switches(accessOptions)}
             <NumberSetting
               title={strings.custom_games_min_level}
-              describe={level => `${strings.custom_games_min_level}: ${level}`}
+              describe={level => labelled(strings.custom_games_min_level, level)}
               value={minLevel}
               min={0}
               max={MAX_MIN_LEVEL}

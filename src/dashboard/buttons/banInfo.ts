@@ -2,6 +2,7 @@
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {MODAL_BANNED} from '~/support/dialogIds'
@@ -33,9 +34,9 @@ export const showBanInfo = (): Operation => (dispatch, getState) => {
   const {banReason = '', bannedUntilTime = '', banReasonMsg} = KEY_PLAYER(getState()) ?? {}
   const remaining = Date.parse(bannedUntilTime) - Date.now()
   const hasExpired = remaining < 0
-  const reason = `${strings.ban_info_reason} ${strings[REASON_TEXTS[banReason] ?? 'report_reason_other']}`
+  const reason = labelled(strings.ban_reason, strings[REASON_TEXTS[banReason] ?? 'report_reason_other'])
   const lines = hasExpired ? [strings.ban_expired_msg, reason] : [reason, remainingTime(remaining)]
-  lines.push(`${strings.report_comment}: ${banReasonMsg || '–'}`, strings.ban_help_info)
+  lines.push(labelled(strings.report_comment, banReasonMsg || '–'), strings.ban_help_info)
   dispatch(
     showModal(MODAL_BANNED, {
       title: hasExpired ? strings.ban_expired_title : strings.ban_info_title,

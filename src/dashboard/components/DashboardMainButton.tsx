@@ -49,7 +49,7 @@ export function DashboardMainButton({
     <View style={containerStyle}>
       <MainButton
         {...rest}
-        title={title.toUpperCase()}
+        title={title}
         accessibilityLabel={(lockedUntil ?? subtitle) ? undefined : title}
         isFilled={isPrimary}
         large={isPrimary}

@@ -1,6 +1,5 @@
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -42,7 +41,7 @@ export function OwnPlayer() {
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
-  const toNextLevel = strings.formatString(strings.level_xp_left, numberText(xpUntilNextLevel), level + 1)
+  const toNextLevel = strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)
   return (
     <Touchable
       testID="own-profile"

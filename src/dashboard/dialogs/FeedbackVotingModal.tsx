@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import {voteOnFeedback} from '~/dashboard/operations/feedback'
@@ -28,7 +29,7 @@ function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) 
       isFilled={isInFavor}
       icon={{name: isInFavor ? 'thumbs-up' : 'thumbs-down'}}
       title={answer}
-      accessibilityLabel={`${title}: ${answer}`}
+      accessibilityLabel={labelled(title ?? '', answer)}
       onPress={async () => setHasFailed(!(await dispatch(voteOnFeedback(id, isInFavor))))}
       style={styles.vote}
     />

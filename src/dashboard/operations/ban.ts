@@ -3,7 +3,7 @@ import {adRewardVisible} from '~/ads/state'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {dateAndTimeText, paragraphs} from '~/base/texts/formats'
+import {dateAndTimeText, labelled, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {questionAsked} from '~/dashboard/state'
@@ -53,7 +53,7 @@ function untilWhen(time: string | undefined) {
   const left = end.getTime() - Date.now()
   if (Number.isNaN(left)) return undefined
   return left >= 0 && left < DAY
-    ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}`
+    ? labelled(strings.ban_time_left, new Date(left).toISOString().slice(11, 19))
     : strings.formatString(strings.ban_info_until, dateAndTimeText(end))
 }
 
@@ -78,9 +78,9 @@ export const showTemporaryBannedErrorModal =
     const offersAd = adLoaded && canBanBeReduced
     const hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
     const msg = paragraphs(
-      `${strings.ban_reason}: ${reasonOf(banReason)}`,
+      labelled(strings.ban_reason, reasonOf(banReason)),
       until,
-      banReasonMsg && `${strings.ban_comment}: ${banReasonMsg}`,
+      banReasonMsg && labelled(strings.ban_comment, banReasonMsg),
       offersAd && strings.ban_reduce_time_info,
       !hasSurrendered && strings.ban_help_info,
     )

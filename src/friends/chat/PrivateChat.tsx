@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
@@ -71,7 +72,9 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   const list = useRef<ListHandle>(null)
   const partner = friend ?? request?.otherSide(own)
   const answer = messages.find(({authorId}) => authorId === friendId)
-  useNewestSpoken(answer && {key: idOf(answer), words: `${partner?.username}: ${answer.msg ?? strings.common_emoji}`})
+  useNewestSpoken(
+    answer && {key: idOf(answer), words: labelled(partner?.username ?? '', answer.msg ?? strings.common_emoji)},
+  )
 
   if (!partner) {
     return (

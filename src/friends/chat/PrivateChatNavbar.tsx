@@ -3,7 +3,7 @@ import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
-import {dateText} from '~/base/texts/formats'
+import {dateText, labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {PrivateChatButtonInviteToClan} from '~/clans/requests/PrivateChatButtonInviteToClan'
 import {FriendsFavouriteIcon} from '~/friends/components/marks'
@@ -39,7 +39,7 @@ export function lastOnlineText(friend: Friend, now = Date.now()) {
   let day = dateText(lastOnline)
   if (hours <= 24) day = strings.common_today
   else if (hours <= 48) day = strings.common_yesterday
-  return `${strings.common_player_last_online}: ${day}`
+  return labelled(strings.common_player_last_online, day)
 }
 
 interface PrivateChatNavbarProps {

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -152,7 +153,7 @@ function BlockedPlayers({unblockedIds, onToggle}: {unblockedIds: readonly string
                 isAccent={!isMarked}
                 icon={{name: isMarked ? 'undo' : 'times'}}
                 title={title}
-                accessibilityLabel={`${title}: ${player.username}`}
+                accessibilityLabel={labelled(title, player.username)}
                 onPress={() => onToggle(player.id)}
               />
             }

@@ -1,4 +1,5 @@
 /** The orders in which friends can be listed; favourites always come first. */
+import {compareNames} from '~/base/texts/formats'
 import type {TextKey} from '~/base/texts/strings'
 import type {Friend} from '~/friends/records/friend'
 import {playerStatus} from '~/friends/records/playerStatus'
@@ -32,7 +33,7 @@ const first =
 const byText =
   (text: (friend: Friend) => string | undefined): Compare =>
   (a, b) =>
-    (text(a) ?? '').toLowerCase().localeCompare((text(b) ?? '').toLowerCase())
+    compareNames(text(a) ?? '', text(b) ?? '')
 const byRank =
   (rank: (friend: Friend) => number): Compare =>
   (a, b) =>

@@ -2,6 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
@@ -80,7 +81,7 @@ export function EquippedRoleCardRow() {
       <View style={styles.words}>
         <ThemedText variant="heading">{strings.common_role_card}</ThemedText>
         <ThemedText variant="small" secondary>
-          {roleCard.abilities.map(({name}) => name).join(', ')}
+          {listText(roleCard.abilities.map(({name}) => name))}
         </ThemedText>
       </View>
     </View>

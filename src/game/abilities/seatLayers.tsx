@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {type ModalId, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
 import {
@@ -101,13 +102,13 @@ function AutopsyResults({playerId}: SeatLayerProps) {
     cause && strings[cause.meaning],
     phase && strings[phase.meaning],
     dayOfDeath && strings.formatString(strings.daily_reward_day, dayOfDeath),
-  ].filter(Boolean)
+  ]
   return (
     <Motion name="fadeIn" duration={500} style={[styles.autopsy, themed.autopsy]}>
       <Touchable
         noSound
         style={styles.fill}
-        accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, findings.join(', '))}
+        accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, listText(findings))}
         onPress={() => dispatch(showModal(MODAL_AUTOPSY_RESULTS_HINT))}
       >
         <Motion name="swell" duration={1000} style={[styles.fill, styles.findings]}>

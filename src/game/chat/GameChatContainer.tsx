@@ -5,6 +5,7 @@
 import {useDeferredValue, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ChatOverlayComponent} from '~/game/chat/ChatOverlayComponent'
 import {ChatTabsView} from '~/game/chat/ChatTabsView'
@@ -119,7 +120,7 @@ function OpenChat({onPress, isSlim}: {readonly onPress: () => void; readonly isS
       testID="open-chat"
       onPress={onPress}
       style={[styles.field, isSlim && styles.slimField, themed.field]}
-      accessibilityLabel={`${strings.chat_open}: ${words}`}
+      accessibilityLabel={labelled(strings.chat_open, words)}
     >
       <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>
         {words}

@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useShape, type Shape} from '~/game/screen/layouts/shape'
 import {introWasVisited} from '~/intros/state'
@@ -51,8 +52,8 @@ const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
 
 /** Speech control finds a button by the word on it, so its name has to contain that word. */
 function accessibleName({label, caption = label, text}: ControlBarItemProps) {
-  const name = ` ${label.toLowerCase()}`.includes(` ${caption.toLowerCase()}`) ? label : `${caption}: ${label}`
-  return text === undefined || text === '' ? name : `${name}: ${text}`
+  const name = ` ${label.toLowerCase()}`.includes(` ${caption.toLowerCase()}`) ? label : labelled(caption, label)
+  return text === undefined || text === '' ? name : labelled(name, text)
 }
 
 /** Every button of the control bars; larger in wide windows. By day and at night it takes the colours of the theme around it. */

@@ -58,7 +58,7 @@ export function LegacyGameOverButtons({
       {chests > 0 && (
         <GameOverButton
           icon={{name: 'treasure-chest'}}
-          title={strings.formatString(strings.game_over_new_loot_box, chests).toUpperCase()}
+          title={strings.formatString(strings.game_over_new_loot_box, chests)}
           pulseAnimation
           onPress={() => dispatch(goToChests())}
         />

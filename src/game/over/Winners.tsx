@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {labelled, listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -44,7 +45,7 @@ export function Winners({width, height, delay}: WinnersProps) {
     <View
       style={styles.row}
       role="img"
-      aria-label={`${strings.game_over_winners}: ${all.map(player => player.getUsernameWithGridIndex()).join(', ')}`}
+      aria-label={labelled(strings.game_over_winners, listText(all.map(player => player.getUsernameWithGridIndex())))}
     >
       {shown.map(({id = '', username, role}, place) => (
         <Motion key={id} name="fadeIn" duration={400} delay={delay + 70 * place} style={[styles.winner, {width: step}]}>

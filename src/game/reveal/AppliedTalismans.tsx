@@ -1,6 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {amountText} from '~/base/texts/formats'
+import {amountText, listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {allTalismans} from '~/core/state/catalogue'
 import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'
@@ -40,7 +40,7 @@ export function AppliedTalismans({
             const {left, picture, label} = fateOf(talisman, {animationFinished, isRevealed, spares})
             return (
               item && (
-                <View key={at} style={styles.one} accessibilityLabel={`${item.name}, ${amountText(left)}`}>
+                <View key={at} style={styles.one} accessibilityLabel={listText([item.name, amountText(left)])}>
                   <Motion name={picture} duration={1000}>
                     <TalismanImage talisman={item} strength={talisman.strength} inverted={talisman.inverted} />
                   </Motion>

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
-import {amountText, numberText} from '~/base/texts/formats'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
@@ -191,7 +191,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
           showButtonMin={!isNarrow}
           showButtonMax
         />
-        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
+        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, gold)}</ThemedText>
       </View>
     </FormDialog>
   )

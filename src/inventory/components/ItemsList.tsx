@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {shallowEqual} from 'react-redux'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
@@ -33,11 +34,11 @@ function describe(label: string, {rarity, silverPrice, rosePrice, gemPrice, minL
   const cost = costOf({costInSilver: silverPrice, costInRoses: rosePrice, costInGems: gemPrice})
   const parts = [label]
   if (rarity) parts.push(ItemRarity.getStringForRarity(rarity))
-  if (minLevel) parts.push(`${strings.common_level} ${minLevel}`)
+  if (minLevel) parts.push(strings.formatString(strings.level_label, minLevel))
   if (equipped) parts.push(strings.item_equipped)
   if (count !== undefined) parts.push(strings.formatString(strings.inventory_owned_count, count))
   if (cost) parts.push(costText(cost))
-  return parts.join(', ')
+  return listText(parts)
 }
 
 export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
@@ -59,11 +60,11 @@ export function RoleIconPicker({role, small}: {role: Role; small?: boolean}) {
       rarity={icon.rarity}
       equipped={equippedIds.has(icon.id)}
       containerInner={styles.inner}
-      accessibilityLabel={[
+      accessibilityLabel={listText([
         strings.formatString(strings.reward_role_icon, role.name),
         ItemRarity.getStringForRarity(icon.rarity),
         ...(equippedIds.has(icon.id) ? [strings.item_equipped] : []),
-      ].join(', ')}
+      ])}
       handleClick={() => void (isLocked ? dispatch(showHowToUnlock(icon)) : dispatch(switchRoleIcon(icon)))}
     >
       <RoleIconImage imageSrc={icon.roleIconImage?.imageSrc} style={[styles.picture, isLocked && styles.faint]} />

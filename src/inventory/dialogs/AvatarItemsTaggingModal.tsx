@@ -5,6 +5,7 @@ import {succeeds} from '~/base/answers'
 import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
@@ -139,7 +140,7 @@ function ItemRow({item, isPicked, tags, onPick, onRemoveTag}: ItemRowProps) {
             {tags.map(tag => (
               <Chip
                 key={tag.tagId}
-                label={`${strings.remove_tag}: ${tag.tagLocalization}`}
+                label={labelled(strings.remove_tag, tag.tagLocalization)}
                 onPress={() => onRemoveTag(tag)}
               >
                 <ThemedText variant="caption">{tag.tagLocalization}</ThemedText>

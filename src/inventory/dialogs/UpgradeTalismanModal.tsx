@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
-import {amountText, numberText} from '~/base/texts/formats'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
@@ -80,7 +80,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
           )}
         />
         <Price {...cost} size={24} />
-        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
+        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, gold)}</ThemedText>
       </View>
     </FormDialog>
   )

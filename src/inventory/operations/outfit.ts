@@ -88,7 +88,7 @@ export const checkMinLevel =
     if (minLevel <= ownLevel(getState())) return true
     dispatch(
       showAlert({
-        title: `${strings.common_level} ${minLevel}`,
+        title: strings.formatString(strings.level_label, minLevel),
         msg: strings.formatString(strings.common_min_level, minLevel),
         negativeBtnText: strings.common_ok,
       }),

@@ -2,6 +2,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -58,7 +59,7 @@ function FreeSeat({isNext}: {readonly isNext: boolean}) {
   return (
     <Touchable
       onPress={() => dispatch(showInviteDialog())}
-      accessibilityLabel={`${strings.lobby_free_seat}: ${strings.common_invite}`}
+      accessibilityLabel={labelled(strings.lobby_free_seat, strings.common_invite)}
       style={[styles.seat, styles.free, styles.own]}
     >
       <ThemedIcon name="user-plus" size={24} accent />

@@ -75,7 +75,7 @@ function InviteRow({player}: {readonly player: Friend}) {
     withdrawn: {subtitle: strings.lobby_invite_withdrawn, right: null},
     busy: {subtitle: strings.lobby_invite_busy, right: null},
     free: {
-      subtitle: Number(player.level) > 0 ? `${strings.common_level} ${player.level}` : undefined,
+      subtitle: Number(player.level) > 0 ? strings.formatString(strings.level_label, player.level) : undefined,
       right: (
         <MainButton
           medium

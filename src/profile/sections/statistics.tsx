@@ -90,11 +90,7 @@ export function TeamStats({player, isSelf}: ShownProfile) {
           <View style={styles.teamFacts}>
             <Fact
               label={strings[title]}
-              value={strings.formatString(
-                strings.stats_linked_role_new_player_role_stats,
-                numberText(wins),
-                numberText(losses),
-              )}
+              value={strings.formatString(strings.stats_linked_role_new_player_role_stats, wins, losses)}
             />
             <ShareBar
               shares={[

@@ -1,5 +1,6 @@
 /** Leagues, award tiers and the season's countdown, as players see them. */
 import {DAY, shortClockText} from '~/base/durations'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {AwardTier, RankedSeason, RankedSeasonInfo} from '~/ranked/records/season'
 import {colors} from '~/ui/palette'
@@ -35,5 +36,5 @@ export function countdownText(season: RankedSeason | undefined, now: number) {
   const left = Date.parse(season.endTime) - now
   if (left > 2 * DAY) return strings.formatString(strings.common_days_left, Math.floor(left / DAY))
   if (!(left > 0)) return strings.formatString(strings.ranked_games_season_starting_soon, season.number + 1)
-  return `${strings.ban_time_left}: ${shortClockText(left)}`
+  return labelled(strings.ban_time_left, shortClockText(left))
 }

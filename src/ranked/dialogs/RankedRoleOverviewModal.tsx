@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
@@ -63,7 +64,7 @@ export function RankedRoleOverviewModal() {
             <RoleRotationView roleRotation={rotations[chosen.rotation]} isRanked />
           </GesturesView>
           <ThemedText variant="small" secondary style={styles.excluded}>
-            {strings.formatString(strings.ranked_excluded_roles, excludedNames.join(strings.common_comma))}
+            {strings.formatString(strings.ranked_excluded_roles, listText(excludedNames))}
           </ThemedText>
         </View>
       </LoadState>

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {getItemAwardAsText} from '~/ranked/components/seasonTexts'
@@ -69,7 +68,7 @@ export function RankedSelectAwardModal() {
             <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} aspectRatio={ASPECT_RATIO} />
           </Option>
         ))}
-        <Option title={strings.formatString(strings.common_gold_amount, numberText(gold))} onClaim={() => claim()}>
+        <Option title={strings.formatString(strings.common_gold_amount, gold)} onClaim={() => claim()}>
           <View style={styles.gold}>
             <Picture name="ranked_award_gold" resizeMode="cover" style={styles.ground} />
             <View>

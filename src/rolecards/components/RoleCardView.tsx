@@ -4,7 +4,7 @@ import {succeeds} from '~/base/answers'
 import {hideAllModals, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {type Operation} from '~/base/store'
-import {oneOfText} from '~/base/texts/formats'
+import {listText, oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {KEY_GAME_ID_AND_SERVER_URL} from '~/game/state/status'
@@ -51,8 +51,7 @@ export function rowsOf(card: OwnedRoleCard, hasMythical: boolean): Row[] {
 function advancedRoleText({advancedRoles, advancedRoleCandidates, rarity}: OwnedRoleCard) {
   const {formatString} = strings
   const names = (advancedRoles.length ? advancedRoles : advancedRoleCandidates).map(role => role.name)
-  if (rarity === 'MYTHICAL')
-    return formatString(strings.role_card_advanced_roles_template, names.join(strings.common_comma))
+  if (rarity === 'MYTHICAL') return formatString(strings.role_card_advanced_roles_template, listText(names))
   return formatString(strings.role_card_advanced_role_template, advancedRoles.length ? names[0]! : oneOfText(names))
 }
 

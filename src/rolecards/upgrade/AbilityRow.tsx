@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {isolated} from '~/base/texts/direction'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleCardAbilityPreview} from '~/rolecards/components/RoleCardAbilityPreview'
 import type {RoleCardAbility} from '~/rolecards/records/ability'
@@ -22,7 +23,7 @@ export const AbilityRow = ({roleCard, ability}: AbilityProps) => (
     <AbilityPicture roleCard={roleCard} ability={ability} size={40} />
     <View style={styles.words}>
       <ThemedText variant="heading">{ability.name}</ThemedText>
-      <ThemedText variant="small">{`${tierText(ability)}: ${isolated(ability.description)}`}</ThemedText>
+      <ThemedText variant="small">{labelled(tierText(ability), isolated(ability.description))}</ThemedText>
     </View>
   </View>
 )

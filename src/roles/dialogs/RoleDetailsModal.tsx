@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {oneOfText} from '~/base/texts/formats'
+import {compareNames, oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
@@ -54,7 +54,7 @@ export function RoleDetailsModal() {
   const hasStatistics = !isRandom && (ownsCards || !!information?.rolesMapping.has(role))
   useRoleStatistics(role, !isRandom)
   const names = getRandomRolesForRole(role, {information, isRanked}).map(({name}) => name)
-  if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
+  if (!(role instanceof CustomRandomRole)) names.sort(compareNames)
   return (
     <Dialog header={<Head role={role} />} showDivider positiveBtnText={strings.common_ok}>
       <View style={styles.body}>

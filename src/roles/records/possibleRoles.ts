@@ -1,5 +1,5 @@
 /** What random roles can become, and which roles keep their aura to themselves. */
-import {oneOfText} from '~/base/texts/formats'
+import {labelled, oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {ALL_ROLES, roles} from '~/roles/records/all'
@@ -45,7 +45,10 @@ export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting)
   const unknown = unknownAuraRoles(among, setting)
   const [first] = unknown
   if (!first) return ''
-  if (unknown.length === 1) return `${strings.common_unknown}: ${first.name}`
-  const english = first.isTranslated ? `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})` : ''
+  if (unknown.length === 1) return labelled(strings.common_unknown, first.name)
+  const english = first.isTranslated
+    ? `
+(${unknown.map(({nameEn}) => nameEn).join(', ')})`
+    : ''
   return `\n\n${strings.formatString(strings.role_aura_seer_unknown_targets, oneOfText(unknown.map(({name}) => name)))}${english}`
 }

@@ -1,5 +1,5 @@
 import {clockText, daysLater} from '~/base/durations'
-import {dateText, timeOfDayText} from '~/base/texts/formats'
+import {dateText, labelled, timeOfDayText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -15,7 +15,7 @@ export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePas
   const days = season.getEndsTillDay()
   if (days > 0) return formatString(strings.battle_pass_info_dates, number + 1, days)
   const left = daysLater(startTime, durationInDays).getTime() - now
-  return `${strings.ban_time_left}: ${clockText(left)}`
+  return labelled(strings.ban_time_left, clockText(left))
 }
 
 interface BattlePassTimerTextProps {

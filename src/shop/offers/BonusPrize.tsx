@@ -3,6 +3,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {ownedAvatarItemIds, ownedBackgroundIds, ownedEmojiIds, ownedLoadingScreenIds} from '~/inventory/state/inventory'
@@ -70,7 +71,7 @@ export function BonusPrize({prize, outfitsNeeded, onPreview}: BonusPrizeProps) {
     <Touchable
       disabled={prize.isSecret}
       onPress={preview}
-      accessibilityLabel={`${needs}: ${prize.isSecret ? strings.reward_surprise : strings.common_preview}`}
+      accessibilityLabel={labelled(needs, prize.isSecret ? strings.reward_surprise : strings.common_preview)}
       style={styles.prize}
     >
       <View style={styles.window}>

@@ -6,6 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
@@ -108,7 +109,7 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
         toggle={() => setDisplayBaseRoles(!displayBaseRoles)}
       >
         <ThemedText variant="small">
-          {config.customGamesDefaultRoles.map(id => findRoleById(id)?.name).join(strings.common_comma)}
+          {listText(config.customGamesDefaultRoles.map(id => findRoleById(id)?.name))}
         </ThemedText>
       </ShowDetails>
       <PriceButton {...cost} onPress={() => dispatch(buy)} style={styles.price} />

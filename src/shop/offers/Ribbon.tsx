@@ -1,13 +1,19 @@
 import {I18nManager, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {ThemedText} from '~/ui/Text'
 
-/** A tilted seal in the top right corner that says how good a bargain is. */
+/** "20%" of "20% off", "3x" of "3x value". */
+const FIGURE = /([−-]?\d+\s?[%x×]?)/
+
+/** A tilted seal in the top right corner that says how good a bargain is. Its figure is drawn larger, on a line of its own. */
 export function Ribbon({text, style}: {text: string; style?: StyleProp<ViewStyle>}) {
-  const [figure, caption] = text.split('\n')
+  const lines = text.split(FIGURE).map(line => line.trim())
   return (
     <View style={[styles.ribbon, {transform: [{rotate: I18nManager.isRTL ? '-20deg' : '20deg'}]}, style]}>
-      <ThemedText style={[styles.text, caption ? styles.figure : styles.caption]}>{figure}</ThemedText>
-      {!!caption && <ThemedText style={[styles.text, styles.caption]}>{caption}</ThemedText>}
+      {lines.filter(Boolean).map(line => (
+        <ThemedText key={line} style={[styles.text, FIGURE.test(line) ? styles.figure : styles.caption]}>
+          {line}
+        </ThemedText>
+      ))}
     </View>
   )
 }

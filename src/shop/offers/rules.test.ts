@@ -17,8 +17,8 @@ import {World} from '../../../server/world.ts'
 import {visitHub} from '../../../tests/visitHub'
 
 test.each([
-  ['400 gems', 2.99, '49%\noff'],
-  ['Some gems', 2.99, '49%\noff'],
+  ['400 gems', 2.99, '49% off'],
+  ['Some gems', 2.99, '49% off'],
   ['1,200 gems', 8.99, undefined],
 ])('"%s" for %d against 340 gems for 4.99 is marked %j', (description, price, ribbon) => {
   const store = createStore()

@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
@@ -85,7 +86,7 @@ function WayToBuy({title, gemOffer, onPress}: {title: string; gemOffer: GemOffer
       <ThemedText variant="small" style={styles.wayTitle}>
         {title}
       </ThemedText>
-      <PriceButton {...cost} accessibilityLabel={`${title}: ${costText(cost)}`} onPress={onPress} />
+      <PriceButton {...cost} accessibilityLabel={labelled(title, costText(cost))} onPress={onPress} />
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
@@ -48,7 +49,7 @@ export function BlockedPlayersModal() {
                 <MainButton
                   medium
                   title={strings.friends_unblock}
-                  accessibilityLabel={`${strings.friends_unblock}: ${player.username}`}
+                  accessibilityLabel={labelled(strings.friends_unblock, player.username)}
                   onPress={() => ask(player)}
                 />
               }

@@ -1,4 +1,5 @@
 /** The reasons that a ticket can have, and the rules of its form. */
+import {labelled} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {GuardianTicket, TicketAnswers} from '~/support/tickets/records'
 
@@ -94,7 +95,7 @@ export function answersOf(form: TicketForm, isAppeal: boolean): TicketAnswers {
 /** A ticket's answers, for reading them again. */
 export function answersText(ticket: GuardianTicket) {
   const reasonLine = (reasons: readonly FormReason[], value: string | undefined) =>
-    `${strings.ban_info_reason} ${reasons.find(reason => reason.serverEquivalent === value)?.toDisplay ?? ''}`
+    labelled(strings.ban_reason, reasons.find(reason => reason.serverEquivalent === value)?.toDisplay ?? '')
   const parts = ticket.isAppeal
     ? [reasonLine(GuardianTicketUtils.getAppealReasons(), ticket.appealReason), ticket.appealDetails]
     : [

@@ -41,7 +41,6 @@ export const support: Table = {
   ticket_appeal_type: 'تظلّم',
   ticket_report_type: 'بلاغ',
   ticket_closed: 'أغلق {0} هذا الطلب.',
-  ban_info_reason: 'السبب:',
   ticket_form_info: 'إجاباتك',
   ticket_form_warning: 'يقرأ أحد الحماة كل طلب. وقد تؤدي الطلبات الكاذبة أو المسيئة إلى إيقاف حسابك.',
   ticket_form_warning_read: 'قرأت هذا وسأقول الحقيقة',

@@ -41,7 +41,6 @@ export const support: Table = {
   ticket_appeal_type: 'Einspruch',
   ticket_report_type: 'Meldung',
   ticket_closed: '{0} hat dieses Ticket geschlossen.',
-  ban_info_reason: 'Grund:',
   ticket_form_info: 'Deine Antworten',
   ticket_form_warning: 'Jedes Ticket wird von einem Hüter gelesen. Für falsche oder beleidigende Tickets kann dein Konto gesperrt werden.',
   ticket_form_warning_read: 'Ich habe das gelesen und sage die Wahrheit',

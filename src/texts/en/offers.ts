@@ -1,6 +1,5 @@
 /** Series, starter packs, discounts, premium features and the battle pass. */
 export const offers = {
-  offer_ribbon_off: 'off',
   offer_bonus_progress: 'You own {0} of {1} outfits.',
   offer_bonus_for_all_outfits: 'Collect every outfit, and this comes on top.',
   offer_bonus_needs: '{0|# outfit|# outfits}',
@@ -148,6 +147,7 @@ export const offers = {
   battle_pass_explained_01: 'Earn {0} XP in games to reach the next tier and its reward. Late in the season you can also buy a tier for {1} gold.',
   battle_pass_explained_02: 'The pass is good for this season.',
   battle_pass_explained_03: 'Free',
+  battle_pass_tier_number: 'Tier {0}',
   battle_pass_explained_04: 'The bundle takes you {0} tiers ahead at once.',
   battle_pass_explained_05: 'Rewards marked “{0}” are for everybody. The pass brings all the others, including those you have already passed.',
   battle_pass_explained_06: 'With the pass come the background of the season and the coin shop.',

@@ -40,7 +40,6 @@ export const support = {
   ticket_appeal_type: 'Appeal',
   ticket_report_type: 'Report',
   ticket_closed: '{0} has closed this ticket.',
-  ban_info_reason: 'Reason:',
 
   ticket_form_info: 'Your answers',
   ticket_form_warning: 'Every ticket is read by a guardian. False or insulting tickets can get your account banned.',

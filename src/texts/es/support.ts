@@ -41,7 +41,6 @@ export const support: Table = {
   ticket_appeal_type: 'Apelación',
   ticket_report_type: 'Denuncia',
   ticket_closed: '{0} ha cerrado esta consulta.',
-  ban_info_reason: 'Motivo:',
   ticket_form_info: 'Tus respuestas',
   ticket_form_warning: 'Un guardián lee cada consulta. Las consultas falsas o insultantes pueden costarte la expulsión.',
   ticket_form_warning_read: 'Lo he leído y diré la verdad',

@@ -41,7 +41,6 @@ export const support: Table = {
   ticket_appeal_type: 'Contestation',
   ticket_report_type: 'Signalement',
   ticket_closed: '{0} a fermé ce ticket.',
-  ban_info_reason: 'Motif :',
   ticket_form_info: 'Tes réponses',
   ticket_form_warning: 'Chaque ticket est lu par une sentinelle. Un ticket mensonger ou insultant peut faire bannir ton compte.',
   ticket_form_warning_read: 'J’ai lu ceci et je dirai la vérité',

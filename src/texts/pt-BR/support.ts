@@ -41,7 +41,6 @@ export const support: Table = {
   ticket_appeal_type: 'Recurso',
   ticket_report_type: 'Denúncia',
   ticket_closed: '{0} fechou este chamado.',
-  ban_info_reason: 'Motivo:',
   ticket_form_info: 'Suas respostas',
   ticket_form_warning: 'Todo chamado é lido por um guardião. Chamados falsos ou ofensivos podem levar ao banimento da sua conta.',
   ticket_form_warning_read: 'Li isto e vou dizer a verdade',

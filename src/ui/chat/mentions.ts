@@ -1,4 +1,5 @@
 /** Writing "@" offers the players who can be called by name. */
+import {compareNames} from '~/base/texts/formats'
 export interface Pingable {
   readonly playerId: string
   readonly username: string
@@ -14,7 +15,7 @@ export const matching = (players: readonly Pingable[], filter: string | undefine
     ? players
     : players
         .filter(({username}) => username.toLowerCase().includes(filter))
-        .toSorted((a, b) => a.username.localeCompare(b.username))
+        .toSorted((a, b) => compareNames(a.username, b.username))
 
 /** Whom the text before the caret may mean; nobody when no name is being written. */
 export function mentioned(text: string, caret: number, players: readonly Pingable[]): readonly Pingable[] {

@@ -1,5 +1,6 @@
 /** The words of what the game says, with their gaps filled. */
 import {isPlain} from '~/base/record'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {findRoleById} from '~/roles/records/all'
@@ -19,7 +20,7 @@ interface Filling {
 export function fillingOf(argument: Argument | undefined): Filling {
   if (argument === undefined || argument === null) return {}
   if (typeof argument !== 'object') return {strong: String(argument)}
-  if (Array.isArray(argument)) return {strong: argument.map(textIn).join(strings.common_comma)}
+  if (Array.isArray(argument)) return {strong: listText(argument.map(textIn))}
   const value = argument as {readonly [name: string]: unknown}
   const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {

@@ -1,6 +1,5 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {clamp} from '~/base/numbers'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {colors} from '~/ui/palette'
@@ -97,7 +96,7 @@ export function XPBar({player: {level = 1, xpUntilNextLevel = 0}}: XPBarProps) {
         label={strings.formatString(strings.level_label, level)}
       />
       <ThemedText variant="small">
-        {strings.formatString(strings.level_xp_left, numberText(xpUntilNextLevel), level + 1)}
+        {strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)}
       </ThemedText>
     </View>
   )

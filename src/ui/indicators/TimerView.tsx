@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react'
 import type {TextStyle} from 'react-native'
 import {clockText, HOUR, shortClockText} from '~/base/durations'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {onSecond, useEachSecond} from '~/ui/indicators/clock'
 import {ThemedText} from '~/ui/Text'
@@ -26,7 +27,7 @@ export function remainingTime(left: number, formatString?: (time: string) => str
       : strings.formatString(strings.common_days_left, days)
   }
   const time = hours > 1 ? shortClockText(left) : clockText(left)
-  return formatString ? formatString(time) : `${strings.ban_time_left}: ${time}`
+  return formatString ? formatString(time) : labelled(strings.ban_time_left, time)
 }
 
 /** Counts down to an end. All timers of the app share one clock. */

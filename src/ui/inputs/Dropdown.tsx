@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native'
+import {labelled} from '~/base/texts/formats'
 import {textOf} from '~/base/texts/strings'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
@@ -73,7 +74,7 @@ export function Dropdown({value, options, width, handleChangeOption, disabled, a
         disabled={disabled}
         role="combobox"
         aria-expanded={open}
-        accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
+        accessibilityLabel={accessibilityLabel ? labelled(accessibilityLabel, label(value)) : label(value)}
         style={[styles.button, {width}, disabled && styles.off]}
       >
         <ThemedText numberOfLines={1} style={styles.label}>

@@ -1,6 +1,5 @@
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {seatSlots} from '~/game/roles/shown'
@@ -37,13 +36,7 @@ const tile = (roleOf: RoleOf, isPast = false): Row => ({
 function Paw({index}: SeatLayerProps) {
   const dispatch = useDispatch()
   const name = useQuery(seats[index]!.playerRole)?.name
-  const explain = () =>
-    dispatch(
-      showHintModal(
-        name ?? strings.role_werewolf_name,
-        strings.formatString(strings.role_hint_same_team, name ?? inSentence(strings.role_werewolf_name)),
-      ),
-    )
+  const explain = () => dispatch(showHintModal(name ?? strings.role_werewolf_name, strings.role_hint_same_team))
   return <TouchableIcon name="seat_paw" label={strings.role_werewolf_name} onPress={explain} />
 }
 const KnownRole = ({index, playerId, animatingPresidentReveal}: SeatLayerProps) =>

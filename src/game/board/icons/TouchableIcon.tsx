@@ -1,5 +1,6 @@
 import {createContext, useContext, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {labelled} from '~/base/texts/formats'
 import {useQuery} from '~/base/react'
 import {useIsNews} from '~/game/screen/layers'
 import {gameGridHints} from '~/intros/state'
@@ -26,7 +27,7 @@ interface TouchableIconProps {
 /** A square in one of a seat's two columns of icons. It pops in when something happens, and is simply there when the game is opened. */
 export function TouchableIcon({name, source, children, label: ownLabel, onPress, hint}: TouchableIconProps) {
   const owner = useContext(SeatOwner)
-  const label = owner && ownLabel && !ownLabel.includes(owner) ? `${owner}: ${ownLabel}` : ownLabel
+  const label = owner && ownLabel && !ownLabel.includes(owner) ? labelled(owner, ownLabel) : ownLabel
   const isWanted = useQuery(state => hint === undefined || gameGridHints(state).includes(hint))
   const isNews = useIsNews()
   const picture = children ?? (

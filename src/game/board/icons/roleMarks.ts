@@ -1,11 +1,9 @@
 /** Marks that stand with or in place of a role, at a seat's right. */
-import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {cleaned, showZombie, unrevealed} from '~/game/board/icons/knownRole'
 import {both, game, self, type Mark} from '~/game/board/icons/mark'
 import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday} from '~/game/state/queries/effects'
 
-const sameTeam = (name: string) => strings.formatString(strings.role_hint_same_team, inSentence(name))
 const isKnown: Mark['on'] =
   ({playerRole}) =>
   state =>
@@ -20,7 +18,7 @@ export const zombie: Mark = {
   picture: 'seat_zombie',
   on: showZombie,
   title: () => strings.role_zombie_name,
-  says: () => sameTeam(strings.role_zombie_name),
+  says: () => strings.role_hint_same_team,
 }
 export const corrupted: Mark = {
   hint: 'CORRUPTED_PLAYER_HINT',

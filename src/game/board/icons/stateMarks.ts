@@ -1,6 +1,5 @@
 /** The marks at a seat's left, from the top down: whom the player belongs to, and what others have done to them. */
 import type {RootState} from '~/base/store'
-import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Seat} from '~/game/board/seats'
 import {poisonedPlayerIds} from '~/game/roles/toxicWolf/state'
@@ -74,7 +73,7 @@ export const stateMarks: readonly Mark[] = [
     hint: 'SECT_MEMBER_HINT',
     picture: sectMark,
     title: () => strings.role_sect_member,
-    says: () => strings.formatString(strings.role_hint_same_team, inSentence(strings.role_sect_member)),
+    says: () => strings.role_hint_same_team,
     on: both(
       listed(teams.KEY_SECT_MEMBER_PLAYER_IDS),
       ({isPlayerAlive}) =>

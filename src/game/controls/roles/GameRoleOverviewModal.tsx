@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleDetails, RoleRow} from '~/game/controls/roles/RoleRow'
 import {roleRows, rolesAreSecret} from '~/game/controls/roles/state'
@@ -63,10 +64,7 @@ function AllRoles() {
           })}
           {excluded.length > 0 && (
             <ThemedText variant="small" secondary style={styles.excluded}>
-              {strings.formatString(
-                strings.ranked_excluded_roles,
-                excluded.map(({name}) => name).join(strings.common_comma),
-              )}
+              {strings.formatString(strings.ranked_excluded_roles, listText(excluded.map(({name}) => name)))}
             </ThemedText>
           )}
         </View>

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {amountText} from '~/base/texts/formats'
+import {amountText, labelled, listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {EquippedRoleCardRow} from '~/game/abilities/EquippedCard'
 import {otherPossibleDeals, possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
@@ -81,7 +81,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
     ? []
     : [
         getTeamString(role, rework),
-        role.aura && `${strings.common_aura_short}: ${RoleAura.getAuraString(role.aura)}`,
+        role.aura && labelled(strings.common_aura_short, RoleAura.getAuraString(role.aura)),
       ].filter(fact => !!fact)
   return (
     <>
@@ -97,16 +97,13 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
       <ThemedText style={[styles.text, isCentred && styles.centred]}>
         {strings.formatString(
           role.description ?? '',
-          names.length ? strings.formatString(strings.common_or_1_2, names.join(strings.common_comma), last) : last,
+          names.length ? strings.formatString(strings.common_or_1_2, listText(names), last) : last,
         )}
         {unknown}
       </ThemedText>
       {otherDeals.length > 0 && (
         <ThemedText variant="small" secondary style={isCentred && styles.centred}>
-          {strings.formatString(
-            strings.roles_random_could_have_been,
-            otherDeals.map(({name}) => name).join(strings.common_comma),
-          )}
+          {strings.formatString(strings.roles_random_could_have_been, listText(otherDeals.map(({name}) => name)))}
         </ThemedText>
       )}
       {isOwn && <EquippedRoleCardRow />}

@@ -38,7 +38,7 @@ export function ClaimRoses({rosePackage, gold, count, onCount}: ClaimRosesProps)
         <ThemedText variant="title">{numberText(rosePackage.costInSilver * count)}</ThemedText>
         <Picture name="silver_coin" size={26} />
       </View>
-      <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
+      <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, gold)}</ThemedText>
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {PlainObject} from '~/base/record'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {MiniGame} from '~/game/minigames/records'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -46,7 +47,7 @@ export function Cells({side, gap, cellAt}: CellsProps) {
                   style={styles.tap}
                   disabled={!onPress}
                   onPress={onPress}
-                  accessibilityLabel={holds ? `${place}: ${holds}` : place}
+                  accessibilityLabel={holds ? labelled(place, holds) : place}
                 />
                 <View style={styles.content}>{content}</View>
               </View>

@@ -1,7 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {standing} from '~/game/over/levels'
@@ -74,7 +73,7 @@ export function XpReward({
           )}
           {showsLevel && (
             <ThemedText variant="small" secondary>
-              {strings.formatString(strings.level_xp_left, numberText(now.end - now.value), now.level + 1)}
+              {strings.formatString(strings.level_xp_left, now.end - now.value, now.level + 1)}
             </ThemedText>
           )}
         </View>

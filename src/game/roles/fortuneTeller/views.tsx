@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_FORTUNE_TELLER_PICK_ROLE} from '~/game/dialogIds'
 import {showHintModal} from '~/game/operations/hints'
@@ -85,7 +86,7 @@ function FortuneTellerRevealedRoleSeatIcon({playerId}: SeatPieceProps) {
     : strings.formatString(strings.fortune_teller_card_used_chat_message, strings.common_this_player_upper)
   return (
     <TouchableIcon
-      label={`${strings.common_revealed}: ${role.name}`}
+      label={labelled(strings.common_revealed, role.name)}
       onPress={() => dispatch(showHintModal(strings.common_revealed, msg, role.pngIconFilledSmallSource))}
     >
       <Picture name="fortune_teller_use_card" style={styles.card} />

@@ -4,6 +4,7 @@
  */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Action, Operation, Query, RootState} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
@@ -48,7 +49,7 @@ const confirmed =
 /** A question names its target: the seats are out of sight behind it. */
 function aboutPlayer(question: Question | undefined, {playerName}: Tap) {
   if (!question || !playerName || `${question.title} ${question.msg}`.includes(playerName)) return question
-  return {...question, title: question.title ? `${playerName}: ${question.title}` : playerName}
+  return {...question, title: question.title ? labelled(playerName, question.title) : playerName}
 }
 
 function playSound(sound: Sound | undefined) {

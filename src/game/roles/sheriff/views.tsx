@@ -1,5 +1,6 @@
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -28,7 +29,7 @@ const suspectsMessage: Query<string | undefined> = state => {
   const victims = resultTargetPlayerNames(state).slice(0, 2)
   if (!victims.length) return undefined
   const text = victims.length === 1 ? strings.role_sheriff_sus_players_single : strings.role_sheriff_sus_players_multi
-  return strings.formatString(text, ...victims, suspects.slice(0, -1).join(strings.common_comma), ...suspects.slice(-1))
+  return strings.formatString(text, ...victims, listText(suspects.slice(0, -1)), ...suspects.slice(-1))
 }
 
 function Suspect() {

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_WOLF_SCRIBE_ABOTUARY} from '~/game/dialogIds'
 import {CAUSE_SELECTION_LIMITS, EXTRA_HINT_ROLES, isAllowed, roleAfterCause} from '~/game/roles/wolfScribe/limits'
@@ -36,7 +37,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
       {roles.map(role => (
         <Touchable
           key={role.id}
-          accessibilityLabel={labelPrefix ? `${labelPrefix}: ${role.name}` : role.name}
+          accessibilityLabel={labelPrefix ? labelled(labelPrefix, role.name) : role.name}
           aria-pressed={role === selected}
           disabled={isDisabled?.(role)}
           onPress={() => onPress(role)}

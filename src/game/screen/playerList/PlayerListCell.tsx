@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {labelled, listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
@@ -80,7 +81,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const isOff = player.connectionStatus === playerConnectionStatus.DISCONNECTED && !isGone
   // It holds what the row shows, in the same words.
   const shownText = [number, `${clanTag ?? ''}${name}`, isOff && strings.players_off].filter(Boolean).join(' ')
-  const label = [shownText, player.role?.name].filter(Boolean).join(strings.common_comma)
+  const label = listText([shownText, player.role?.name])
   return (
     <View style={styles.row} testID={`player-${id}`}>
       <Touchable
@@ -113,7 +114,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
         <Touchable
           style={styles.kick}
           onPress={() => dispatch(askToKick(player))}
-          accessibilityLabel={`${strings.common_kick}: ${player.username}`}
+          accessibilityLabel={labelled(strings.common_kick, player.username ?? '')}
         >
           <Icon name="times" size={22} color={look.danger} />
         </Touchable>

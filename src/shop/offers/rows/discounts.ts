@@ -48,7 +48,7 @@ const discount = (
   ribbon(state) {
     const saving = 100 - Math.round((priceOfProduct(productId)(state) / usualPrice(state)) * 100)
     // Any other figure comes of a description that was misread.
-    return saving >= 1 && saving <= 99 ? `${saving}%\n${strings.offer_ribbon_off}` : undefined
+    return saving >= 1 && saving <= 99 ? strings.formatString(strings.common_x_percentage_off, saving) : undefined
   },
   ...row,
 })

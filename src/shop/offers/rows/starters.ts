@@ -38,7 +38,7 @@ function pack(type: keyof typeof starterPacks, row: Pack): OfferKind {
     // Until the limited offers are known, it may have to make way for one of them.
     hidesButton: state => !KEY_LIMITED_OFFERS(state) || hasBuyableItemSetOffer(state) || !!waitsFor?.(state),
     text: () => text(starterPacks[type], avatarItemIds.length),
-    ribbon: () => `${amountText(value)}\n${strings.common_value}`,
+    ribbon: () => strings.formatString(strings.common_value, amountText(value)),
     productId: () => productId,
     preview: () => setPreviewAndNavigateToInventory({itemSet: {avatarItemIds}}),
     purchaseInfo: () => ({showLootBoxInfo: true, loyaltyTokenCount: starterPacks[type].loyaltyTokens}),

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKET_FORM} from '~/base/screenIds'
-import {chatTimeText} from '~/base/texts/formats'
+import {chatTimeText, labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownUsername} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -124,7 +124,7 @@ function Autoban({form, onChange, info}: SectionProps & {readonly info: AutobanI
   return (
     <Card style={sheet.card}>
       <ThemedText variant="heading">{strings.ticket_form_autoban}</ThemedText>
-      {!!info.reason && <ThemedText>{`${strings.ban_info_reason} ${info.reason}`}</ThemedText>}
+      {!!info.reason && <ThemedText>{labelled(strings.ban_reason, info.reason)}</ThemedText>}
       {info.messages.map(({message, timestamp}, index) => (
         <View key={index} style={styles.note}>
           <ThemedText>{message}</ThemedText>
