@@ -7,7 +7,7 @@ import {ownsCustomGames} from '~/customgames/state'
 import {initIntros} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems, ownedGold, ownInventory, ownsCustomPremium} from '~/inventory/state/inventory'
-import {stored} from '~/platform/fake/current'
+import {called, stored} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
@@ -60,6 +60,7 @@ test('gold is bought for gems', async () => {
   await press('30 gems')
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold + 700, 4970])
+  expect(called('device.announce')).toEqual([['Bought. You have 4,970 gems.']])
 })
 
 test.each([
@@ -100,7 +101,7 @@ test('an outfit that can only be given away leads to the choice of a friend, and
   act(
     () => void shop.dispatch(openOffer(shop.read(offersOnShelf.limited).find(({canOnlyBeGifted}) => canOnlyBeGifted)!)),
   )
-  await press('Gift for 100')
+  await press(strings.formatString(strings.gift_offer, 100))
   await waitFor(() => expect(shop.push).toHaveBeenCalledWith(SCREEN_SEND_GIFT_STEP_2))
   expect([shop.openDialogs(), shop.owned.gemCount]).toEqual([[], 5000])
 })

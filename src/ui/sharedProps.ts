@@ -86,6 +86,8 @@ export interface ListProps<T> {
   gap?: number
   /** Roughly, for tall rows: otherwise a browser first draws as many as would fit if they were lines of text. */
   rowHeight?: number
+  /** Browser: items out of view are on the page, too. For the few parts of a screen, which are looked for by headings. */
+  isWhole?: boolean
   /** These scroll with the items. */
   header?: ReactNode
   footer?: ReactNode

@@ -37,7 +37,7 @@ export function enterPage(page: HTMLElement, screen: string) {
     const last = focused.get(page)
     if (!isFree(document)) return true
     if (last?.isConnected) last.focus({preventScroll: true})
-    else focusWithoutRing(heading ?? page)
+    if (isFree(document)) focusWithoutRing(heading ?? page)
     return true
   }
   const remember = ({target}: FocusEvent) => focused.set(page, target as HTMLElement)

@@ -8,9 +8,11 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems} from '~/inventory/state/inventory'
+import {device} from '~/platform/current'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
 import {purchaseGemOffer} from '~/shop/operations/offers'
 import {showShortage} from '~/shop/purchase/operations'
+import {boughtText} from '~/shop/purchase/state'
 
 export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
 
@@ -33,7 +35,10 @@ export const payGemOrder =
   async (dispatch, getState) => {
     const epoch = accountEpoch()
     try {
-      if (await dispatch(purchaseGemOffer(order))) return true
+      if (await dispatch(purchaseGemOffer(order))) {
+        device.announce?.(boughtText('gems')(getState()))
+        return true
+      }
     } catch (error) {
       if (!(error instanceof ExpectedError)) throw error
       const msg = order.giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self

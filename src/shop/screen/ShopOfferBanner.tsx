@@ -12,7 +12,7 @@ export function ShopOfferBanner({title}: {title: string}) {
         <Picture name="banner_middle_plain" resizeMode="stretch" style={styles.middle} />
         <Picture name="banner_right_plain" resizeMode="stretch" style={end} />
       </View>
-      <ThemedText role="heading" numberOfLines={1} style={styles.title}>
+      <ThemedText role="heading" aria-level={2} numberOfLines={1} style={styles.title}>
         {title}
       </ThemedText>
     </View>

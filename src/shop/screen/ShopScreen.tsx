@@ -81,6 +81,7 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
       <LoadState load={load} hasData={hasPrices} failedTitle={strings.shop_load_failed}>
         <List
           ref={list}
+          isWhole
           items={rows}
           keyOf={row => row[0]!.id}
           draw={drawRow}

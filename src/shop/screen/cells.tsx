@@ -97,7 +97,12 @@ function PriceTag({price, isRound}: {price: Tag; isRound?: boolean}) {
   return <View style={[styles.tag, isRound && styles.roundTag]}>{content}</View>
 }
 
+const priceWords = (price: Tag) =>
+  typeof price === 'number' ? strings.formatString(strings.currency_gems, price) : price
+
 interface ShopOfferCellProps {
+  /** What is sold, with its amount, for those who do not see the picture. */
+  goods?: string
   amount: number | string
   price: Tag
   imgSource: ImageSource | undefined
@@ -112,6 +117,7 @@ interface ShopOfferCellProps {
 
 /** A pack: an amount of something for a price. */
 export function ShopOfferCell({
+  goods,
   amount,
   price,
   imgSource,
@@ -122,9 +128,11 @@ export function ShopOfferCell({
 }: ShopOfferCellProps) {
   const styles = useStyles()
   const [isBusy, press] = useBusy(onPress)
+  const cost = priceWords(price)
+  const label = goods && typeof cost === 'string' ? strings.formatString(strings.shop_pack, goods, cost) : undefined
   return (
     <View style={styles.card}>
-      <Card flush onPress={press} aria-busy={isBusy} style={styles.card}>
+      <Card flush onPress={press} accessibilityLabel={label} aria-busy={isBusy} style={styles.card}>
         <View style={[styles.window, painted(`linear-gradient(to bottom, ${glow}88, ${glow}00)`)]}>
           {HEAPS[Math.min(copies, HEAPS.length) - 1]!.map(([translateX, translateY, scale], index) => (
             <Picture

@@ -58,6 +58,7 @@ export function pileOf(index: number, count: number) {
 interface GemPackProps {
   offer: GemOffer
   amount: number | string
+  goods: string
   picture: ImageSource | undefined
   copies?: number
   glow: string
@@ -65,12 +66,13 @@ interface GemPackProps {
   /** In place of the price. */
   priceNode?: ReactNode
 }
-function GemPack({offer, amount, picture, copies, glow, onBuy, priceNode}: GemPackProps) {
+function GemPack({offer, amount, goods, picture, copies, glow, onBuy, priceNode}: GemPackProps) {
   const dispatch = useDispatch()
   const tokens = offer.minLoyaltyTokenCount
   return (
     <ShopOfferCell
       amount={amount}
+      goods={goods}
       price={priceNode || offer.costInGems}
       imgSource={picture}
       copies={copies}
@@ -111,6 +113,7 @@ export function ShopOfferGems({columns}: SectionProps) {
           <ShopOfferCell
             key={productId}
             amount={description ?? ''}
+            goods={description}
             price={priceText}
             imgSource={pictureSource(`gem_pack_${pileOf(index, products.length)}`)}
             glow={GLOW.gems}
@@ -132,6 +135,7 @@ export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBa
           key={offer.type}
           offer={offer}
           amount={offer.goldReward}
+          goods={strings.formatString(strings.currency_gold, offer.goldReward)}
           picture={pictureSource(`gold_pile_${pileOf(index, offers.length)}`)}
           glow={GLOW.gold}
           onBuy={shop.handleClickGold}
@@ -151,6 +155,7 @@ export function ShopOfferBattlePassCoins({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={offer.battlePassCoinCount}
+          goods={strings.formatString(strings.currency_coins, offer.battlePassCoinCount)}
           picture={season?.coinGemOfferImageSources?.[index]}
           glow={GLOW.coins}
           onBuy={shop.handleClickBattlePassCoins}
@@ -169,6 +174,7 @@ export function ShopOfferLootBoxes({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={offer.lootBoxCount}
+          goods={strings.formatString(strings.purchase_loot_boxes, offer.lootBoxCount)}
           picture={pictureSource('loot_box_icon')}
           copies={index + 1}
           glow={GLOW.boxes}
@@ -208,6 +214,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={shop.roleCardsText(offer.roleCardCount)}
+          goods={shop.roleCardsText(offer.roleCardCount)}
           picture={pictureSource(offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single')}
           glow={GLOW.cards}
           onBuy={shop.handleClickRoleCardsGemOffer}
@@ -218,6 +225,7 @@ export function ShopOfferRoleCards({columns}: SectionProps) {
         <GemPack
           offer={bundle}
           amount={shop.roleCardsText(MONTHLY_BUNDLE_DAYS)}
+          goods={shop.roleCardsText(MONTHLY_BUNDLE_DAYS)}
           picture={pictureSource('role_card_monthly_bundle')}
           glow={GLOW.cards}
           onBuy={shop.handleClickRoleCardsMonthlyBundleGemOffer}
@@ -238,6 +246,7 @@ export function ShopOfferXpBoosters({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={shop.boosterText(offer.xpBooster?.durationInHours ?? 0)}
+          goods={shop.boosterText(offer.xpBooster?.durationInHours ?? 0)}
           picture={offer.xpBooster?.iconSource()}
           copies={index + 1}
           glow={GLOW.boosters}

@@ -71,6 +71,8 @@ export function CurrencyBar({
       key={key}
       disabled={!onPress}
       onPress={onPress}
+      // A label needs a role, or a screen reader says the bare number.
+      role={onPress ? 'button' : 'img'}
       accessibilityLabel={strings.formatString(label, amount)}
       style={[
         styles.coin,

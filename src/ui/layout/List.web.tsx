@@ -17,6 +17,7 @@ export function List<T>({
   columns = 1,
   gap = 0,
   rowHeight,
+  isWhole = false,
   header,
   footer,
   empty,
@@ -127,6 +128,7 @@ export function List<T>({
       <VList
         ref={list}
         itemSize={rowHeight}
+        keepMounted={isWhole ? Array.from({length: rows + 2}, (_, at) => at) : undefined}
         shift={seen.inFront && (sticksToEnd || !!onStartReached)}
         onScroll={scrolled}
         onResize={() => {
