@@ -2,11 +2,11 @@
  * The village and its surroundings. Every place is one description, drawn by day and by night and
  * cut to the size that is asked for. What the content network serves is looked up by file name.
  */
-import {backgroundTile} from './scenery/tile'
+import {backgroundTile, snowTile} from './scenery/tile'
 import {firstStepsPictures} from './scenery/firstSteps'
 import {gatePicture} from './scenery/gate'
 import {gameOverPictures} from './scenery/game-over'
-import {places} from './scenery/places'
+import {brindlemoorInWinter, places} from './scenery/places'
 import type {Place} from './scenery/scene'
 import {drawLoadingScreen, drawPlace, drawSeat, skyColour, views} from './scenery/scene'
 
@@ -83,6 +83,10 @@ export const sceneryPictures = {
   brindlemoor_large_night: () => drawPlace(home, true, views.phone, ...sizes.large),
   brindlemoor_large_day_wide: () => drawPlace(home, false, views.wide, ...sizes.wide),
   brindlemoor_large_night_wide: () => drawPlace(home, true, views.wide, ...sizes.wide),
+  brindlemoor_winter_day: () => drawPlace(brindlemoorInWinter, false, views.phone, ...sizes.large),
+  brindlemoor_winter_night: () => drawPlace(brindlemoorInWinter, true, views.phone, ...sizes.large),
+  brindlemoor_winter_day_wide: () => drawPlace(brindlemoorInWinter, false, views.wide, ...sizes.wide),
+  brindlemoor_winter_night_wide: () => drawPlace(brindlemoorInWinter, true, views.wide, ...sizes.wide),
   brindlemoor_small_day: () => drawSeat(home, false),
   brindlemoor_small_night: () => drawSeat(home, true),
   brindlemoor_store_day: () => drawPlace(home, false, views.store, ...sizes.store),
@@ -95,4 +99,5 @@ export const sceneryPictures = {
   ...firstStepsPictures,
   village_gate: gatePicture,
   background_tile_standard: backgroundTile,
+  snow_tile: snowTile,
 }

@@ -27,18 +27,23 @@ export interface Palette {
   water: string
   path: string
   window: string
+  /** What lies on roofs, trees and fences in winter. */
+  snow?: string
   night: boolean
 }
 
 const dark = '#171843'
-/** The same place by night: everything sinks into indigo, the windows light up. */
+/** The same place by night: everything sinks into indigo, the windows light up, and only snow keeps some of the moon's light. */
 export function nightOf(day: Palette): Palette {
   const dim = (colour: string, share: number) => mix(colour, dark, share)
   const [far, hills, village, near, front] = day.land
+  const land: Palette['land'] = day.snow
+    ? [mix(far, '#4a3f7c', 0.84), mix(hills, '#474a8e', 0.84), mix(village, '#4d549c', 0.8), mix(near, '#555fa8', 0.8), mix(front, '#5f6bb4', 0.8)]
+    : [mix(far, '#4a3f7c', 0.84), mix(hills, '#33336f', 0.78), mix(village, '#25285e', 0.74), mix(near, '#191e4c', 0.76), mix(front, '#0f1236', 0.82)]
   return {
     ...day,
     sky: [mix(day.sky[0], '#10123a', 0.94), mix(day.sky[1], '#2b2c6e', 0.9), mix(day.sky[2], '#7a5590', 0.74)],
-    land: [mix(far, '#4a3f7c', 0.84), mix(hills, '#33336f', 0.78), mix(village, '#25285e', 0.74), mix(near, '#191e4c', 0.76), mix(front, '#0f1236', 0.82)],
+    land,
     leaf: dim(day.leaf, 0.74),
     bloom: dim(day.bloom, 0.6),
     wall: mix(day.wall, '#3c3a78', 0.66),
@@ -48,6 +53,7 @@ export function nightOf(day: Palette): Palette {
     water: mix(day.water, '#2b3478', 0.72),
     path: mix(day.path, '#454080', 0.84),
     window: '#ffd36b',
+    ...(day.snow && {snow: mix(day.snow, '#4a5aa8', 0.42)}),
     night: true,
   }
 }

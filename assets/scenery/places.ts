@@ -1,5 +1,5 @@
 import type {Palette} from './paint'
-import type {Place} from './scene'
+import type {Place, Placed} from './scene'
 
 const summer: Palette = {
   sky: ['#6fb9d9', '#b4dfe6', '#fdf0cf'],
@@ -64,6 +64,30 @@ const brindlemoor: Place = {
     ['flowers', 1130, 1.2, 8],
     ['toadstools', 110, 1.2, 6],
     ['grass', 1300, 1.4],
+  ],
+}
+
+/** The same village under snow, for the winter's festivals. It is no background that players own. */
+export const brindlemoorInWinter: Place = {
+  name: 'brindlemoor_winter',
+  fog: 0.16,
+  day: {
+    ...summer,
+    sky: ['#7fa9d6', '#bcd7ee', '#fbe9e2'],
+    land: ['#b9cce6', '#c6d7ec', '#dbe7f5', '#e8f0fa', '#f6faff'],
+    leaf: '#4f8078',
+    bloom: '#e6effa',
+    snow: '#fbfdff',
+    path: '#cbd9ec',
+    stone: '#a9b0c6',
+  },
+  village: brindlemoor.village.map(([prop, ...rest]) => [prop === 'pine' ? 'snowPine' : prop, ...rest]),
+  near: [...brindlemoor.near.map(([prop, ...rest]): Placed => [prop === 'blossom' ? 'snowPine' : prop, ...rest]), ['lanterns', 752, 1, 4]],
+  front: [
+    ['snowman', 930, 1.15, 8],
+    ['snowman', 330, 1.25, 8],
+    ['snowPine', 90, 1.2, 20],
+    ['snowPine', 1390, 1.3, 20],
   ],
 }
 

@@ -4,13 +4,18 @@ import {disc, dots, fill, glow, mix, stroke} from './paint'
 
 type Prop = (p: Palette) => string
 
+/** Snow on what stands outside; nothing while there is none. */
+const snowed = (p: Palette, d: string) => (p.snow ? fill(p.snow, d) : '')
+const snowedEdge = (p: Palette, width: number, d: string) => (p.snow ? stroke(p.snow, width, d) : '')
+
 const pane = (p: Palette, x: number, y: number, w = 12, h = 14) =>
   (p.night ? `<rect x="${x - 5}" y="${y - 5}" width="${w + 10}" height="${h + 10}" rx="8" fill="${p.window}" opacity=".18"/>` : '') +
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="2" fill="${p.window}"/>` +
   stroke(p.wood, 1.6, `M${x + w / 2} ${y}v${h}M${x} ${y + h / 2}h${w}`)
 const door = (p: Palette, x: number) => fill(p.wood, `M${x - 8} 0v-20q8-10 16 0v20Z`)
 const smoke = (p: Palette, x: number, y: number) => stroke(p.night ? '#cfc8f0' : '#ffffff', 7, `M${x} ${y}q-8-10 1-20t0-22`, 0.3)
-const chimney = (p: Palette, x: number, y: number) => fill(mix(p.roof, '#000000', 0.25), `M${x} ${y}h12v34h-12Z`) + smoke(p, x + 6, y - 6)
+const chimney = (p: Palette, x: number, y: number) =>
+  fill(mix(p.roof, '#000000', 0.25), `M${x} ${y}h12v34h-12Z`) + snowedEdge(p, 5, `M${x} ${y}h12`) + smoke(p, x + 6, y - 6)
 
 const gable: Prop = p =>
   chimney(p, 16, -108) +
@@ -18,6 +23,7 @@ const gable: Prop = p =>
   fill('#000000', 'M0 0V-100L36-54V0Z', 0.07) +
   stroke(p.wood, 3.5, 'M-34-50H34M-34-24L-14-48M34-24L14-48M-34-2V-50M34-2V-50') +
   stroke(p.roof, 12, 'M-46-44L0-102L46-44') +
+  snowedEdge(p, 9, 'M-46-49L0-107L46-49') +
   pane(p, -28, -42) +
   pane(p, 16, -42) +
   pane(p, -6, -78) +
@@ -28,8 +34,10 @@ const cottage: Prop = p =>
   stroke(p.wood, 3.5, 'M-50-2V-44M50-2V-44M-50-22H50') +
   fill(p.roof, 'M-64-38L-44-92H44L64-38Q0-46-64-38Z') +
   fill('#000000', 'M-58-54Q0-62 58-54L64-38Q0-46-64-38Z', 0.12) +
+  snowed(p, 'M-60-54L-47-94Q0-102 47-94L60-54Q50-47 42-57Q32-67 24-58Q12-48 0-58Q-12-66-22-56Q-32-46-42-56Q-52-64-60-54Z') +
   fill(p.wall, 'M-14-50V-68L0-82L14-68V-50Z') +
   stroke(p.roof, 6, 'M-19-64L0-84L19-64') +
+  snowedEdge(p, 5, 'M-19-67L0-87L19-67') +
   pane(p, -6, -68, 12, 12) +
   pane(p, -40, -34) +
   pane(p, 28, -34) +
@@ -39,6 +47,7 @@ const tall: Prop = p =>
   fill(mix(p.wall, '#ffffff', p.night ? 0.04 : 0.2), 'M-32-52V-94L0-138L32-94V-52Z') +
   stroke(p.wood, 4, 'M-34-52H34M-30-92H30M-30-54L0-90L30-54') +
   stroke(p.roof, 12, 'M-42-84L0-140L42-84') +
+  snowedEdge(p, 9, 'M-42-89L0-145L42-89') +
   pane(p, -20, -38) +
   pane(p, 8, -80) +
   pane(p, -20, -80) +
@@ -47,12 +56,14 @@ const tall: Prop = p =>
 const church: Prop = p =>
   fill(p.stone, 'M10 0V-58H88V0Z') +
   fill(p.roof, 'M4-52L16-96H84L96-52Z') +
+  snowed(p, 'M8-66L15-99H85L92-66Q84-58 74-67Q62-76 52-66Q42-57 32-67Q20-76 8-66Z') +
   pane(p, 36, -42, 10, 22) +
   pane(p, 62, -42, 10, 22) +
   fill(mix(p.stone, '#ffffff', p.night ? 0.05 : 0.22), 'M-22 0V-150H22V0Z') +
   fill('#000000', 'M6 0V-150H22V0Z', 0.1) +
   fill(p.roof, 'M-30-146L0-236L30-146Z') +
   fill('#000000', 'M0-236L30-146H8Z', 0.15) +
+  snowed(p, 'M-34-144L0-239L9-208Q4-190-3-196Q-10-178-12-174Q-18-178-20-158Q-26-160-26-146Q-30-140-34-144Z') +
   stroke('#e8b64c', 3, 'M0-236v-18M-6-248h12') +
   disc('#f7edcf', 0, -122, 13) +
   stroke('#4b3b52', 2.4, 'M0-122v-8M0-122l6 3') +
@@ -62,6 +73,7 @@ const windmill: Prop = p =>
   fill(p.wall, 'M-26 0L-17-92H17L26 0Z') +
   fill('#000000', 'M4 0L4-92H17L26 0Z', 0.08) +
   fill(p.roof, 'M-22-88Q0-130 22-88Z') +
+  snowed(p, 'M-21-94Q0-134 21-94Q12-102 4-96Q-6-104-21-94Z') +
   pane(p, -6, -60) +
   door(p, 0) +
   `<g transform="translate(0 -96) rotate(20)">${stroke(p.wood, 4, 'M0-78V78M-78 0H78')}${fill(mix(p.path, '#ffffff', p.night ? 0.1 : 0.5), 'M3-76h16v56H3ZM-3 76h-16V20h16ZM76 3v16H20V3ZM-76-3v-16h56v16Z', 0.92)}</g>`
@@ -72,7 +84,8 @@ const oak: Prop = p =>
   disc(p.leaf, 24, -62, 29) +
   disc(p.leaf, 0, -90, 34) +
   disc('#ffffff', -10, -98, 20, p.night ? 0.03 : 0.1) +
-  disc('#000000', 26, -54, 18, 0.08)
+  disc('#000000', 26, -54, 18, 0.08) +
+  snowed(p, 'M-50-70Q-46-92-31-92Q-24-126 0-125Q26-125 32-91Q52-88 53-66Q44-78 34-72Q28-84 16-90Q4-100-8-90Q-20-92-26-78Q-40-84-50-70Z')
 const blossom: Prop = p =>
   fill(p.wood, 'M-7 0Q-3-30-6-60H8Q4-30 9 0Z') +
   disc(p.bloom, -24, -62, 26) +
@@ -96,7 +109,7 @@ const pine: Prop = p =>
   fill(p.leaf, 'M0-124L20-80H12L30-46H20L40-12Q0-4-40-12L-20-46H-30L-12-80H-20Z') +
   fill('#000000', 'M0-124L20-80H12L30-46H20L40-12Q20-8 0-8Z', 0.1)
 const snowPine: Prop = p =>
-  pine(p) + fill(p.bloom, 'M0-124L20-80Q6-88-2-80Q-12-86-20-80ZM-30-46Q-16-58-4-50Q12-60 30-46L18-68H-18ZM-40-12Q-22-28-6-18Q16-28 40-12L24-38H-24Z')
+  pine(p) + fill(p.snow ?? p.bloom, 'M0-124L20-80Q6-88-2-80Q-12-86-20-80ZM-30-46Q-16-58-4-50Q12-60 30-46L18-68H-18ZM-40-12Q-22-28-6-18Q16-28 40-12L24-38H-24Z')
 const bare: Prop = p =>
   stroke(p.wood, 11, 'M0 0Q-6-30 0-56') +
   stroke(p.wood, 6, 'M0-52Q-24-70-34-104M0-56Q16-80 34-100M-6-30Q-28-38-44-62') +
@@ -110,22 +123,50 @@ const bush: Prop = p =>
     [2, -28],
     [18, -14],
     [6, -10],
-  ])
+  ]) +
+  snowed(p, 'M-35-14Q-32-30-18-29Q-12-42 2-41Q18-40 21-30Q34-28 35-13Q26-22 18-18Q8-28-2-22Q-14-28-20-18Q-28-22-35-14Z')
 
 const lamp: Prop = p =>
   (p.night ? glow(0, -76, 78) + '<ellipse fill="#ffd27a" cy="1" rx="46" ry="9" opacity=".16"/>' : '') +
   stroke(mix(p.wood, '#15132b', 0.45), 5, 'M0 0V-62M-8 0H8') +
   fill(mix(p.wood, '#15132b', 0.45), 'M-11-88L0-100L11-88ZM-8-66H8V-60H-8Z') +
-  fill(p.night ? '#ffe08a' : '#f7efd2', 'M-9-88H9L7-66H-7Z')
+  fill(p.night ? '#ffe08a' : '#f7efd2', 'M-9-88H9L7-66H-7Z') +
+  snowed(p, 'M-14-88L0-105L14-88Q6-93 0-90Q-6-93-14-88Z')
+/** Paper lanterns on a rope between two lamps. */
+const lanterns: Prop = p =>
+  stroke(mix(p.wood, '#15132b', 0.45), 2.5, 'M-148-84Q0-20 148-84') +
+  [
+    [-104, -66, '#e2574c'],
+    [-54, -54, '#f2b84b'],
+    [0, -50, '#e2574c'],
+    [54, -54, '#f2b84b'],
+    [104, -66, '#e2574c'],
+  ]
+    .map(([x, y, colour]) => {
+      const [across, top] = [Number(x), Number(y)]
+      return (
+        (p.night ? glow(across, top + 14, 34) : '') +
+        `<ellipse cx="${across}" cy="${top + 14}" rx="11" ry="13" fill="${colour}"/>` +
+        stroke('#7a2f2a', 3, `M${across - 4} ${top + 1}h8M${across - 4} ${top + 27}h8`)
+      )
+    })
+    .join('')
 const well: Prop = p =>
   stroke(p.wood, 6, 'M-22-20V-74M22-20V-74') +
   stroke(p.wood, 4, 'M-22-56H22M0-56V-32') +
   fill(p.roof, 'M-38-68L0-96L38-68Z') +
+  snowedEdge(p, 8, 'M-37-71L0-99L37-71') +
   fill(p.stone, 'M-30 0V-32H30V0Q0 8-30 0Z') +
   stroke('#000000', 2, 'M-30-20H30M-16-32V-20M8-32V-20M-4-20V-4M18-20V-4', 0.18) +
   fill('#000000', 'M-30-32Q0-24 30-32Q0-40-30-32Z', 0.3)
-const fence: Prop = p => stroke(p.wood, 6, 'M-48 0V-30M-24 0V-30M0 0V-30M24 0V-30M48 0V-30') + stroke(p.wood, 4, 'M-56-22H56M-56-10H56')
-const signpost: Prop = p => stroke(p.wood, 6, 'M0 0V-62') + fill(mix(p.wood, '#ffffff', 0.2), 'M-30-62H20L32-52L20-42H-30ZM28-38H-14L-26-29L-14-20H28Z')
+const fence: Prop = p =>
+  stroke(p.wood, 6, 'M-48 0V-30M-24 0V-30M0 0V-30M24 0V-30M48 0V-30') +
+  stroke(p.wood, 4, 'M-56-22H56M-56-10H56') +
+  snowedEdge(p, 5, 'M-56-25H56M-48-33h0M-24-33h0M0-33h0M24-33h0M48-33h0')
+const signpost: Prop = p =>
+  stroke(p.wood, 6, 'M0 0V-62') +
+  fill(mix(p.wood, '#ffffff', 0.2), 'M-30-62H20L32-52L20-42H-30ZM28-38H-14L-26-29L-14-20H28Z') +
+  snowedEdge(p, 5, 'M-28-64H20M-12-40H27')
 
 const haystack: Prop = p =>
   fill(mix('#e2b34e', p.land[3], p.night ? 0.55 : 0), 'M-36 0Q-40-52 0-64Q40-52 36 0Z') +
@@ -197,8 +238,8 @@ const toadstools: Prop = p =>
     )
     .join('')
 const snowman: Prop = p =>
-  disc(p.bloom, 0, -18, 21) +
-  disc(p.bloom, 0, -50, 15) +
+  disc(p.snow ?? p.bloom, 0, -18, 21) +
+  disc(p.snow ?? p.bloom, 0, -50, 15) +
   dots('#2c2440', 3.4, [
     [-5, -54],
     [5, -54],
@@ -237,7 +278,7 @@ const crag: Prop = p => {
   const rock = p.night ? '#2a2860' : mix(p.land[0], '#5f6f86', 0.35)
   return (
     fill(rock, 'M-190 150L-96-34L-74-30L-38-92L-8-104L58-110L70-96L84-60L112-40L240 150Z') +
-    fill('#ffffff', 'M-38-92L-8-104L58-110L30-92L-6-84L-40-30L-74-30Z', p.night ? 0.05 : 0.2) +
+    fill('#ffffff', 'M-38-92L-8-104L58-110L30-92L-6-84L-40-30L-74-30Z', (p.night ? 0.05 : 0.2) * (p.snow ? 3 : 1)) +
     (p.night
       ? `<g transform="translate(8 -106) scale(1.1)">${fill('#12122f', 'M-30-6Q-46-8-50-24Q-40-14-30-18Q-30-44-14-56Q-4-64-2-74L-10-83L3-84Q10-94 27-110L32-106L25-95L32-95Q28-85 19-78Q16-70 19-60Q24-44 20-26L21-4L28 0H12L10-24Q4-10 8-4L12 0H-18Q-26 0-30-6Z')}</g>`
       : '')
@@ -257,6 +298,7 @@ export const props = {
   bare,
   bush,
   lamp,
+  lanterns,
   well,
   fence,
   signpost,

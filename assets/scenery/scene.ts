@@ -73,7 +73,7 @@ function sky(palette: Palette, view: View): string {
     disc('#f3d48f', 840, 292, 12, 0.7) +
     disc('#f3d48f', 890, 204, 9, 0.7) +
     disc('#f3d48f', 808, 266, 7, 0.7)
-  const sun = disc('#fff6d2', 852, 220, 130, 0.25) + disc('#fff6d2', 852, 220, 96, 0.35) + disc('#ffd76e', 852, 220, 64)
+  const sun = disc('#fff6d2', 852, 220, 130, 0.25) + disc('#fff6d2', 852, 220, 96, 0.35) + disc(palette.snow ? '#fff0b8' : '#ffd76e', 852, 220, 64)
   const cloud = 'M0 0Q-6-26 22-28Q34-58 70-46Q96-66 118-36Q150-40 150 0Z'
   const clouds = (
     [
@@ -186,12 +186,12 @@ export function drawPlace(place: Place, night: boolean, view: View = views.wide,
     mist(590, fog) +
     (place.lake ? '' : fill(villageColour, square.path)) +
     stand(place.village, square, shared, view) +
-    (place.lake ? lake(palette) : fill(nearColour, near.path) + tufts(frontColour, near, view)) +
+    (place.lake ? lake(palette) : fill(nearColour, near.path) + (palette.snow ? '' : tufts(frontColour, near, view))) +
     fill(frontColour, front.path) +
     (place.lake ? '' : footpath(palette.path)) +
     stand(place.near, near, shared, view) +
     stand(place.front, front, shared, view) +
-    (place.snowing ? snowfall(view) : night ? fireflies(view) : '') +
+    (place.snowing ? snowfall(view) : night && !palette.snow ? fireflies(view) : '') +
     overlay
   const [top, middle, low] = palette.sky
   const gradient = `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset=".34" stop-color="${middle}"/><stop offset=".62" stop-color="${low}"/></linearGradient>`

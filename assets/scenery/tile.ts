@@ -1,4 +1,4 @@
-import {stroke} from './paint'
+import {dots, scatter, stroke} from './paint'
 
 const white = '#ffffff'
 const marks = {
@@ -29,3 +29,14 @@ export const backgroundTile = (): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="224" height="224" viewBox="0 0 224 224"><g fill="${white}">` +
   placed.map(([mark, x, y, turn]) => `<g transform="translate(${x} ${y}) rotate(${turn})">${marks[mark]}</g>`).join('') +
   `</g>${stroke(white, 4, 'M70 34h0M148 32h0M30 82h0M110 82h0M190 86h0M70 134h0M148 136h0M28 170h0M108 188h0M190 172h0')}</svg>`
+
+/** Falling snow on nothing, to be repeated; no flake crosses the tile's edge. */
+export function snowTile(): string {
+  const size = 320
+  const random = scatter(23)
+  const flakes = Array.from({length: 27}, (): [number, number] => [8 + random() * (size - 16), 8 + random() * (size - 16)])
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 ${size} ${size}">` +
+    `${dots('#ffffff', 7, flakes.slice(0, 7), 0.9)}${dots('#ffffff', 4, flakes.slice(7), 0.75)}</svg>`
+  )
+}

@@ -1,9 +1,10 @@
 import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
+import {KEY_IS_WINTER, seasonSet} from '~/core/state/season'
 import {MedalGrid} from '~/dashboard/components/MedalGrid'
 import {announcementsButton} from '~/news/buttons'
-import {loadAnnouncementsForHome} from '~/news/operations'
+import {loadAnnouncementsForHome, restoreSeason} from '~/news/operations'
 import {Announcements} from '~/news/records'
 import {
   announcementsLoaded,
@@ -43,6 +44,15 @@ test('nothing is new on a new device; a later announcement shows its button unti
   expect(read(hasNewAnnouncement)).toBe(false)
   const posted = Date.parse(read(newsOf('announcements'))![0]!.timestamp!)
   await vi.waitFor(() => expect(stored.get('last-viewed-announcement-time')).toBe(String(posted + 10_000)), SLOW)
+})
+
+test('during a winter festival the village lies under snow, also at the next start', async () => {
+  const {dispatch, read} = await visitHub()
+  await dispatch(loadAnnouncementsForHome())
+  expect([read(currentLiveEvent)?.title, read(KEY_IS_WINTER)]).toEqual(['Lantern Festival', true])
+  dispatch(seasonSet({isWinter: false}))
+  await dispatch(restoreSeason())
+  expect(read(KEY_IS_WINTER)).toBe(true)
 })
 
 test.each([

@@ -1,11 +1,12 @@
 import {inOrder, succeeds} from '~/base/answers'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
-import type {Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
+import {seasonSet} from '~/core/state/season'
 import {newsApi} from '~/news/api'
 import {FEEDS, type Feed} from '~/news/records'
 import {announcementsLoaded, KEY_NEWS_LAST_LOADED, KEY_NEWS_LAST_VIEWED, lastViewedSet, newsOf} from '~/news/state'
-import {lastViewedTimes} from '~/news/storage'
+import {lastViewedTimes, storedIsWinter} from '~/news/storage'
 
 const THROTTLE_MS = 10 * MINUTE
 const VIEWED_MARGIN_MS = 10_000
@@ -17,10 +18,18 @@ export const loadAnnouncements =
   (dispatch, getState) =>
     succeeds(async () => {
       if (throttle && isFresh(KEY_NEWS_LAST_LOADED(getState()), THROTTLE_MS)) return
-      await storeInOrder(newsApi.getAnnouncements({limit: throttle ? 1 : undefined}), feeds =>
-        dispatch(announcementsLoaded({feeds, lastLoaded: Date.now()})),
-      )
+      await storeInOrder(newsApi.getAnnouncements({limit: throttle ? 1 : undefined}), feeds => {
+        const isWinter = !!feeds.liveEvent?.isInWinter
+        dispatch(batch(announcementsLoaded({feeds, lastLoaded: Date.now()}), seasonSet({isWinter})))
+        void storedIsWinter.set(isWinter)
+      })
     })
+
+/** Until the news arrive, the village looks as it did last time. */
+export const restoreSeason = (): Operation<Promise<void>> => async dispatch => {
+  const isWinter = await storedIsWinter.get()
+  if (isWinter !== undefined) dispatch(seasonSet({isWinter}))
+}
 
 /** On a new device, everything that was posted before counts as seen. */
 const restoreLastViewed =

@@ -21,6 +21,9 @@ export class Announcement extends record({
   author: one(AnnouncementAuthor),
 }) {}
 
+/** The pictures of the festivals that are celebrated in snow. */
+const WINTER_EVENTS: ReadonlySet<string | undefined> = new Set(['event_snow', 'event_lantern'])
+
 export class LiveEventAnnouncement extends record({
   title: or(text, ''),
   message: text,
@@ -31,6 +34,9 @@ export class LiveEventAnnouncement extends record({
 }) {
   get iconImageSource(): ImageSource {
     return {uri: `${config.api.cosmeticsCdnUrl}/icons/${this.iconName}.png`}
+  }
+  get isInWinter() {
+    return WINTER_EVENTS.has(this.imageName)
   }
 }
 

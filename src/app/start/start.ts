@@ -30,6 +30,7 @@ import {initFriendReferral} from '~/friends/operations/referral'
 import {KEY_APP_UPDATE_REQUIRED, KEY_NO_SERVER_RESPONSE, noResponseSet} from '~/core/state/startUp'
 import {dashboardScreens} from '~/dashboard/screens'
 import {initInventory} from '~/inventory/operations/dressing'
+import {restoreSeason} from '~/news/operations'
 import {checkInitialNotification} from '~/notifications/operations/launch'
 import {schedulePlayReminderNotification} from '~/notifications/operations/local'
 import {isWeb} from '~/platform/checks'
@@ -77,7 +78,11 @@ export const init =
       // The request is on its way while the settings are read; nothing is deleted before they are.
       const orders = requestCacheOrders()
       const home = preloadHome()
-      const [reportsEarly, {darkMode}] = await Promise.all([startReporting(), dispatch(initSettings())])
+      const [reportsEarly, {darkMode}] = await Promise.all([
+        startReporting(),
+        dispatch(initSettings()),
+        dispatch(restoreSeason()),
+      ])
       if (await correctDirection()) return
       await dispatch(getAndCheckDeleteCache(orders))
       setIsDark(!!darkMode)

@@ -1,25 +1,36 @@
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {KEY_IS_WINTER} from '~/core/state/season'
 import {currentLiveEvent} from '~/news/state'
 import {Motion} from '~/ui/animation/Motion'
+import {Snowfall} from '~/ui/pictures/Snowfall'
 import {useTheme} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
 
-/** While a festival runs, the sky over the village has its colour. Lies directly on the scenery. */
+/** While a festival runs, the sky over the village has its colour, and in winter it snows. Lies directly on the scenery. */
 export function FestivalLight() {
   const {isDark} = useTheme()
   const color = useQuery(state => currentLiveEvent(state)?.imagePrimaryColor)
-  if (!color || !/^#[\da-f]{6}$/i.test(color)) return null
+  const isWinter = useQuery(KEY_IS_WINTER)
+  const isColored = !!color && /^#[\da-f]{6}$/i.test(color)
+  // Cold daylight is clear.
+  const daylight = isWinter ? '2e' : '70'
   return (
-    <Motion
-      name="fadeIn"
-      duration={900}
-      style={[styles.sky, gradient(`${color}${isDark ? 'a6' : '70'}`, `${color}00`)]}
-    />
+    <View style={styles.sky}>
+      {isColored && (
+        <Motion
+          name="fadeIn"
+          duration={900}
+          style={[styles.light, gradient(`${color}${isDark ? 'a6' : daylight}`, `${color}00`)]}
+        />
+      )}
+      {isWinter && <Snowfall />}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   // Behind the bar, too, which stands above a wide screen's content.
-  sky: {position: 'absolute', top: -80, left: 0, right: 0, height: '42%', pointerEvents: 'none'},
+  sky: {position: 'absolute', top: -80, right: 0, bottom: 0, left: 0, pointerEvents: 'none'},
+  light: {position: 'absolute', top: 0, right: 0, left: 0, height: '42%'},
 })

@@ -121,7 +121,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
       <View style={[styles.body, isLow && styles.lowBody]}>
         <View style={styles.stage}>
           {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
-          <OwnVillager part={isLow ? 0.72 : 0.44} style={isLow ? styles.lowVillager : styles.behindPlay} />
+          <OwnVillager part={isLow ? 0.72 : 0.56} style={isLow ? styles.lowVillager : styles.behindPlay} />
           {isSettled && MedalColumns && <MedalColumns />}
         </View>
         <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
