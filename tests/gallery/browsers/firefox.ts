@@ -36,6 +36,9 @@ export async function openFirefox(opening: Opening): Promise<DrivenPage> {
   writeFileSync(join(profile, 'user.js'), lines.join('\n'))
   const args = ['--headless', '--no-remote', '--profile', profile, '--remote-debugging-port', '0']
   const firefox = spawn(COMMAND, args, {stdio: ['ignore', 'ignore', 'pipe']})
+  const stop = () => firefox.kill()
+  // Also when the gallery fails.
+  process.once('exit', stop)
   const address = await new Promise<string>((resolve, reject) => {
     let output = ''
     firefox.stderr.on('data', data => {
@@ -84,7 +87,8 @@ export async function openFirefox(opening: Opening): Promise<DrivenPage> {
     async close() {
       const hasEnded = new Promise(resolve => firefox.once('exit', resolve))
       socket.terminate()
-      firefox.kill()
+      process.off('exit', stop)
+      stop()
       await hasEnded
       rmSync(profile, {recursive: true, force: true})
     },

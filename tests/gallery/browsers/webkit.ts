@@ -61,6 +61,13 @@ export async function openWebKit({width, height, locale, onError}: Opening): Pro
   const port = await freePort()
   const driver = spawn('WebKitWebDriver', [`--port=${port}`], {env, stdio: 'ignore', detached: true})
 
+  function stop() {
+    process.kill(-driver.pid!)
+    for (const each of processes) each.kill()
+  }
+  // Also when the gallery fails.
+  process.once('exit', stop)
+
   async function ask(method: string, path: string, body?: object) {
     const response = await fetch(`http://127.0.0.1:${port}${path}`, {method, body: body && JSON.stringify(body)})
     const {value} = (await response.json()) as {value: any}
@@ -99,8 +106,8 @@ export async function openWebKit({width, height, locale, onError}: Opening): Pro
     },
     async close() {
       await ask('DELETE', session).catch(() => {})
-      process.kill(-driver.pid!)
-      for (const each of processes) each.kill()
+      process.off('exit', stop)
+      stop()
       rmSync(home, {recursive: true, force: true})
     },
   }
