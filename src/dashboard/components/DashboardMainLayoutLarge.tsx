@@ -46,18 +46,18 @@ export const DashboardMainLayoutLarge = ({
         <OwnVillager part={0.68} style={styles.villager} />
         <View style={styles.columns}>
           <ScrollView
-            style={styles.side}
-            contentContainerStyle={styles.sideContent}
-            showsVerticalScrollIndicator={false}
-          >
-            {renderSide?.()}
-          </ScrollView>
-          <ScrollView
             style={styles.main}
             contentContainerStyle={styles.mainContent}
             showsVerticalScrollIndicator={false}
           >
             {renderMainButtons()}
+          </ScrollView>
+          <ScrollView
+            style={styles.side}
+            contentContainerStyle={styles.sideContent}
+            showsVerticalScrollIndicator={false}
+          >
+            {renderSide?.()}
           </ScrollView>
         </View>
       </>
@@ -68,7 +68,14 @@ const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   /** Between the cards and the church, whose spire would stand on the head like a hat. */
   villager: {top: -40, left: 372, right: 412, maxWidth: 376},
-  columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', minHeight: 0, pointerEvents: 'box-none'},
+  /** What there is to do comes first for keyboards and screen readers. */
+  columns: {
+    flex: 1,
+    flexDirection: 'row-reverse',
+    justifyContent: 'space-between',
+    minHeight: 0,
+    pointerEvents: 'box-none',
+  },
   side: {flexGrow: 0, flexShrink: 0, width: 372},
   sideContent: {paddingLeft: 16, paddingBottom: 16},
   main: {flexGrow: 0, flexShrink: 0, width: 412},

@@ -58,7 +58,7 @@ export function OwnPlayer() {
             {strings.formatString(strings.level_label, level)}
           </ThemedText>
         </View>
-        <ProgressBar value={needed - xpUntilNextLevel} end={needed} label={toNextLevel} style={styles.bar} />
+        <ProgressBar value={needed - xpUntilNextLevel} end={needed} style={styles.bar} />
         <ThemedText secondary numberOfLines={1} style={[styles.next, isNarrow && styles.nextNarrow]}>
           {toNextLevel}
         </ThemedText>

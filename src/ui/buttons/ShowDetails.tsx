@@ -31,25 +31,27 @@ export const ShowDetails = memo(function ShowDetails({
 }: ShowDetailsProps<any>) {
   return (
     <View style={containerStyle}>
-      <Touchable aria-expanded={show} accessibilityLabel={title} onPress={() => toggle(type)} style={styles.row}>
-        {!!icon && <ThemedIcon name={icon} size={16} containerStyle={styles.icon} />}
-        <ThemedText style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}>
-          {title}
-        </ThemedText>
-        <ThemedIcon disabled size={22} name={show ? 'angle-up' : 'angle-down'} />
-      </Touchable>
+      <View role="heading" aria-level={2} style={styles.heading}>
+        <Touchable aria-expanded={show} accessibilityLabel={title} onPress={() => toggle(type)} style={styles.row}>
+          {!!icon && <ThemedIcon name={icon} size={16} containerStyle={styles.icon} />}
+          <ThemedText style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}>
+            {title}
+          </ThemedText>
+          <ThemedIcon disabled size={22} name={show ? 'angle-up' : 'angle-down'} />
+        </Touchable>
+      </View>
       {show && children}
     </View>
   )
 }) as <T>(props: ShowDetailsProps<T>) => ReactNode
 
 const styles = StyleSheet.create({
+  heading: {zIndex: 99},
   // Taps count in the room around the words too, which keep their place.
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'flex-start',
-    zIndex: 99,
     paddingVertical: 11,
     marginVertical: -11,
   },

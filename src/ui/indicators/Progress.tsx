@@ -35,6 +35,7 @@ interface ProgressBarProps {
   end: number
   color?: string
   background?: string
+  /** Only where no words in or beside the bar say how far it is: a screen reader would add a bare percentage to them. */
   label?: string
   style?: StyleProp<ViewStyle>
   children?: React.ReactNode
@@ -44,11 +45,13 @@ export function ProgressBar({value, end, color, background, label, style, childr
   const percent = percentOf(value, end)
   return (
     <View
-      role="progressbar"
-      accessibilityLabel={label}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={percent}
+      {...(label && {
+        role: 'progressbar',
+        accessibilityLabel: label,
+        'aria-valuemin': 0,
+        'aria-valuemax': 100,
+        'aria-valuenow': percent,
+      })}
       style={[styles.bar, !children && styles.thin, {backgroundColor: background ?? look.well}, style]}
     >
       <View style={[styles.filled, {width: `${percent}%`, backgroundColor: color ?? look.accent}]} />
@@ -75,7 +78,6 @@ export function XPBarSimple({currentXP, endXP, showXPText, xpText, completed, ba
       end={endXP}
       color={completed ? colors.gold : blue}
       background={background ?? (isDark ? look.well : look.line)}
-      label={words}
     >
       <ThemedText style={[styles.values, completed && {color: colors.textDark}]}>{words}</ThemedText>
     </ProgressBar>
@@ -90,11 +92,7 @@ export function XPBar({player: {level = 1, xpUntilNextLevel = 0}}: XPBarProps) {
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
     <View style={styles.own}>
-      <ProgressBar
-        value={needed - xpUntilNextLevel}
-        end={needed}
-        label={strings.formatString(strings.level_label, level)}
-      />
+      <ProgressBar value={needed - xpUntilNextLevel} end={needed} />
       <ThemedText variant="small">
         {strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)}
       </ThemedText>
