@@ -1,9 +1,10 @@
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 
 const disk = new Map<string, string>()
 /** How many connections the browser closes, one after the other, before one works. */
 let closed = 0
 let failure = 'InvalidStateError'
+let isFull = false
 vi.mock('idb-keyval', () => {
   const connection = () => ({isClosed: closed-- > 0})
   const use =
@@ -15,7 +16,10 @@ vi.mock('idb-keyval', () => {
   return {
     createStore: connection,
     get: use(key => disk.get(key)),
-    set: use((key, value) => void disk.set(key, value)),
+    set: use((key, value) => {
+      if (isFull) throw new DOMException('No room', 'QuotaExceededError')
+      disk.set(key, value)
+    }),
     del: use(key => void disk.delete(key)),
     keys: use(() => [...disk.keys()]),
     clear: use(() => disk.clear()),
@@ -55,4 +59,21 @@ test('a browser without storage remembers for the visit, and what is removed is 
   await storage.removeItem('tokens')
   await storage.removeItem('theme')
   expect([disk.size, await storage.getItem('theme')]).toEqual([0, undefined])
+})
+
+test('on a full disk small values are kept all the same, and read again by the next visit', async () => {
+  const storage = await visitWith(0)
+  isFull = true
+  onTestFinished(() => {
+    isFull = false
+    localStorage.clear()
+  })
+  await storage.setItem('tokens', 'new')
+  await expect(storage.setItem('chats', 'x'.repeat(100_000))).rejects.toThrow('No room')
+  expect([disk.has('tokens'), await storage.getItem('tokens')]).toEqual([false, 'new'])
+  isFull = false
+  await storage.setItem('tokens', 'newer')
+  expect(await storage.getItem('tokens')).toBe('newer')
+  await storage.removeItem('tokens')
+  expect(await storage.getItem('tokens')).toBeUndefined()
 })

@@ -16,7 +16,7 @@ async function isUnusable({name}: Error) {
   )
 }
 
-/** Earlier versions kept everything in the browser's local storage. What has not been written since is still there. */
+/** Earlier versions kept everything in the browser's local storage. What has not been written since is still there, and what a full disk refused. */
 const older = {
   get: (key: string) => ifAllowed(() => localStorage.getItem(key) ?? undefined),
   remove: (key: string) => ifAllowed(() => localStorage.removeItem(key)),
@@ -28,6 +28,19 @@ function ifAllowed<T>(access: () => T) {
     return access()
   } catch {
     return undefined
+  }
+}
+
+/** On a full disk there is still room for what is small, such as an order or the settings. */
+const LARGEST_ON_FULL_DISK = 20_000
+async function setItem(key: string, value: string) {
+  try {
+    await set(key, value, store)
+  } catch (error) {
+    if ((error as Error).name !== 'QuotaExceededError' || value.length > LARGEST_ON_FULL_DISK) throw error
+    if (!ifAllowed(() => (localStorage.setItem(key, value), true))) throw error
+    // It would be read first.
+    await del(key, store)
   }
 }
 
@@ -69,7 +82,7 @@ export const storage: Device['storage'] & {clear(): Promise<void>} = {
     ),
   setItem: (key, value) =>
     ask(
-      () => set(key, value, store),
+      () => setItem(key, value),
       () => {
         memory.set(key, value)
       },
