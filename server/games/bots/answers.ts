@@ -50,7 +50,8 @@ const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
   fool: bot => say(bot, 'denial'),
   ask: (bot, {remark, about}) => answersTo[remark.topic!](bot, {about}),
   guard: bot => say(bot, 'thanks'),
-  name: (bot, {remark}) => (remark.isCalled ? tellOpinion(bot) : say(bot, 'named')),
+  trust: (bot, {by}) => bot.isPerson(by) && say(bot, 'trusted'),
+  name: (bot, {by, remark}) => (remark.isCalled ? tellOpinion(bot) : bot.isPerson(by) && say(bot, 'named')),
 }
 
 function takeSide(bot: Bot, {by, about}: Heard) {

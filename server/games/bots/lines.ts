@@ -301,6 +301,13 @@ export const lines = {
     'Good to know that somebody cares',
     'Then I live thanks to you. Or thanks to luck',
   ],
+  trusted: [
+    'Thanks. At last somebody with eyes',
+    'I could not have said it better',
+    'I hope the others heard that',
+    'You will not be sorry for that',
+    'Thank you, that helps',
+  ],
   named: [
     'I am right here, go on',
     'Yes, I heard you',

@@ -22,9 +22,10 @@ export class TableTalk {
     readonly pace = 1,
   ) {}
 
-  /** Never the same text twice in a game, and unused templates first. Undefined when nothing new is left. */
+  /** Never the same text twice in a game, and unused templates first. Undefined when nothing new is left, unless a person waits for an answer. */
   lineFor(situation: Situation, random: Random, words: Readonly<Record<string, string>> = {}) {
-    const candidates = lines[situation].filter(template => !this.usedTexts.has(fill(template, words)))
+    const fresh = lines[situation].filter(template => !this.usedTexts.has(fill(template, words)))
+    const candidates = fresh.length || !this.isInterrupting ? fresh : lines[situation]
     const unused = candidates.filter(template => !this.usedTemplates.has(template))
     const template = random.pick(unused.length ? unused : candidates)
     if (!template) return undefined

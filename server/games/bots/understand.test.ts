@@ -18,6 +18,7 @@ test.each<[string, readonly Remark[]]>([
   ['im aura seer', [{kind: 'claim', role: 'aura-seer'}]],
   ["don't vote 3", [{kind: 'trust', seat: 2, isOpinion: true}]],
   ['I checked 6: wolf shaman!', [{kind: 'accuse', seat: 5}]],
+  ['no, 6, he was evil', [{kind: 'accuse', seat: 5}]],
   ['vote 6, he is a wolf', [{kind: 'accuse', seat: 5}]],
   ['why me?', [{kind: 'ask', topic: 'why', isAboutSpeaker: true}]],
   ['hi all', [{kind: 'greet'}]],
@@ -26,6 +27,13 @@ test.each<[string, readonly Remark[]]>([
   ['why 5?', [{kind: 'ask', seat: 4, topic: 'why'}]],
   [
     '6, why 5?',
+    [
+      {kind: 'ask', seat: 5, topic: 'why', isCalled: true},
+      {kind: 'ask', seat: 4, topic: 'why'},
+    ],
+  ],
+  [
+    '6 why 5',
     [
       {kind: 'ask', seat: 5, topic: 'why', isCalled: true},
       {kind: 'ask', seat: 4, topic: 'why'},

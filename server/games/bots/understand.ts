@@ -28,7 +28,7 @@ const opinion =
   /\b(?:vote[ds]?|hang|lynch|sus\w*|fishy|quiet|trust|believe|think|feel\w*|maybe|perhaps|hunch|looks?|sounds?|seems?|smells?|if)\b/
 /** Says what somebody is who was named just before: "13: wolf", "vote 5, he is evil". */
 const verdict = new RegExp(
-  `^(?:(?:he|she|it|they)(?:'s|'re| is| are) |is )?(?:an? |the )?(?:${blame.source}|${praise.source})`,
+  `^(?:(?:he|she|it|they)(?:'s|'re| is| are| was| were) |is )?(?:an? |the )?(?:${blame.source}|${praise.source})`,
 )
 const greeting = /^(hi|hey|hello|hiya|yo|morning|good (?:morning|evening|day)|evening|o\/)(?![a-z])/
 /** Somebody who asks for the rope. */
@@ -43,6 +43,8 @@ const guarding =
 const calling = /^\W*(?:(?:and|what about|how about|hey|so) )?#?\w+\W*$|\byou\b/
 /** Many leave the question mark out: "7 what is your role". */
 const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b/
+/** Many also leave out the comma after a name: "16 why 5?" */
+const clauseEnd = /[.,;:!?]+|\bbut\b|(?<=^\s*[\w#]+)\s+(?=(?:who|whom|what|why)\b)/
 const topics: readonly (readonly [Topic, RegExp])[] = [
   ['why', /\bwhy\b|\bhow come\b/],
   ['role', /\broles?\b|\bwhat are you\b|\bwho are you\b(?! (?:vot|think|sus))|\bclaim\b/],
@@ -62,7 +64,7 @@ export function understand(text: string, names: readonly string[]): readonly Rem
     const topic = topicOf(sentence)
     asked ??= topic
     let named: number | undefined
-    for (const clause of sentence.split(/[.,;:!?]+|\bbut\b/)) {
+    for (const clause of sentence.split(clauseEnd)) {
       const own = claim.exec(clause.trim())
       const seat = seatIn(clause, names)
       if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
