@@ -22,7 +22,7 @@ test('the icons that explain a closed board can be tapped', {timeout: 120_000}, 
   await steer(address(), '/world/emit', {event: 'game-player-effects', payload})
   await page.getByTestId('board-closed').first().waitFor({state: 'attached'})
   for (const name of ['Corrupted', 'Frozen']) {
-    await button(page.getByTestId(`seat-${gridIdx}`), name).tap()
+    await button(page.getByTestId(`seat-${gridIdx}`), new RegExp(`${name}$`)).tap()
     const hint = page.getByRole('alertdialog', {name})
     await hint.waitFor()
     await page.keyboard.press('Escape')

@@ -21,7 +21,7 @@ test('an account is linked on the provider’s page, in the same tab, and unlink
   await button(page, 'OK').click()
   await openDialog()
   await button(page, 'Disconnect Discord').click()
-  await page.getByText(/You can link it again/).waitFor()
+  await page.getByText(/You can connect it again/).waitFor()
   await button(page, 'Disconnect Discord').last().click()
   await button(page, 'Connect Discord').waitFor()
 })

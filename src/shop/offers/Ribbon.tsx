@@ -6,14 +6,13 @@ const FIGURE = /([−-]?\d+\s?[%x×]?)/
 
 /** A tilted seal in the top right corner that says how good a bargain is. Its figure is drawn larger, on a line of its own. */
 export function Ribbon({text, style}: {text: string; style?: StyleProp<ViewStyle>}) {
-  const lines = text.split(FIGURE).map(line => line.trim())
+  const [before, figure, after] = text.split(FIGURE).map(part => part.trim())
   return (
     <View style={[styles.ribbon, {transform: [{rotate: I18nManager.isRTL ? '-20deg' : '20deg'}]}, style]}>
-      {lines.filter(Boolean).map(line => (
-        <ThemedText key={line} style={[styles.text, FIGURE.test(line) ? styles.figure : styles.caption]}>
-          {line}
-        </ThemedText>
-      ))}
+      {!!before && <ThemedText style={[styles.text, styles.caption]}>{before}</ThemedText>}
+      {/* "29 %" has no room for its space. */}
+      {!!figure && <ThemedText style={[styles.text, styles.figure]}>{figure.replace(/\s/, '')}</ThemedText>}
+      {!!after && <ThemedText style={[styles.text, styles.caption]}>{after}</ThemedText>}
     </View>
   )
 }

@@ -146,6 +146,6 @@ export const offers: Table = {
   battle_pass_explained_06: 'Zum Pass gehören der Hintergrund der Saison und der Münzladen.',
   battle_pass_coin_shop: 'Münz-Shop',
   battle_pass_coin_shop_new_rewards_timer: 'Bis zu neuen Belohnungen: {0}',
-  offer_partly_owned: '{0} von {1} gehören dir schon',
+  offer_partly_owned: 'Du hast {0} von {1}',
   offer_contents: 'In diesem Angebot',
 }

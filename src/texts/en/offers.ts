@@ -36,7 +36,7 @@ export const offers = {
   purchase_student_outfits_offer_text: 'The village school opens its doors.',
   purchase_yokai_outfits_offer_title: 'Yokai outfits',
   purchase_yokai_outfits_offer_text: 'Spirits that walk when the lanterns are lit.',
-  purchase_outfits_gravestone_steps: 'Collect {0}, {1} and all {2} of them for a gravestone each time.',
+  purchase_outfits_gravestone_steps: 'There is a gravestone for {0}, for {1} and for all {2} of them.',
   purchase_drink_outfits_offer_title: 'Drink outfits',
   purchase_drink_outfits_offer_text: 'Straight from behind the tavern counter.',
   purchase_tarot_outfits_offer_title: 'Tarot outfits',
@@ -153,6 +153,6 @@ export const offers = {
   battle_pass_explained_06: 'With the pass come the background of the season and the coin shop.',
   battle_pass_coin_shop: 'Coin shop',
   battle_pass_coin_shop_new_rewards_timer: 'New rewards in {0}',
-  offer_partly_owned: '{0} of {1} are yours already',
+  offer_partly_owned: 'You own {0} of {1}',
   offer_contents: 'In this offer',
 } as const

@@ -310,7 +310,7 @@ export const common: Table = {
   common_role_icon: 'Icono de rol',
   common_close: 'Cerrar',
   common_or: 'o',
-  common_value: '{0} valor',
+  common_value: 'valor {0}',
   common_x_percentage_off: '−{0} %',
   common_bonus_rewards: 'Recompensas extra',
   common_outfit_special: 'Atuendo especial',

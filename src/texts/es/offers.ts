@@ -146,6 +146,6 @@ export const offers: Table = {
   battle_pass_explained_06: 'El pase incluye el fondo de la temporada y la tienda de monedas.',
   battle_pass_coin_shop: 'Tienda de monedas',
   battle_pass_coin_shop_new_rewards_timer: 'Recompensas nuevas en {0}',
-  offer_partly_owned: '{0} de {1} ya son tuyos',
+  offer_partly_owned: 'Tienes {0} de {1}',
   offer_contents: 'En esta oferta',
 }

@@ -310,7 +310,7 @@ export const common: Table = {
   common_role_icon: 'Icône de rôle',
   common_close: 'Fermer',
   common_or: 'ou',
-  common_value: '{0} de valeur',
+  common_value: 'valeur {0}',
   common_x_percentage_off: '−{0} %',
   common_bonus_rewards: 'Récompenses bonus',
   common_outfit_special: 'Tenue spéciale',

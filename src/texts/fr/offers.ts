@@ -146,6 +146,6 @@ export const offers: Table = {
   battle_pass_explained_06: 'Le passe donne aussi le décor de la saison et l’accès à l’échoppe du passe.',
   battle_pass_coin_shop: 'Échoppe du passe',
   battle_pass_coin_shop_new_rewards_timer: 'Nouvelles récompenses dans {0}',
-  offer_partly_owned: '{0} sur {1} sont déjà à toi',
+  offer_partly_owned: 'Tu en as {0} sur {1}',
   offer_contents: 'Dans cette offre',
 }

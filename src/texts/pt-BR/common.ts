@@ -310,7 +310,7 @@ export const common: Table = {
   common_role_icon: 'Ícone de papel',
   common_close: 'Fechar',
   common_or: 'ou',
-  common_value: '{0} de valor',
+  common_value: 'valor {0}',
   common_x_percentage_off: '{0}% de desconto',
   common_bonus_rewards: 'Recompensas bônus',
   common_outfit_special: 'Traje especial',

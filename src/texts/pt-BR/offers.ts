@@ -146,6 +146,6 @@ export const offers: Table = {
   battle_pass_explained_06: 'Com o passe vêm o fundo da temporada e a loja de moedas.',
   battle_pass_coin_shop: 'Loja de moedas',
   battle_pass_coin_shop_new_rewards_timer: 'Novas recompensas em {0}',
-  offer_partly_owned: '{0} de {1} já são seus',
+  offer_partly_owned: 'Você tem {0} de {1}',
   offer_contents: 'Nesta oferta',
 }

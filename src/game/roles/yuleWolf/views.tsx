@@ -50,6 +50,7 @@ const YuleWolfSelfSacrificeControlBarItem = () => (
     ability={selfSacrifice}
     image="yule_wolf_action_button_sacrifice"
     label={strings.role_yule_wolf_give_life}
+    caption={strings.role_yule_wolf_give_life_caption}
     introId={introIds.YULE_WOLF_SELF_SACRIFICE_VISITED}
   />
 )

@@ -33,6 +33,7 @@ export const chainedDeathsRoles: Table = {
   role_yule_wolf_target_hint_title: 'الشرائط',
   role_yule_wolf_target_hint_msg: 'يستيقظ هذا اللاعب في الصباح التالي مقيّدًا بشرائطك.',
   role_yule_wolf_give_life: 'أفديهم بحياتي',
+  role_yule_wolf_give_life_caption: 'حياتي',
   role_yule_wolf_selected_hint_msg: 'هذا اللاعب مقيّد بشرائطك.',
   role_yule_wolf_self_tied: 'أنت مقيّد بالشرائط',
   role_yule_wolf_hint_blocked_msg: 'لا يستخدم المقيّدون أدوارهم حتى يضحّي أحدهم بحياته أو يموت ذئب الميلاد.',

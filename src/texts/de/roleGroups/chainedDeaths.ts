@@ -33,6 +33,7 @@ export const chainedDeathsRoles: Table = {
   role_yule_wolf_target_hint_title: 'Bänder',
   role_yule_wolf_target_hint_msg: 'Dieser Spieler wacht am nächsten Morgen in deinen Bändern auf.',
   role_yule_wolf_give_life: 'Mein Leben geben',
+  role_yule_wolf_give_life_caption: 'Mein Leben',
   role_yule_wolf_selected_hint_msg: 'Dieser Spieler ist mit deinen Bändern gefesselt.',
   role_yule_wolf_self_tied: 'Du bist mit Bändern gefesselt',
   role_yule_wolf_hint_blocked_msg: 'Die Gefesselten können ihre Rollen nicht nutzen, bis sich einer von ihnen opfert oder der Julwolf stirbt.',

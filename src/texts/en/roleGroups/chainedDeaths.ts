@@ -38,6 +38,7 @@ export const chainedDeaths = {
   role_yule_wolf_target_hint_title: 'Ribbons',
   role_yule_wolf_target_hint_msg: 'This player wakes up in your ribbons the next morning.',
   role_yule_wolf_give_life: 'Give my life',
+  role_yule_wolf_give_life_caption: 'My life',
   role_yule_wolf_selected_hint_msg: 'This player is tied in your ribbons.',
   role_yule_wolf_self_tied: 'You are tied in ribbons',
   role_yule_wolf_hint_blocked_msg: 'Those in ribbons cannot use their roles until one of them gives their life, or the yule wolf dies.',

@@ -33,6 +33,7 @@ export const chainedDeathsRoles: Table = {
   role_yule_wolf_target_hint_title: 'Cintas',
   role_yule_wolf_target_hint_msg: 'Este jugador despertará mañana atado con tus cintas.',
   role_yule_wolf_give_life: 'Dar mi vida',
+  role_yule_wolf_give_life_caption: 'Mi vida',
   role_yule_wolf_selected_hint_msg: 'Este jugador está atado con tus cintas.',
   role_yule_wolf_self_tied: 'Te han atado con cintas',
   role_yule_wolf_hint_blocked_msg: 'Los atados no pueden usar sus roles hasta que uno de ellos dé su vida o muera el lobo navideño.',

@@ -33,6 +33,7 @@ export const chainedDeathsRoles: Table = {
   role_yule_wolf_target_hint_title: 'Rubans',
   role_yule_wolf_target_hint_msg: 'Ce joueur se réveillera dans tes rubans demain matin.',
   role_yule_wolf_give_life: 'Donner ma vie',
+  role_yule_wolf_give_life_caption: 'Ma vie',
   role_yule_wolf_selected_hint_msg: 'Ce joueur est ficelé dans tes rubans.',
   role_yule_wolf_self_tied: 'Des rubans te ligotent',
   role_yule_wolf_hint_blocked_msg: 'Les joueurs enrubannés ne peuvent pas utiliser leur rôle, jusqu’à ce que l’un d’eux donne sa vie ou que le loup de Noël meure.',

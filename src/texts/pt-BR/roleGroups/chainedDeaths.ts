@@ -33,6 +33,7 @@ export const chainedDeathsRoles: Table = {
   role_yule_wolf_target_hint_title: 'Fitas',
   role_yule_wolf_target_hint_msg: 'Este jogador acorda amarrado nas suas fitas na próxima manhã.',
   role_yule_wolf_give_life: 'Dar minha vida',
+  role_yule_wolf_give_life_caption: 'Minha vida',
   role_yule_wolf_selected_hint_msg: 'Este jogador está amarrado nas suas fitas.',
   role_yule_wolf_self_tied: 'Amarraram você com fitas',
   role_yule_wolf_hint_blocked_msg: 'Quem está nas fitas não pode usar seu papel até um deles dar a vida, ou até o lobo natalino morrer.',
