@@ -51,7 +51,7 @@ function Method({way, isLinked, changed}: {way: (typeof outside)[number]; isLink
     dispatch(
       askTwice({
         title,
-        msg: strings.formatString(strings.unlink_msg, way.id, 'Brindlemoor'),
+        msg: strings.formatString(strings.unlink_msg, 'Brindlemoor'),
         confirm: title,
         run: run!,
       }),

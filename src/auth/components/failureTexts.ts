@@ -43,8 +43,6 @@ export const fieldOf = (failure: unknown): FieldName | undefined => fields[Strin
 export const isSocialRefusal = (failure: unknown, provider: AuthProvider | undefined) =>
   codeOf(failure) === INVALID_CREDENTIAL && !!provider && provider !== AuthProviderId.EMAIL_AND_PASSWORD
 
-const capitalised = (word: string) => word[0]!.toUpperCase() + word.slice(1).toLowerCase()
-
 export interface FailureText {
   readonly text: string
   /** For a letter to the support. */ readonly detail?: string | undefined
@@ -53,8 +51,7 @@ export function textOfFailure(failure: unknown, provider?: AuthProvider): Failur
   const code = codeOf(failure)
   const known = typeof code === 'string' && Object.hasOwn(texts, code) ? texts[code] : undefined
   if (known) return {text: strings[known]}
-  if (isSocialRefusal(failure, provider))
-    return {text: strings.formatString(strings.auth_error_invalid_social_credentials, capitalised(provider!))}
+  if (isSocialRefusal(failure, provider)) return {text: strings.auth_error_invalid_social_credentials}
   return {text: strings.formatString(strings.purchase_error, config.supportMail), detail: detailOf(failure)}
 }
 function detailOf(failure: unknown) {

@@ -38,13 +38,7 @@ export function ChangePasswordScreen() {
       fixedWidth
     >
       {facts && !needsOld && (
-        <ThemedText>
-          {strings.formatString(
-            strings.register_link_to_given_email_description,
-            'Brindlemoor',
-            facts.providers[0]?.id ?? '',
-          )}
-        </ThemedText>
+        <ThemedText>{strings.formatString(strings.register_link_to_given_email_description, 'Brindlemoor')}</ThemedText>
       )}
       <Form>
         {needsOld && (

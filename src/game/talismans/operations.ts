@@ -24,7 +24,7 @@ export function buyTalismans(talisman: Talisman, count: number, onSuccess: () =>
   const price = talisman.costInSilver * count
   const confirm = price >= config.confirmHugeClaimGoldCosts && {
     title: strings.confirm_claim,
-    msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),
+    msg: strings.formatString(strings.confirm_claim_info, price),
   }
   const run = claimItem(talisman, count)
   return purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.talismans_not_claimed})

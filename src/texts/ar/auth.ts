@@ -113,7 +113,7 @@ export const auth: Table = {
   unlink_apple: 'فك ربط Apple',
   unlink_facebook: 'فك ربط Facebook',
   unlink_google: 'فك ربط Google',
-  unlink_msg: 'لن تتمكن بعد الآن من دخول {1} بهذه الطريقة. تأكد من أن لديك طريقة أخرى للدخول.',
+  unlink_msg: 'لن تتمكن بعد الآن من دخول {0} بهذه الطريقة. تأكد من أن لديك طريقة أخرى للدخول.',
   auth_sign_out_of_social_accounts: 'الخروج من جميع حسابات التواصل.',
   register_apple_help: 'إن واجهت مشكلة في الدخول، فراسلنا على {0}.',
   inventory_not_enough_gold_title: 'ليس لديك ذهب كافٍ.',

@@ -210,7 +210,6 @@ export const common: Table = {
   common_probability: 'في {0}% من المباريات',
   common_aura: 'الهالة: {0}',
   common_stats: 'الإحصاءات',
-  common_this_player: 'هذا اللاعب',
   common_this_player_upper: 'هذا اللاعب',
   common_revealed: 'مكشوف',
   common_muted: 'مُسكَت',

@@ -24,6 +24,7 @@ export const seats: Table = {
   role_lover: 'عاشق',
   cupid_lover_hint: 'أصابت سهامك {0} و{1}. يعيشان معًا ويموتان معًا.',
   role_cupid_show_lover_msg: 'أنت تعشق {0}. إن مات أحدكما مات الآخر.',
+  role_cupid_show_lover_this_player: 'أنت تعشق هذا اللاعب. إن مات أحدكما مات الآخر.',
   role_instigator_recruit: 'مجنَّد',
   team_instigator_hint: 'جنّدت {0} و{1}.',
   role_instigator_recruit_msg: '{0} مجنَّد مثلك. أثيرا القرية معًا.',

@@ -113,7 +113,7 @@ export const auth: Table = {
   unlink_apple: 'Apple trennen',
   unlink_facebook: 'Facebook trennen',
   unlink_google: 'Google trennen',
-  unlink_msg: 'Auf diesem Weg kommst du dann nicht mehr nach {1}. Sorge dafür, dass du dich noch anders anmelden kannst.',
+  unlink_msg: 'Auf diesem Weg kommst du dann nicht mehr nach {0}. Sorge dafür, dass du dich noch anders anmelden kannst.',
   auth_sign_out_of_social_accounts: 'Melde dich bei allen verbundenen Diensten ab.',
   register_apple_help: 'Die Anmeldung klappt nicht? Schreib uns eine E-Mail an {0}.',
   inventory_not_enough_gold_title: 'Du hast nicht genug Gold.',

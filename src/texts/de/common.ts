@@ -209,7 +209,6 @@ export const common: Table = {
   common_probability: 'In {0} % der Spiele',
   common_aura: 'Aura: {0}',
   common_stats: 'Statistik',
-  common_this_player: 'diesen Spieler',
   common_this_player_upper: 'Dieser Spieler',
   common_revealed: 'Enthüllt',
   common_muted: 'Verstummt',

@@ -24,6 +24,7 @@ export const seats: Table = {
   role_lover: 'Verliebter',
   cupid_lover_hint: 'Deine Pfeile haben {0} und {1} getroffen. Sie leben und sterben zusammen.',
   role_cupid_show_lover_msg: 'Du bist verliebt in {0}. Stirbt einer von euch, stirbt auch der andere.',
+  role_cupid_show_lover_this_player: 'Du bist verliebt in diesen Spieler. Stirbt einer von euch, stirbt auch der andere.',
   role_instigator_recruit: 'Rekrut',
   team_instigator_hint: 'Du hast {0} und {1} angeworben.',
   role_instigator_recruit_msg: '{0} ist ein Rekrut wie du. Wiegelt zusammen das Dorf auf.',

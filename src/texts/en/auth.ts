@@ -119,7 +119,7 @@ export const auth = {
   unlink_apple: 'Disconnect Apple',
   unlink_facebook: 'Disconnect Facebook',
   unlink_google: 'Disconnect Google',
-  unlink_msg: 'You will no longer be able to enter {1} this way. Make sure that you can sign in some other way.',
+  unlink_msg: 'You will no longer be able to enter {0} this way. Make sure that you can sign in some other way.',
   auth_sign_out_of_social_accounts: 'Sign out of all social accounts.',
   register_apple_help: 'Trouble signing in? Write to {0}.',
   inventory_not_enough_gold_title: 'You do not have enough gold.',

@@ -21,7 +21,7 @@ export const cardUpgrades = {
   event_see_upgrade_rewards: 'See the rewards for upgrades',
   target_rarity: 'Upgrade to',
 
-  role_card_upgrade_confirmation_title: 'Upgrade your {0} card?',
+  role_card_upgrade_confirmation_title: 'Upgrade your card “{0}”?',
   role_card_upgrade_confirmation_msg_1: 'You give up {0|# card|# cards}. Your card for the role {1} rises to this rarity: {2}.',
   role_card_upgrade_confirmation_msg_3: 'It gains {0|# new ability|# new abilities}.',
   role_card_upgrade_confirmation_msg_4: 'It gains an advanced role.',

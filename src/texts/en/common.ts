@@ -208,7 +208,6 @@ export const common = {
   common_probability: 'In {0}% of the games',
   common_aura: 'Aura: {0}',
   common_stats: 'Statistics',
-  common_this_player: 'this player',
   common_this_player_upper: 'This player',
   common_revealed: 'Revealed',
   common_muted: 'Silenced',

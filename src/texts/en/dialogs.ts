@@ -18,7 +18,7 @@ export const dialogs = {
   reward_profile_icon: 'Profile icon',
   reward_profile_icon_border: 'Icon frame',
   reward_role: 'A new role',
-  reward_role_icon: 'Icon for the {0}',
+  reward_role_icon: 'Role icon: {0}',
   reward_shuffle_voucher: 'Challenge swap',
   reward_surprise: 'A surprise',
   reward_talisman: 'Talisman',

@@ -97,7 +97,7 @@ export const inventory = {
   gradient_radial: 'From the middle',
   inventory_role_icons: 'Role icons',
   role_icons_all: 'All icons',
-  role_icons_for_role: 'Icons for the {0}',
+  role_icons_for_role: 'Role icons: {0}',
   role_icon_default: 'The usual icon',
   legendary_role_icon_info_title: 'Legendary icon',
   legendary_role_icon_info_msg: 'You unlock this icon with a legendary card of this role.',

@@ -112,9 +112,9 @@ export const offers = {
   intro_cards_offer_title: 'Starter role cards',
   intro_cards_offer_text: 'A card for each of the {0} base roles, {1} more cards to draw, two outfits and {2} loyalty tokens.',
 
-  advanced_cards_offer_text: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit, {4|# talisman|# talismans}, {5|# ability voucher|# ability vouchers} and {6|# loyalty token|# loyalty tokens}.',
-  advanced_cards_offer_text_role_icon: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit with a role icon, {4|# talisman|# talismans}, {5|# ability voucher|# ability vouchers} and {6|# loyalty token|# loyalty tokens}.',
-  advanced_cards_offer_text_background: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit with a background, {4|# talisman|# talismans}, {5|# ability voucher|# ability vouchers} and {6|# loyalty token|# loyalty tokens}.',
+  advanced_cards_offer_text: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit, {2|# talisman|# talismans}, {3|# ability voucher|# ability vouchers} and {4|# loyalty token|# loyalty tokens}.',
+  advanced_cards_offer_text_role_icon: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit with a role icon, {2|# talisman|# talismans}, {3|# ability voucher|# ability vouchers} and {4|# loyalty token|# loyalty tokens}.',
+  advanced_cards_offer_text_background: 'An epic card for the role {0}, which opens the advanced role {1}, an outfit with a background, {2|# talisman|# talismans}, {3|# ability voucher|# ability vouchers} and {4|# loyalty token|# loyalty tokens}.',
   base_cards_offer_text: 'An epic card for the role {0}, an outfit, {1|# talisman|# talismans}, {2|# ability voucher|# ability vouchers} and {3|# loyalty token|# loyalty tokens}.',
   base_cards_offer_text_role_icon: 'An epic card for the role {0}, an outfit with a role icon, {1|# talisman|# talismans}, {2|# ability voucher|# ability vouchers} and {3|# loyalty token|# loyalty tokens}.',
   purchase_role_cards_description: 'Get {0|# random role card|# random role cards}.',

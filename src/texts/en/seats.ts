@@ -24,6 +24,7 @@ export const seats = {
   role_lover: 'Lover',
   cupid_lover_hint: 'Your arrows have hit {0} and {1}. They live and die together.',
   role_cupid_show_lover_msg: 'You are in love with {0}. If one of you dies, so does the other.',
+  role_cupid_show_lover_this_player: 'You are in love with this player. If one of you dies, so does the other.',
   role_instigator_recruit: 'Recruit',
   team_instigator_hint: 'You have recruited {0} and {1}.',
   role_instigator_recruit_msg: '{0} is a recruit like you. Stir up the village together.',

@@ -113,7 +113,7 @@ export const auth: Table = {
   unlink_apple: 'Desconectar Apple',
   unlink_facebook: 'Desconectar Facebook',
   unlink_google: 'Desconectar Google',
-  unlink_msg: 'Ya no podrás entrar en {1} de esta forma. Asegúrate de tener otra forma de entrar.',
+  unlink_msg: 'Ya no podrás entrar en {0} de esta forma. Asegúrate de tener otra forma de entrar.',
   auth_sign_out_of_social_accounts: 'Cerrar sesión en todas las redes sociales.',
   register_apple_help: 'Si no consigues entrar, escribe un correo a {0}.',
   inventory_not_enough_gold_title: 'No tienes suficiente oro.',

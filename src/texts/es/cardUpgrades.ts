@@ -21,7 +21,7 @@ export const cardUpgrades: Table = {
   role_card_upgrade_ability_more_cards_required: 'Mejorar «{0}» pide más cartas. Hay más en los cofres de cartas de la tienda.',
   event_see_upgrade_rewards: 'Ver las recompensas por mejorar',
   target_rarity: 'Mejorar a',
-  role_card_upgrade_confirmation_title: '¿Mejorar tu carta de {0}?',
+  role_card_upgrade_confirmation_title: '¿Mejorar tu carta «{0}»?',
   role_card_upgrade_confirmation_msg_1: 'Entregas {0|# carta|# cartas}. Tu carta para el rol «{1}» sube a esta rareza: {2}.',
   role_card_upgrade_confirmation_msg_3: 'Gana {0|# habilidad nueva|# habilidades nuevas}.',
   role_card_upgrade_confirmation_msg_4: 'Gana un rol avanzado.',

@@ -209,7 +209,6 @@ export const common: Table = {
   common_probability: 'En el {0} % de las partidas',
   common_aura: 'Aura: {0}',
   common_stats: 'Estadísticas',
-  common_this_player: 'este jugador',
   common_this_player_upper: 'Este jugador',
   common_revealed: 'Sin máscara',
   common_muted: 'Sin voz',

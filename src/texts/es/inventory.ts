@@ -97,7 +97,7 @@ export const inventory: Table = {
   gradient_radial: 'Desde el centro',
   inventory_role_icons: 'Iconos de rol',
   role_icons_all: 'Todos los iconos',
-  role_icons_for_role: 'Iconos de {0}',
+  role_icons_for_role: 'Iconos de rol: {0}',
   role_icon_default: 'El icono de siempre',
   legendary_role_icon_info_title: 'Icono legendario',
   legendary_role_icon_info_msg: 'Este icono se desbloquea con una carta legendaria de este rol.',

@@ -24,6 +24,7 @@ export const seats: Table = {
   role_lover: 'Alma gemela',
   cupid_lover_hint: 'Tus flechas han dado a {0} y a {1}. Viven y mueren juntos.',
   role_cupid_show_lover_msg: 'Tu corazón es de {0}. Si uno muere, el otro también.',
+  role_cupid_show_lover_this_player: 'Tu corazón es de este jugador. Si uno muere, el otro también.',
   role_instigator_recruit: 'Recluta',
   team_instigator_hint: 'Has reclutado a {0} y a {1}.',
   role_instigator_recruit_msg: '{0} es recluta como tú. Revolved la aldea juntos.',

@@ -113,7 +113,7 @@ export const auth: Table = {
   unlink_apple: 'Dissocier Apple',
   unlink_facebook: 'Dissocier Facebook',
   unlink_google: 'Dissocier Google',
-  unlink_msg: 'Tu ne pourras plus entrer dans {1} de cette façon. Assure-toi d’avoir une autre façon de te connecter.',
+  unlink_msg: 'Tu ne pourras plus entrer dans {0} de cette façon. Assure-toi d’avoir une autre façon de te connecter.',
   auth_sign_out_of_social_accounts: 'Déconnecte-toi de tous les services associés.',
   register_apple_help: 'Tu n’arrives pas à te connecter ? Écris-nous à {0}.',
   inventory_not_enough_gold_title: 'Tu n’as pas assez d’or.',

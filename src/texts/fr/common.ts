@@ -209,7 +209,6 @@ export const common: Table = {
   common_probability: 'Dans {0} % des parties',
   common_aura: 'Aura : {0}',
   common_stats: 'Statistiques',
-  common_this_player: 'ce joueur',
   common_this_player_upper: 'Ce joueur',
   common_revealed: 'Révélé',
   common_muted: 'Réduit au silence',

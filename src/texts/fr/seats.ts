@@ -24,6 +24,7 @@ export const seats: Table = {
   role_lover: 'Amoureux',
   cupid_lover_hint: 'Tes flèches ont touché {0} et {1}. Ils vivent et meurent ensemble.',
   role_cupid_show_lover_msg: 'Tu aimes {0}. Si l’un de vous meurt, l’autre aussi.',
+  role_cupid_show_lover_this_player: 'Tu aimes ce joueur. Si l’un de vous meurt, l’autre aussi.',
   role_instigator_recruit: 'Recrue',
   team_instigator_hint: 'Tu as recruté {0} et {1}.',
   role_instigator_recruit_msg: '{0} est une recrue comme toi. Semez la pagaille ensemble.',

@@ -113,7 +113,7 @@ export const auth: Table = {
   unlink_apple: 'Desconectar a Apple',
   unlink_facebook: 'Desconectar o Facebook',
   unlink_google: 'Desconectar o Google',
-  unlink_msg: 'Você não vai mais poder entrar em {1} deste jeito. Confira se tem outro jeito de entrar.',
+  unlink_msg: 'Você não vai mais poder entrar em {0} deste jeito. Confira se tem outro jeito de entrar.',
   auth_sign_out_of_social_accounts: 'Sair de todas as contas sociais.',
   register_apple_help: 'Se não conseguir entrar, mande um e-mail para {0}.',
   inventory_not_enough_gold_title: 'Você não tem ouro suficiente.',

@@ -21,7 +21,7 @@ export const cardUpgrades: Table = {
   role_card_upgrade_ability_more_cards_required: 'Melhorar “{0}” pede mais cartas. Há novas nos baús de cartas da loja.',
   event_see_upgrade_rewards: 'Ver as recompensas por melhorias',
   target_rarity: 'Melhorar para',
-  role_card_upgrade_confirmation_title: 'Melhorar sua carta de {0}?',
+  role_card_upgrade_confirmation_title: 'Melhorar sua carta “{0}”?',
   role_card_upgrade_confirmation_msg_1: 'Você entrega {0|# carta|# cartas}. Sua carta para o papel “{1}” sobe para esta raridade: {2}.',
   role_card_upgrade_confirmation_msg_3: 'Ela ganha {0|# habilidade nova|# habilidades novas}.',
   role_card_upgrade_confirmation_msg_4: 'Ela ganha um papel avançado.',

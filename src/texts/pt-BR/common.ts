@@ -209,7 +209,6 @@ export const common: Table = {
   common_probability: 'Em {0}% das partidas',
   common_aura: 'Aura: {0}',
   common_stats: 'Estatísticas',
-  common_this_player: 'este jogador',
   common_this_player_upper: 'Este jogador',
   common_revealed: 'Sem máscara',
   common_muted: 'Sem voz',

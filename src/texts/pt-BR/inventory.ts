@@ -97,7 +97,7 @@ export const inventory: Table = {
   gradient_radial: 'A partir do centro',
   inventory_role_icons: 'Ícones de papel',
   role_icons_all: 'Todos os ícones',
-  role_icons_for_role: 'Ícones de {0}',
+  role_icons_for_role: 'Ícones de papel: {0}',
   role_icon_default: 'O ícone de sempre',
   legendary_role_icon_info_title: 'Ícone lendário',
   legendary_role_icon_info_msg: 'Você libera este ícone com uma carta lendária deste papel.',

@@ -24,6 +24,7 @@ export const seats: Table = {
   role_lover: 'Alma gêmea',
   cupid_lover_hint: 'Suas flechas acertaram {0} e {1}. Os dois vivem e morrem juntos.',
   role_cupid_show_lover_msg: 'Seu coração bate por {0}. Se um morrer, o outro morre também.',
+  role_cupid_show_lover_this_player: 'Seu coração bate por este jogador. Se um morrer, o outro morre também.',
   role_instigator_recruit: 'Recruta',
   team_instigator_hint: 'Você recrutou {0} e {1}.',
   role_instigator_recruit_msg: '{0} é recruta como você. Agitem a vila juntos.',

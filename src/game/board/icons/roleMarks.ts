@@ -46,7 +46,7 @@ export const fled: Mark = {
   picture: 'seat_fled',
   on: unrevealed,
   title: () => strings.hero_game_hint_title,
-  says: () => strings.formatString(strings.hero_game_hint_msg, strings.common_this_player_upper),
+  says: () => strings.hero_game_hint_msg,
 }
 export const frozen: Mark = {
   hint: 'FROZEN_PLAYER_HINT',

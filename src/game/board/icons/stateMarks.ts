@@ -27,26 +27,22 @@ import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {featureFlag} from '~/settings/featureFlags/state'
 
-const about =
-  (text: () => string, player: 'common_this_player' | 'common_this_player_upper' = 'common_this_player_upper') =>
-  () =>
-    strings.formatString(text(), strings[player])
 const pair = (text: string, players: readonly ({getUsernameWithGridIndex(): string} | undefined)[]) =>
   strings.formatString(text, players[0]?.getUsernameWithGridIndex() ?? '', players[1]?.getUsernameWithGridIndex() ?? '')
 
 function loverSays(state: RootState, {isSelf}: Seat) {
   if (isCupid(state)) return pair(strings.cupid_lover_hint, loverPlayers(state))
-  const other = isSelf(state) ? otherLoverName(state) : strings.common_this_player
+  if (!isSelf(state)) return strings.role_cupid_show_lover_this_player
+  const other = otherLoverName(state)
   return other && strings.formatString(strings.role_cupid_show_lover_msg, other)
 }
 function recruitSays(state: RootState, {isSelf}: Seat) {
   if (isInstigator(state)) return pair(strings.team_instigator_hint, recruits(state))
   const other = otherRecruit(state)
   if (isSelf(state)) return other && strings.formatString(strings.role_instigator_recruit_msg, other)
-  return strings.formatString(
-    other ? strings.role_instigator_recruit_msg : strings.role_instigator_recruit_msg_public,
-    strings.common_this_player_upper,
-  )
+  return other
+    ? strings.formatString(strings.role_instigator_recruit_msg, strings.common_this_player_upper)
+    : strings.role_instigator_recruit_msg_public
 }
 function lurkerSays(state: RootState, {playerId}: Seat) {
   const team = lurkerConverterTeam(playerId(state))(state)
@@ -63,7 +59,7 @@ export const stateMarks: readonly Mark[] = [
     hint: 'FORTUNE_TELLER_CARD_USED_HINT',
     picture: 'seat_revealed_fortune_teller',
     title: revealed,
-    says: about(() => strings.fortune_teller_card_used_chat_message),
+    says: () => strings.formatString(strings.fortune_teller_card_used_chat_message, strings.common_this_player_upper),
     on:
       ({playerId}) =>
       state =>
@@ -113,7 +109,7 @@ export const stateMarks: readonly Mark[] = [
     picture: 'seat_muted',
     on: both(listed(KEY_MUTED_PLAYER_IDS), alive),
     title: () => strings.common_muted,
-    says: about(() => strings.role_grumpy_grandma_muted_target),
+    says: () => strings.role_grumpy_grandma_muted_target,
   },
   {
     hint: 'ASLEEP_HINT',
@@ -131,7 +127,7 @@ export const stateMarks: readonly Mark[] = [
     hint: 'ZOMBIE_BITTEN_HINT',
     picture: 'seat_bitten',
     title: () => strings.role_zombie_name,
-    says: about(() => strings.chat_zombie_bitten_zombie),
+    says: () => strings.chat_zombie_bitten_zombie,
     on: both(
       listed(teams.KEY_ZOMBIE_BITTEN_PLAYER_IDS),
       ({isPlayerAlive, playerRole}) =>
@@ -166,21 +162,21 @@ export const stateMarks: readonly Mark[] = [
     picture: 'seat_revived_medium',
     on: both(listed(KEY_MEDIUM_REVIVED_PLAYERS), alive),
     title: () => strings.role_medium_name,
-    says: about(() => strings.role_medium_revived_player, 'common_this_player'),
+    says: () => strings.role_medium_revived_player,
   },
   {
     hint: 'RITUALIST_REVIVED',
     picture: 'seat_revived_ritualist',
     on: both(listed(KEY_RITUALIST_REVIVED_PLAYERS), alive),
     title: () => strings.role_ritualist_name,
-    says: about(() => strings.role_ritualist_revived_player, 'common_this_player'),
+    says: () => strings.role_ritualist_revived_player,
   },
   {
     hint: 'WOLF_SUMMONER_REVIVED',
     picture: 'seat_revived_wolf_summoner',
     on: both(listed(KEY_WOLF_SUMMONER_REVIVED_PLAYERS), alive),
     title: () => strings.role_wolf_summoner_name,
-    says: about(() => strings.role_wolf_summoner_revived_player, 'common_this_player'),
+    says: () => strings.role_wolf_summoner_revived_player,
   },
   {
     hint: 'SORCERER_MARKED',

@@ -43,7 +43,7 @@ export function ChoosingRose() {
   }, [gift])
   if (isChoosing) {
     return (
-      <Note text={amount > 1 ? strings.formatString(strings.roses_pick_several, amount) : strings.roses_pick_one}>
+      <Note text={strings.formatString(strings.roses_pick_several, amount)}>
         <MainButton medium noBorder title={strings.common_cancel} onPress={() => dispatch(cancelRosePick())} />
       </Note>
     )
@@ -53,9 +53,7 @@ export function ChoosingRose() {
 
 function Given({rose: {targetPlayerId = '', amount}}: {readonly rose: Rose}) {
   const name = useQuery(state => playerAndSpecsAsObject(state)[targetPlayerId])?.getUsernameWithGridIndex()
-  return name === undefined ? null : (
-    <Note text={strings.formatString(amount > 1 ? strings.roses_given_several : strings.roses_given, name, amount)} />
-  )
+  return name === undefined ? null : <Note text={strings.formatString(strings.roses_given_several, name, amount)} />
 }
 
 function Note({text, children}: {readonly text: string; readonly children?: ReactNode}) {

@@ -47,7 +47,7 @@ export const claimRoses =
     if (!dispatch(checkBalance({currency: 'gold', price: price + reservedGold(getState())}))) return
     const confirm = price >= config.confirmHugeClaimGoldCosts && {
       title: strings.confirm_claim,
-      msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),
+      msg: strings.formatString(strings.confirm_claim_info, price),
     }
     const run = claimRosePackage(id, count)
     await dispatch(purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.roses_not_claimed}))

@@ -148,7 +148,7 @@ function AssassinSeatIcon({playerId}: SeatPieceProps) {
 function AssassinNightControlView() {
   // The puzzle takes the place of the seats and their speech bubbles.
   if (useQuery(puzzleGameActive)) return strings.hangman_guesses
-  return strings.formatString(strings.puzzle_game_info_night_view, strings.assassins_conference_immunity_item)
+  return strings.puzzle_game_info_night_view
 }
 
 const styles = StyleSheet.create({

@@ -69,8 +69,7 @@ export const swordButton: BarAbility = {
   isEnabled: state => strike.isEnabled(state) || (explainsSpentSword(state) && !selfIsBlockedByRoleAction(state)),
   press: () => (dispatch, getState) => {
     if (!sword.KEY_USED(getState())) return dispatch(strike.press())
-    const msg = strings.formatString(strings.role_forger_chat_sword_killed, '')
-    dispatch(showHintModal(strings.role_forger_name, msg, undefined, SPENT_HINT))
+    dispatch(showHintModal(strings.role_forger_name, strings.role_forger_chat_sword_killed, undefined, SPENT_HINT))
   },
 }
 

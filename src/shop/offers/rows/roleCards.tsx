@@ -56,8 +56,6 @@ function advancedText(offer: Offer) {
     offer.roleIconId ? 'advanced_cards_offer_text_role_icon' : withoutIcon,
     baseRoleOf(offer)?.name,
     offer.advancedRole?.name,
-    1,
-    1,
     offer.talismanCount ?? 0,
     offer.abilityExchangeVoucherCount ?? 0,
     tokensOf(offer),
