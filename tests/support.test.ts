@@ -32,7 +32,7 @@ test("script in a log reaches neither the app nor its storage, and only the log'
       }),
   )
   await button(page, 'Yes').click()
-  await page.getByText('Report player#3 for').waitFor()
+  await page.getByText('Report player#3').waitFor()
 })
 
 test('a log cannot put a foreign page in its place', async () => {
