@@ -6,6 +6,7 @@ const APP = 'Brindlemoor'
 const names: {readonly [screen: string]: TextKey | undefined} = {
   SCREEN_GDPR: 'page_welcome',
   SCREEN_LOGIN_CHOOSER: 'common_login',
+  SCREEN_LOBBY: 'page_game',
   SCREEN_GAME: 'page_game',
   SCREEN_HOME: 'page_home',
   SCREEN_PLAY: 'common_play',

@@ -61,7 +61,9 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
       style={[styles.seat, !onPress && styles.quiet]}
       onPress={onPress}
       tabIndex={onPress ? 0 : -1}
-      accessibilityLabel={onPress && strings.formatString(action, name)}
+      // Without the role it would be another element, which has lost the focus.
+      role="button"
+      accessibilityLabel={onPress ? strings.formatString(action, name) : name}
     >
       {children}
       {(onPress || showsRing) && <SeatRing isSelected={isSelected} />}
