@@ -97,6 +97,19 @@ const FESTIVALS_OF_OUTFITS: {readonly [outfit: string]: readonly string[] | unde
   'Pumpkin king': ['Pumpkin Night'],
   'Winter guest': ['First Snow', 'Lantern Festival'],
 }
+const FESTIVE_SERIES: {readonly [festival: string]: OutfitSeries | undefined} = {
+  'Blossom Fair': 'ORRISBLOOM_OUTFITS',
+  'Pumpkin Night': 'NIGHTMARE_OUTFITS',
+  'First Snow': 'MINIXMAS_OUTFITS',
+  'Lantern Festival': 'MINIXMAS_OUTFITS',
+}
+/** In a festival's first half, its own series of outfits is sold in place of the others. */
+function festiveSeries(world: World) {
+  const {name, start, end} = runningEvent(world)
+  const half = (start + end) / 2
+  const type = FESTIVE_SERIES[name]
+  return type && world.now() < half ? {type, expireDate: iso(half)} : undefined
+}
 const isInSeason = (world: World, {itemSets = []}: Goods) =>
   itemSets.every(({name = ''}) => FESTIVALS_OF_OUTFITS[name]?.includes(runningEvent(world).name) ?? true)
 
@@ -130,10 +143,12 @@ export function startOffer(world: World, body: unknown): RunningOffer {
 }
 
 export function runningOffers(world: World): RunningOffer[] {
+  const festive = festiveSeries(world)
   return Object.entries(rotations).flatMap(([type, {days, goods: turns, every = 1, calendar = type, turn = 0}]) => {
     const extras = started(world).get(type) ?? []
     const [extra] = extras
     if (extra && Date.parse(extra.expireDate) > world.now()) return extras
+    if (festive && calendar === 'series') return type === festive.type ? [{...turns[0], ...festive}] : []
     const {number, expireDate} = round(world, calendar, days)
     // An offer that was started by hand is not followed by another within the same day.
     if (number % every !== turn || (extra && world.now() - Date.parse(extra.expireDate) < DAY)) return []

@@ -21,10 +21,15 @@ export interface Prize {
   readonly rarity?: string
 }
 
+const CAPTION_LINE = 17
+
 const useStyles = themedStyles(({look}) => ({
   card: {alignItems: 'center', overflow: 'hidden', borderRadius: 18, backgroundColor: look.card},
   window: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
-  caption: {paddingHorizontal: 3, paddingVertical: 4, fontWeight: '800', textAlign: 'center'},
+  /** Room for two lines, so that cards of one row are equally high. */
+  captionPlace: {justifyContent: 'center', minHeight: 2 * CAPTION_LINE + 8, paddingHorizontal: 3, paddingVertical: 4},
+  caption: {fontSize: 13, lineHeight: CAPTION_LINE, fontWeight: '800', textAlign: 'center'},
+  largeCaption: {fontSize: 17, lineHeight: 22},
 }))
 
 export function PrizePicture({prize, size}: {prize: Prize; size: number}) {
@@ -54,9 +59,11 @@ export function PrizeCard({prize, width, children}: {prize: Prize; width: number
       >
         <PrizePicture prize={prize} size={width * 0.7} />
       </View>
-      <ThemedText numberOfLines={2} style={[styles.caption, {fontSize: isLarge ? 17 : 13}]}>
-        {amount > 1 ? `${amountText(amount)} ${title}` : title}
-      </ThemedText>
+      <View style={styles.captionPlace}>
+        <ThemedText numberOfLines={3} style={[styles.caption, isLarge && styles.largeCaption]}>
+          {amount > 1 ? `${amountText(amount)} ${title}` : title}
+        </ThemedText>
+      </View>
       {children}
     </View>
   )

@@ -151,7 +151,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   }, [dispatch, isRedeem])
 
   const {phase, box, items, index, boxCount} = chest
-  const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, roomBelow ?? Infinity, 270)
+  const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.4, roomBelow ?? Infinity, 330)
   const lowered = roomBelow !== undefined && {
     maxHeight: '100%' as const,
     marginBottom: Math.max(roomBelow - chestWidth, 10),

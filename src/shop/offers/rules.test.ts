@@ -5,7 +5,7 @@ import {DAY, HOUR} from '~/base/durations'
 import {iconOfTheDay, offerGroups} from '~/shop/offers/groups'
 import {offerTimeText} from '~/shop/offers/OfferTimer'
 import {offerKinds} from '~/shop/offers/table'
-import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {ITEM_SETS, OUTFIT_SERIES, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {rowLengths} from '~/shop/screen/cells'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
@@ -35,9 +35,17 @@ test('the icon of the day counts from the first of January', () => {
   expect(icons).toEqual(['avatar_item_set_gift_brown', 'avatar_item_set'])
 })
 
+test('a festival sells its own outfits first', () => {
+  const world = new World({seed: 7})
+  const series = () => runningOffers(world).flatMap(({type}) => OUTFIT_SERIES.filter(each => each === type))
+  expect(series()).toEqual(['MINIXMAS_OUTFITS'])
+  world.clockShift += 6 * DAY
+  expect(series()).not.toEqual(['MINIXMAS_OUTFITS'])
+})
+
 test('every type of offer has its turn, and beside the outfits no more than two run at a time', () => {
   const world = new World({seed: 7})
-  const typesByDay = Array.from({length: 120}, () => {
+  const typesByDay = Array.from({length: 600}, () => {
     world.clockShift += DAY
     return runningOffers(world).map(({type}) => type)
   })

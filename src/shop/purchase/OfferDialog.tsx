@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {priceButton, type Cost} from '~/shop/purchase/state'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {useHasPassed} from '~/ui/indicators/clock'
@@ -47,6 +48,7 @@ export function Countdown({endDate}: {endDate: string | number}) {
 /** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
   const close = useCloseDialog()
+  const bannerStyle = useBannerStyle()
   const isExpired = useHasPassed(expireDate)
   useCloseWhenEnded(isExpired, close)
   if (isExpired) return null
@@ -54,6 +56,7 @@ export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialo
   return (
     <Dialog
       negativeBtnText={strings.common_cancel}
+      headerStyle={bannerStyle}
       {...(typeof cost === 'object' ? priceButton(cost) : {positiveBtnText: cost})}
       {...dialog}
       doNotHideOnBtnTouch
