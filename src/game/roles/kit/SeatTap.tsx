@@ -52,6 +52,8 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
   }, [])
   // Elsewhere the strong ring is the own vote.
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
+  // A choice that is final stays a button until morning: as another element it would lose the focus.
+  const isButton = useQuery(isNight) || !!onPress
   const action = isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose)
   // One element for both, so that the keyboard does not lose its place on the board when the choice is made.
   return (
@@ -61,9 +63,8 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
       style={[styles.seat, !onPress && styles.quiet]}
       onPress={onPress}
       tabIndex={onPress ? 0 : -1}
-      // Without the role it would be another element, which has lost the focus.
-      role="button"
-      accessibilityLabel={onPress ? strings.formatString(action, name) : name}
+      role={isButton ? 'button' : undefined}
+      accessibilityLabel={onPress ? strings.formatString(action, name) : isButton ? name : undefined}
     >
       {children}
       {(onPress || showsRing) && <SeatRing isSelected={isSelected} />}
