@@ -22,7 +22,7 @@ test('giving up a ranked game leads back to the ranked screen, with less skill a
 
   const game = stillGame(world, 'seer')
   await button(on(page, 'RANKED_GAMES'), /^play$/i).click()
-  await button(dialog, 'Play for 50 gold').click()
+  await button(dialog, 'Play: 50 gold').click()
   await game.isJoined()
   game.begin()
   game.endPhase()
