@@ -63,6 +63,21 @@ export const pictureMaker: Maker = {
 const appIcon = (svg: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" fill="#171a3c"/><image x="19" y="19" width="62" height="62" href="data:image/svg+xml;base64,${btoa(svg)}"/></svg>`
 
+const ICO_HEADER_SIZE = 22
+/** An `.ico` file with a single square picture, of less than 256 pixels. */
+function icoFile(png: Buffer, size: number) {
+  const header = Buffer.alloc(ICO_HEADER_SIZE)
+  header.writeUInt16LE(1, 2) // an icon
+  header.writeUInt16LE(1, 4) // one picture
+  header.writeUInt8(size, 6)
+  header.writeUInt8(size, 7)
+  header.writeUInt16LE(1, 10) // colour planes
+  header.writeUInt16LE(32, 12) // bits per pixel
+  header.writeUInt32LE(png.length, 14)
+  header.writeUInt32LE(ICO_HEADER_SIZE, 18)
+  return Buffer.concat([header, png])
+}
+
 /** What a shared link shows: the village at night, and the name below it. Other sites expect this size. */
 function linkPicture(scene: string, {path, width}: {readonly path: string; readonly width: number}) {
   const background = `<image y="-75" width="1200" height="750" href="data:image/svg+xml;base64,${Buffer.from(scene).toString('base64')}"/>`
@@ -87,6 +102,8 @@ async function writeSiteFiles(folder: string, drawn: Map<string, string>) {
       linkPicture(drawn.get('brindlemoor_large_night_wide')!, lettering('Brindlemoor', 130)),
       1200,
     ),
+    // Asked for by those who don't read the page, and by browsers that show no SVG there.
+    'favicon.ico': icoFile(renderPng(icon, 48), 48),
     'icon-180.png': renderPng(icon, 180),
     'icon-512.png': renderPng(icon, 512),
     'manifest.json': JSON.stringify(manifest),

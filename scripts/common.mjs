@@ -102,19 +102,28 @@ export async function makeAssets(...args) {
   }
 }
 
-const SOURCES = ['src', 'assets', 'index.html', 'vite.config.ts', 'scripts/vite', 'package.json', 'package-lock.json']
+const SOURCES = [
+  'src',
+  'assets',
+  'index.html',
+  'alreadyOpenPage.html',
+  'vite.config.ts',
+  'scripts/vite',
+  'package.json',
+  'package-lock.json',
+]
 
-/** Runs `vite build`, unless nothing has changed since the last time. */
+/** Runs `vite build`, unless nothing has changed since the last time. `npm run build` may have put a build with other settings in its place. */
 async function buildIfChanged({name, outDir, config = 'vite.config.ts', env}) {
   const stamp = join(root, `.cache/built-${name}`)
   const settings = Object.entries(process.env).filter(([key]) => key.startsWith('BRINDLEMOOR_'))
   const inputs = fingerprint(...SOURCES, config) + JSON.stringify(settings)
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === inputs && existsSync(join(root, outDir, 'index.html')))
-    return {code: 0, output: ''}
+  const state = () => inputs + fingerprint(join(outDir, 'index.html'))
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state()) return {code: 0, output: ''}
   const result = await run(bin('vite'), ['build', '--config', config, '--logLevel', 'warn'], {quiet: true, env})
   if (result.code === 0) {
     mkdirSync(dirname(stamp), {recursive: true})
-    writeFileSync(stamp, inputs)
+    writeFileSync(stamp, state())
   }
   return result
 }

@@ -35,9 +35,11 @@ export function OutdatedVersionScreen() {
         <MainButton isFilled title={strings.update_app_update_now} onPress={() => device.open(store)} />
       )}
       {!store && <MainButton isFilled title={strings.reload_now} onPress={device.reload} />}
-      <ThemedText variant="small" secondary style={styles.text}>
-        {strings.update_app_latest_version}: {latest?.versionString}
-      </ThemedText>
+      {!!latest?.versionString && (
+        <ThemedText variant="small" secondary style={styles.text}>
+          {strings.update_app_latest_version}: {latest.versionString}
+        </ThemedText>
+      )}
     </AuthContainerView>
   )
 }
