@@ -1,11 +1,13 @@
 /** The village behind the game, by day and at night. */
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {KEY_IS_WINTER} from '~/core/state/season'
 import {useShape} from '~/game/screen/layouts/shape'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {gameHasBegun, isNight} from '~/game/state/queries/status'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
+import {villagePicture} from '~/ui/pictures/Scenery'
 import {useTheme} from '~/ui/theme'
 import {gradient, webStyle} from '~/ui/webStyle'
 
@@ -21,6 +23,7 @@ export function GameSky() {
     look: {page},
   } = useTheme()
   const night = useQuery(state => gameHasBegun(state) && isNight(state))
+  const isWinter = useQuery(KEY_IS_WINTER)
   // The seats reach the top edge, and a strip of scenery would show only halves of things.
   if (shape === 'sideways')
     return (
@@ -31,17 +34,9 @@ export function GameSky() {
   return (
     <View style={styles.fill}>
       <View style={[styles.fill, turns, {backgroundColor: page}]} />
-      <Picture
-        name={isLarge ? 'brindlemoor_large_day_wide' : 'brindlemoor_large_day'}
-        resizeMode="cover"
-        style={styles.picture}
-      />
+      <Picture name={villagePicture(isWinter, 'day', isLarge)} resizeMode="cover" style={styles.picture} />
       <Nightfall>
-        <Picture
-          name={isLarge ? 'brindlemoor_large_night_wide' : 'brindlemoor_large_night'}
-          resizeMode="cover"
-          style={styles.picture}
-        />
+        <Picture name={villagePicture(isWinter, 'night', isLarge)} resizeMode="cover" style={styles.picture} />
       </Nightfall>
       {isDark && !night && <View style={[styles.fill, {backgroundColor: `${page}99`}]} />}
       {hasGround && <View style={[styles.ground, gradient(`${page}00`, page)]} />}

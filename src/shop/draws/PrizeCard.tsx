@@ -21,14 +21,12 @@ export interface Prize {
   readonly rarity?: string
 }
 
-const CAPTION_LINE = 17
-
 const useStyles = themedStyles(({look}) => ({
   card: {alignItems: 'center', overflow: 'hidden', borderRadius: 18, backgroundColor: look.card},
+  filling: {flexGrow: 1},
   window: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
-  /** Room for two lines, so that cards of one row are equally high. */
-  captionPlace: {justifyContent: 'center', minHeight: 2 * CAPTION_LINE + 8, paddingHorizontal: 3, paddingVertical: 4},
-  caption: {fontSize: 13, lineHeight: CAPTION_LINE, fontWeight: '800', textAlign: 'center'},
+  captionPlace: {flexGrow: 1, justifyContent: 'center', paddingHorizontal: 3, paddingVertical: 4},
+  caption: {fontSize: 13, lineHeight: 17, fontWeight: '800', textAlign: 'center'},
   largeCaption: {fontSize: 17, lineHeight: 22},
 }))
 
@@ -38,8 +36,16 @@ export function PrizePicture({prize, size}: {prize: Prize; size: number}) {
   return <Picture name={prize.picture} size={size} alt={prize.title ?? title} />
 }
 
+interface PrizeCardProps {
+  prize: Prize
+  width: number
+  /** As high as its parent, so that the cards of a row are equal. */
+  fillsHeight?: boolean
+  children?: ReactNode
+}
+
 /** A prize in the frame of its rarity. */
-export function PrizeCard({prize, width, children}: {prize: Prize; width: number; children?: ReactNode}) {
+export function PrizeCard({prize, width, fillsHeight, children}: PrizeCardProps) {
   const styles = useStyles()
   const shown = useShownReward(prize.reward)
   const rarity = prize.rarity ?? shown.rarity
@@ -51,6 +57,7 @@ export function PrizeCard({prize, width, children}: {prize: Prize; width: number
     <View
       style={[
         styles.card,
+        fillsHeight && styles.filling,
         {width, borderWidth: isLarge ? 6 : 4, borderColor: color, boxShadow: `0px 0px 26px ${color}aa`},
       ]}
     >

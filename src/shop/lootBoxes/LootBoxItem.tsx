@@ -43,7 +43,7 @@ export function LootBoxItem({item, width}: {item: LootBoxOpenedItem; width: numb
   if (item.roleCard) return <DrawnRoleCard json={item.roleCard} width={width} />
   const compensation = item.duplicateItemCompensationInSilver
   return (
-    <PrizeCard prize={prizeOf(item)} width={width}>
+    <PrizeCard fillsHeight prize={prizeOf(item)} width={width}>
       {!!compensation && (
         <>
           <ThemedText variant="caption" style={styles.note}>

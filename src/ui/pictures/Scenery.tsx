@@ -19,6 +19,9 @@ const VILLAGE = {
   },
 } as const
 
+export const villagePicture = (isWinter: boolean, time: 'day' | 'night', isWide: boolean) =>
+  VILLAGE[isWinter ? 'winter' : 'summer'][time][isWide ? 1 : 0]
+
 /** The village in the running festival's season, by day or by night. Fills its parent, behind what follows. */
 export function Scenery() {
   const {isDark} = useTheme()
@@ -26,13 +29,12 @@ export function Scenery() {
   const isWide = useIsLargeWindow() || isLow
   const isWinter = useQuery(KEY_IS_WINTER)
   const [beganInWinter] = useState(isWinter)
-  const shape = isWide ? 1 : 0
   const time = isDark ? 'night' : 'day'
-  const winter = <Backdrop name={VILLAGE.winter[time][shape]} />
+  const winter = <Backdrop name={villagePicture(true, time, isWide)} />
   if (isWinter && beganInWinter) return winter
   return (
     <>
-      <Backdrop name={VILLAGE.summer[time][shape]} />
+      <Backdrop name={villagePicture(false, time, isWide)} />
       {isWinter && (
         <Motion name="fadeIn" duration={1200} style={styles.fill}>
           {winter}
