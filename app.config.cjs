@@ -1,5 +1,5 @@
 /** What Expo generates the Android and iOS projects from. */
-const {withAndroidManifest, withEntitlementsPlist, withGradleProperties} = require('expo/config-plugins')
+const {withAndroidManifest, withEntitlementsPlist} = require('expo/config-plugins')
 const {version, buildNumber} = require('./package.json')
 
 const APP_ID = 'online.brindlemoor'
@@ -28,15 +28,6 @@ const withPlainHttp = config =>
     return android
   })
 
-/** Before Android 10 the inset shadows are missing that mark what is chosen. */
-const withLeastAndroidVersion = config =>
-  withGradleProperties(config, android => {
-    const key = 'android.minSdkVersion'
-    const others = android.modResults.filter(property => property.key !== key)
-    android.modResults = [...others, {type: 'property', key, value: '29'}]
-    return android
-  })
-
 module.exports = {
   name: 'Brindlemoor',
   slug: 'brindlemoor',
@@ -59,7 +50,6 @@ module.exports = {
     // What comes first here has the last word.
     withoutRemoteNotifications,
     withPlainHttp,
-    withLeastAndroidVersion,
     [
       'expo-audio',
       {

@@ -12,6 +12,8 @@ const commonStyles = StyleSheet.create({
 
 /** Covers the parent. */
 export const fill = {position: 'absolute', inset: 0} as const
+/** For what can be chosen: `borderColor` then marks it. Inset shadows are missing before Android 10. */
+export const chosenFrame = {borderWidth: 2, borderColor: 'transparent'} as const
 /** Centres a view's children both ways. */
 export const centred = {alignItems: 'center', justifyContent: 'center'} as const
 

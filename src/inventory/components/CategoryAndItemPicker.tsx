@@ -36,6 +36,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {chosenFrame} from '~/ui/styleConstants'
 import {themedStyles, ThemeProvider, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 import {FORWARD, scrollRowTo} from '~/ui/layout/direction'
@@ -195,12 +196,13 @@ const useStyles = themedStyles(({look}) => ({
   category: {
     alignItems: 'center',
     minWidth: 58,
-    paddingHorizontal: 7,
-    paddingTop: 5,
-    paddingBottom: 3,
+    paddingHorizontal: 5,
+    paddingTop: 3,
+    paddingBottom: 1,
     borderRadius: 14,
+    ...chosenFrame,
   },
-  selectedCategory: {backgroundColor: look.well, boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
+  selectedCategory: {backgroundColor: look.well, borderColor: look.accent},
   categoryName: {fontSize: 12, lineHeight: 16, fontWeight: '800'},
   bandText: {flexShrink: 1, fontWeight: '800'},
   band: {

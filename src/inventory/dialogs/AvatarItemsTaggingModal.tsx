@@ -34,6 +34,7 @@ import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
+import {chosenFrame} from '~/ui/styleConstants'
 import {themedStyles} from '~/ui/theme'
 
 const MAX_PICKED = 100
@@ -369,11 +370,12 @@ const useStyles = themedStyles(({look}) => ({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    padding: 6,
+    padding: 4,
     borderRadius: 16,
     backgroundColor: look.well,
+    ...chosenFrame,
   },
-  picked: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
+  picked: {borderColor: look.accent},
   picture: {width: '100%', height: '100%'},
   facts: {flex: 1},
 }))

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {Touchable} from '~/ui/buttons/Touchable'
+import {chosenFrame} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -55,10 +56,11 @@ const useStyles = themedStyles(({look}) => ({
     justifyContent: 'center',
     minWidth: 48,
     minHeight: 40,
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
     borderRadius: 20,
+    ...chosenFrame,
     backgroundColor: look.well,
   },
-  on: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
+  on: {borderColor: look.accent},
   waiting: {opacity: 0.5},
 }))

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Icon} from '~/ui/pictures/Icon'
+import {chosenFrame} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -17,12 +18,13 @@ const useStyles = themedStyles(({look}) => ({
     alignItems: 'center',
     gap: 8,
     minHeight: 52,
-    paddingHorizontal: 8,
-    paddingVertical: 6,
+    paddingHorizontal: 6,
+    paddingVertical: 4,
     borderRadius: 14,
+    ...chosenFrame,
     backgroundColor: look.well,
   },
-  chosen: {boxShadow: `inset 0px 0px 0px 2px ${look.accent}`},
+  chosen: {borderColor: look.accent},
   waiting: {opacity: 0.5},
   sign: {
     width: 32,

@@ -15,10 +15,11 @@ const useStyles = themedStyles(({look}) => ({
   bar: {
     flexDirection: 'row',
     gap: 4,
-    padding: 4,
+    padding: 3,
     borderRadius: 16,
+    borderWidth: 1,
+    borderColor: look.line,
     backgroundColor: look.well,
-    boxShadow: `inset 0px 0px 0px 1px ${look.line}`,
   },
   tab: {
     flexGrow: 1,
