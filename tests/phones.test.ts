@@ -141,17 +141,14 @@ test.each(['android', 'ios'] as const)(
     for (const label of [/^Friends/, /^LAMP.Alder/]) await phone.tap(label)
     const field = await phone.see('Type a message')
     const bottom = () => phone.screen.boxOf(field).y + phone.screen.boxOf(field).height
-    const keyboardTop = phone.display.height - 336
-    expect(bottom()).toBeGreaterThan(keyboardTop)
-
-    const endCoordinates = {screenX: 0, screenY: keyboardTop, width: phone.display.width, height: 336}
-    phone.emit(os === 'ios' ? 'keyboardWillShow' : 'keyboardDidShow', {duration: 0, endCoordinates})
-    await phone.settle()
+    const bottomAtRest = bottom()
+    const keyboardTop = await phone.moveKeyboard('up')
+    expect(bottomAtRest).toBeGreaterThan(keyboardTop)
     expect(bottom()).toBeLessThanOrEqual(keyboardTop)
     expect(bottom()).toBeGreaterThan(keyboardTop - 40)
-    phone.emit(os === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', {duration: 0})
-    await phone.settle()
-    expect(bottom()).toBeGreaterThan(keyboardTop)
+    await phone.moveKeyboard('down')
+    expect(bottom()).toBe(bottomAtRest)
+    expect(phone.screen.fieldsBelow(keyboardTop)).toEqual([expect.stringContaining('Type a message')])
     expect(phone.errors).toEqual([])
   },
   60_000,

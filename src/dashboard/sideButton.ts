@@ -75,15 +75,15 @@ export interface Places {
 }
 
 /** Two columns. They fill up each other's room only with "More", so that a button that leaves moves few others. */
-export function inColumns(open: readonly SideButton[]): Places {
+export function inColumns(open: readonly SideButton[], mostAtASide = MOST_AT_A_SIDE): Places {
   const waiting = open.filter(button => !isLasting(button))
   const lasting = open.filter(isLasting)
-  const fits = waiting.length <= MOST_AT_A_SIDE && lasting.length <= MOST_AT_A_SIDE
-  const lastingPlaces = fits ? MOST_AT_A_SIDE : MOST_AT_A_SIDE - 1
+  const fits = waiting.length <= mostAtASide && lasting.length <= mostAtASide
+  const lastingPlaces = fits ? mostAtASide : mostAtASide - 1
   return {
-    waiting: waiting.slice(0, MOST_AT_A_SIDE),
+    waiting: waiting.slice(0, mostAtASide),
     lasting: lasting.slice(0, lastingPlaces),
-    rest: [...waiting.slice(MOST_AT_A_SIDE), ...lasting.slice(lastingPlaces)],
+    rest: [...waiting.slice(mostAtASide), ...lasting.slice(lastingPlaces)],
   }
 }
 

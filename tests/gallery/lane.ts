@@ -16,6 +16,8 @@ export interface Look extends Pick<OpenOptions, 'dark' | 'language' | 'patienceM
   readonly height: number
   /** Only phones have it: how much larger than usual the system shows texts. */
   readonly textSize?: number
+  /** Only phones have it: pictures show the keyboard where there is a field. */
+  readonly hasKeyboard?: boolean | undefined
 }
 export interface Visit {
   readonly findings: Finding[]

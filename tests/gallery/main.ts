@@ -18,6 +18,7 @@ const HELP = `npm run gallery -- [feature, id or part of a row's name]... [optio
   --failing       once more while the requests made on opening fail
   --phone         as the phone app lays them out: \`--phone ios\`, or Android (390x844 light)
   --text 1.3      with \`--phone\`: the system's text size
+  --keyboard      with \`--phone\`: drawn up where there is a field
   --out DIR       (.cache/gallery, which is emptied first)
   --lanes N       rows opened side by side (2)
   --list          only the rows' names`
@@ -34,6 +35,7 @@ const {values, positionals} = parseArgs({
     failing: {type: 'boolean'},
     phone: {type: 'boolean'},
     text: {type: 'string', default: '1'},
+    keyboard: {type: 'boolean'},
     out: {type: 'string', default: DEFAULT_OUT},
     lanes: {type: 'string', default: '2'},
     list: {type: 'boolean'},
@@ -59,6 +61,7 @@ function chosenLooks(): Look[] {
       dark,
       language: values.language,
       textSize: Number(values.text),
+      hasKeyboard: values.keyboard,
     })),
   )
 }

@@ -10,7 +10,7 @@ const TOLERANCE = 3
 /** Some pictures reach a little out of their frames, as a chest does that stands in front of one. */
 const MOST_BEYOND = 1.25
 
-/** A part of the window that shows a view, and how far scrolling moves the view up and left in it. */
+/** A part of the window that shows a view, and how far scrolling moves the view up and left in it; negative: right. */
 interface Room extends Box {
   readonly scrollX: number
   readonly scrollY: number
@@ -22,7 +22,10 @@ function hiddenPart(start: number, size: number, roomStart: number, roomSize: nu
   const moved = Math.min(Math.max(0, beyondEnd), scroll)
   return Math.max(roomStart - start + moved, beyondEnd - moved, 0)
 }
-const hiddenWidth = ({x, width}: Box, room: Room) => hiddenPart(x, width, room.x, room.width, room.scrollX)
+const hiddenWidth = ({x, width}: Box, room: Room) =>
+  room.scrollX < 0
+    ? hiddenPart(-x - width, width, -room.x - room.width, room.width, -room.scrollX)
+    : hiddenPart(x, width, room.x, room.width, room.scrollX)
 const hiddenHeight = ({y, height}: Box, room: Room) => hiddenPart(y, height, room.y, room.height, room.scrollY)
 
 const nameOf = ({view}: PlacedView) =>
@@ -30,7 +33,14 @@ const nameOf = ({view}: PlacedView) =>
 const isControl = ({view, props}: PlacedView) =>
   !!view.handle.memoizedProps?.onClick && !props.accessibilityState?.disabled && props.focusable !== false
 
-function controlFaults(control: PlacedView, rooms: readonly Room[], {insets, height}: PhoneDisplay) {
+function barFaults(place: Box, [window]: readonly Room[], {insets, height}: PhoneDisplay) {
+  const free = {...window!, y: insets.top, height: height - insets.top - insets.bottom}
+  const covered = Math.round(hiddenHeight(place, free))
+  const fillsWindow = place.height > free.height
+  return covered > TOLERANCE && !fillsWindow ? [`lies ${covered} points under the system's bars`] : []
+}
+
+function controlFaults(control: PlacedView, rooms: readonly Room[], display: PhoneDisplay) {
   const {place, props} = control
   const faults: string[] = []
   const {
@@ -45,22 +55,22 @@ function controlFaults(control: PlacedView, rooms: readonly Room[], {insets, hei
   if (Math.min(...size) < SMALLEST_CONTROL) faults.push(`is only ${size.join('x')} large`)
   if (rooms.some(room => Math.max(hiddenWidth(place, room), hiddenHeight(place, room)) > TOLERANCE))
     faults.push('is cut off')
-  const [window] = rooms
-  const free = {...window!, y: insets.top, height: height - insets.top - insets.bottom}
-  const covered = Math.round(hiddenHeight(place, free))
-  const fillsWindow = place.height > free.height
-  if (covered > TOLERANCE && !fillsWindow) faults.push(`lies ${covered} points under the system's bars`)
-  return faults.map(fault => `the control ${nameOf(control)} ${fault}`)
+  faults.push(...barFaults(place, rooms, display))
+  const kind = control.view.type.includes('TextInput') ? 'field' : 'control'
+  return faults.map(fault => `the ${kind} ${nameOf(control)} ${fault}`)
 }
 
-function textFaults(text: PlacedView, rooms: readonly Room[], {fontScale}: PhoneDisplay) {
+function textFaults(text: PlacedView, rooms: readonly Room[], display: PhoneDisplay) {
   const {view, props, frame, place} = text
   const padding = (props.paddingLeft ?? props.paddingHorizontal ?? props.padding ?? 0) * 2
-  const {lines, lineHeight, isCut} = breakLines(view, frame.width - padding, fontScale)
+  const {lines, lineHeight, isCut} = breakLines(view, frame.width - padding, display.fontScale)
   const faults: string[] = []
   if (isCut) faults.push(props.numberOfLines ? 'is shortened' : 'has a word that is too wide')
   if (lines.length * lineHeight > frame.height + TOLERANCE) faults.push('is higher than its place')
   if (rooms.some(room => hiddenWidth(place, room) > TOLERANCE)) faults.push('is cut off')
+  // Lines of a chat that have scrolled away may lie anywhere.
+  const isSeen = rooms.every(room => hiddenHeight(place, {...room, scrollY: 0}) <= TOLERANCE)
+  if (isSeen) faults.push(...barFaults(place, rooms, display))
   return faults.map(fault => `the text ${nameOf(text)} ${fault}`)
 }
 
@@ -89,7 +99,8 @@ export function inspectLayout(views: readonly PlacedView[], display: PhoneDispla
 
     const [content] = children
     const scrolls = props.overflow === 'scroll' && content
-    const scrollX = scrolls ? Math.max(0, content.place.width - place.width) : 0
+    const wayX = display.isRightToLeft ? -1 : 1
+    const scrollX = scrolls ? wayX * Math.max(0, content.place.width - place.width) : 0
     const scrollY = scrolls ? Math.max(0, content.place.height - place.height) : 0
     const outerRooms = rooms.map(room => ({
       ...room,

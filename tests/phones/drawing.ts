@@ -3,9 +3,15 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {join} from 'node:path'
 import type {PlacedView} from './layout.ts'
 import type {Phone} from './phone.ts'
+import type {PhoneDisplay} from './screen.ts'
 import {breakLines, FONT_FILES} from './text.ts'
 
 const PICTURES = 'assets/out/phones/pictures'
+/** At the window's end. */
+const NAVIGATION = {
+  android: '<b>◁</b><b>○</b><b>□</b>',
+  ios: '<i style="width:36%;height:5px;border-radius:3px;background:#888"></i>',
+}
 type Css = Record<string, string | number | false | undefined>
 
 const dataUri = (bytes: Buffer, type: string) => `data:${type};base64,${bytes.toString('base64')}`
@@ -82,11 +88,13 @@ function picture({resizeMode = 'cover', tintColor}: PlacedView['props'], uri: st
   return tint ? {mask: layer, backgroundColor: tint} : {background: layer}
 }
 
-function text({view, props, frame}: PlacedView, fontScale: number) {
+const MIRRORED: Record<string, string> = {left: 'right', right: 'left'}
+function text({view, props, frame}: PlacedView, {fontScale, isRightToLeft}: PhoneDisplay) {
   const side = (name: string, axis: string) => props[`padding${name}`] ?? props[`padding${axis}`] ?? props.padding ?? 0
   const left = side('Left', 'Horizontal')
   const width = frame.width - left - side('Right', 'Horizontal')
   const {lines, lineHeight, isCut} = breakLines(view, width, fontScale)
+  const textAlign = isRightToLeft ? (MIRRORED[props.textAlign] ?? props.textAlign ?? 'right') : props.textAlign
   const isPlaceholder = !props.text && props.placeholder
   const isCentred = view.type.includes('TextInput') && !props.multiline
   const first = isCentred ? (frame.height - lineHeight) / 2 : side('Top', 'Vertical')
@@ -99,7 +107,7 @@ function text({view, props, frame}: PlacedView, fontScale: number) {
     const top = first + index * lineHeight
     const css = {left: `${left}px`, top: `${top}px`, width: `${width}px`, lineHeight: `${lineHeight}px`}
     const end = isCut && index === lines.length - 1 ? '…' : ''
-    return `<div class="line" style="${toCss({...css, textAlign: props.textAlign})}">${spans.join('')}${end}</div>`
+    return `<div class="line" style="${toCss({...css, textAlign, direction: props.writingDirection})}">${spans.join('')}${end}</div>`
   })
 }
 
@@ -111,7 +119,7 @@ function vectors({type, props, children}: PlacedView['view']): string {
 }
 
 export async function draw(phone: Phone): Promise<string> {
-  const {fontScale, insets} = phone.display
+  const {insets} = phone.display
   const pictures = new Map<string, string | undefined>()
   const uriOf = ({props}: PlacedView): string | undefined => [props.src ?? props.source ?? []].flat()[0]?.uri
 
@@ -126,10 +134,12 @@ export async function draw(phone: Phone): Promise<string> {
       height: `${frame.height}px`,
       ...look(props),
       ...(view.type.includes('TextInput') && {overflow: 'hidden'}),
+      // Its lines are cut already, and letters that the font lacks may be wider than was reckoned.
+      ...(view.type === 'RCTText' && {overflow: 'visible'}),
       ...(view.type === 'RCTImageView' && picture(props, pictures.get(uriOf(placed)!))),
     }
     const content = children.map(child => drawView(child, placed))
-    if (view.type === 'RCTText' || view.type.includes('TextInput')) content.push(...text(placed, fontScale))
+    if (view.type === 'RCTText' || view.type.includes('TextInput')) content.push(...text(placed, phone.display))
     if (view.type.startsWith('RNSVGSvgView')) {
       const {minX = 0, minY = 0, vbWidth = frame.width, vbHeight = frame.height} = props
       content.push(`<svg viewBox="${[minX, minY, vbWidth, vbHeight]}">${view.children.map(vectors).join('')}</svg>`)
@@ -147,7 +157,8 @@ export async function draw(phone: Phone): Promise<string> {
   const paint = phone.record.statusBarStyle === 'light-content' ? 'white' : 'black'
   return `${views.map(view => drawView(view)).join('')}
     <div class="bar" style="top:0;height:${insets.top}px;color:${paint}"><b>9:41</b><b>▮</b></div>
-    <div class="bar" style="bottom:0;height:${insets.bottom}px;background:#8884"><b>◁</b><b>○</b><b>□</b></div>`
+    <div class="bar" style="bottom:0;height:${phone.keyboardHeight}px;background:#555"></div>
+    <div class="bar" style="bottom:0;height:${insets.bottom}px;${phone.os === 'ios' ? '' : 'background:#8884'}">${NAVIGATION[phone.os]}</div>`
 }
 
 /** Android's names for the shipped pictures, which are made from their paths. */

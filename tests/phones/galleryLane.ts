@@ -48,10 +48,17 @@ async function visit({name, look, isDrawn}: RowRequest): Promise<RowReply> {
   const gallery: PhoneGallery = shown.global.gallery
   const driver = driverOf(shown)
   const findings = await gallery.open(name, look, driver, shown.screen)
+  const hasField = shown.screen.views().some(({type}) => type.includes('TextInput'))
+  if (hasField) {
+    const covered = shown.screen.fieldsBelow(await shown.moveKeyboard('up'))
+    findings.push(...covered.map(message => ({kind: 'layout' as const, message: `with the keyboard, ${message}`})))
+    if (!look.hasKeyboard) await shown.moveKeyboard('down')
+  }
   if (isDrawn) await wait(ENTRANCES_MS)
   const drawing = isDrawn ? await draw(shown) : undefined
   const hasFailed = findings.some(({kind}) => kind === 'open')
   if (hasFailed) findings.push({kind: 'open', message: `shown: ${shown.screen.texts().slice(-30).join(' | ')}`})
+  if (hasField && look.hasKeyboard) await shown.moveKeyboard('down')
   await gallery.close(driver)
   findings.push(...shown.errors.splice(0).map(message => ({kind: 'error' as const, message})))
   // After a crash the phone cannot be trusted with the next row.

@@ -105,7 +105,11 @@ function expoFetch({resolve}: Host) {
     constructor(private readonly response: NativeResponse) {}
     async start(url: string, {method, headers}: RequestInit, body: Uint8Array | null) {
       const {signal} = this.request
-      this.response.source = await fetch(resolve(url), {method, headers, body: body && Buffer.from(body), signal})
+      const plainHeaders = new Headers(headers)
+      // Compressing would only cost time here.
+      plainHeaders.set('accept-encoding', 'identity')
+      const request = {method, headers: plainHeaders, body: body && Buffer.from(body), signal}
+      this.response.source = await fetch(resolve(url), request)
     }
     cancel() {
       this.request.abort()

@@ -26,6 +26,10 @@ const BUILT_IN_HOST = 'localhost:8080'
 const WARNING_LEVEL = 2
 const PATIENCE_MS = 30_000
 
+/** Of a tall phone. Small ones have lower keys. */
+const KEYBOARD_HEIGHT = 336
+const MOST_OF_WINDOW = 0.45
+const KEYBOARD_MS = 40
 const NO_INSETS = {top: 0, right: 0, bottom: 0, left: 0}
 /** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. */
 const INSETS = {ios: {...NO_INSETS, top: 47, bottom: 34}, android: {...NO_INSETS, top: 32, bottom: 48}}
@@ -52,11 +56,15 @@ export class Phone {
   /** Native modules that the bundle has asked for in vain. */
   readonly missingModules = new Set<string>()
   readonly record = new DeviceRecord()
+  readonly os: Host['os']
   readonly display: PhoneDisplay
   readonly screen: Screen
   readonly modules: Record<string, any>
   /** The bundle's global object. */
   readonly global: Record<string, any>
+
+  /** What the keyboard covers of the window's end. */
+  keyboardHeight = 0
 
   private readonly timers = new Set<number>()
   private readonly cleanups: (() => void)[] = []
@@ -68,6 +76,7 @@ export class Phone {
   constructor(private readonly options: PhoneOptions) {
     const {bundle, os, locale = 'en-US'} = options
     const {record, resolve, emit, onError, later} = this
+    this.os = os
     this.display = {width: 390, height: 844, fontScale: 1, isRightToLeft: false, insets: INSETS[os], ...options.display}
     const animations = new Animations(later, () => this.screen.forgetLayout())
     this.screen = new Screen(this.display, {
@@ -147,6 +156,20 @@ export class Phone {
     const isQuiet = () => performance.now() - Math.max(start, this.screen.changedAt) >= quietMs
     do await wait(quietMs / 2)
     while ((!isQuiet() || this.screen.reportLayout()) && performance.now() - start < 10 * quietMs)
+  }
+
+  /** Gives the upper edge of the system's keyboard. */
+  async moveKeyboard(way: 'up' | 'down') {
+    const {width, height} = this.display
+    this.keyboardHeight = way === 'up' ? Math.min(KEYBOARD_HEIGHT, MOST_OF_WINDOW * height) : 0
+    const screenY = height - this.keyboardHeight
+    const endCoordinates = {screenX: 0, screenY, width, height: this.keyboardHeight}
+    const step = way === 'up' ? 'Show' : 'Hide'
+    // Android tells only what has happened.
+    const times = this.os === 'ios' ? ['Will', 'Did'] : ['Did']
+    for (const time of times) this.emit(`keyboard${time}${step}`, {duration: 0, endCoordinates})
+    await this.settle(KEYBOARD_MS)
+    return screenY
   }
 
   resolve = (url: string) => url.replace(BUILT_IN_HOST, new URL(this.options.worldAddress()).host)

@@ -178,6 +178,12 @@ export class Screen {
       .map(({uri = ''}) => uri)
       .filter(uri => /\.svg($|\?)|^data:image\/svg/.test(uri) || !/^(\w+:|assets_|node_modules_)/.test(uri))
   layoutFaults = () => inspectLayout(this.layout(), this.display)
+  /** The fields that stay under a keyboard with this upper edge, also when their page is scrolled. */
+  fieldsBelow = (edge: number) => {
+    const {height, insets} = this.display
+    const faults = inspectLayout(this.layout(), {...this.display, insets: {...insets, bottom: height - edge}})
+    return faults.filter(fault => fault.startsWith('the field') && fault.includes('under the system'))
+  }
   /** The frontmost match. */
   find = (label: Label) => this.views().findLast(view => hasLabel(view, label))
   /** The matches that are not disabled, from the front. */

@@ -68,11 +68,15 @@ export interface Paragraph {
   readonly isCut: boolean
 }
 
+function missingWidth(character: string) {
+  if (/\p{L}/u.test(character)) return LETTER_WIDTH
+  return /\p{M}|\p{Cf}|\ufe0f/u.test(character) ? 0 : SIGN_WIDTH
+}
 function widthOf(text: string, {fontSize, weight, letterSpacing}: TextStyle) {
   let width = 0
   for (const character of text.replaceAll('\u00ad', '')) {
-    const missing = /\p{L}/u.test(character) ? LETTER_WIDTH : /\p{M}|\p{Cf}|\ufe0f/u.test(character) ? 0 : SIGN_WIDTH
-    width += (widths[weight].get(character.codePointAt(0)!) ?? missing) * fontSize + letterSpacing
+    const widthAtSizeOne = widths[weight].get(character.codePointAt(0)!) ?? missingWidth(character)
+    width += widthAtSizeOne * fontSize + letterSpacing
   }
   return width
 }

@@ -1,4 +1,5 @@
 /** Home's small buttons in their places. Fetched with the tables of buttons once home is usable. */
+import {useSyncExternalStore} from 'react'
 import {StyleSheet} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -10,7 +11,9 @@ import {inColumns, inRow, type SideButton} from '~/dashboard/sideButton'
 import {phoneButtons, wideButtons} from '~/dashboard/sideButtons'
 import {Motion} from '~/ui/animation/Motion'
 import {Boundary} from '~/ui/Boundary'
+import {device} from '~/platform/current'
 import {useEachSecond} from '~/ui/indicators/clock'
+import {useInsets} from '~/ui/layout/safeArea'
 import {useHasTwoColumns, useIsLargeWindow, useIsLowWindow, useIsNarrowWindow} from '~/ui/layout/window'
 
 type Buttons = readonly SideButton[]
@@ -25,6 +28,19 @@ export function useOpenSideButtons(): Buttons {
       .join('\n'),
   )
   return ended ? open.filter(({key = ''}) => !ended.split('\n').includes(key)) : open
+}
+
+/** A lower phone has room for three at each side: the play button would cover the fourth. */
+const ROOM_FOR_FOUR = 560
+const windowHeight = () => device.windowSize().height
+
+/** How a phone places them. */
+export function useButtonColumns() {
+  const open = useOpenSideButtons()
+  const {top, bottom} = useInsets()
+  const room = useSyncExternalStore(device.onWindowResize, windowHeight) - top - bottom
+  const isSideways = useIsLowWindow()
+  return inColumns(open, room < ROOM_FOR_FOUR && !isSideways ? 3 : undefined)
 }
 
 /** Whether what stands behind "More" is worth a look. */
@@ -55,7 +71,7 @@ const TABLET = {size: 64, width: 104}
 
 /** Phones: a column at each side of the player's figure; on a phone on its side, both stand beside it. */
 export function MedalColumns() {
-  const {waiting, lasting, rest} = inColumns(useOpenSideButtons())
+  const {waiting, lasting, rest} = useButtonColumns()
   const isNarrow = useIsNarrowWindow()
   const isLow = useIsLowWindow()
   const isTablet = useHasTwoColumns() && !isLow

@@ -51,6 +51,7 @@ export function DraftingSeatOverlay({index}: PlaceProps) {
       <View style={[styles.strip, isSelf && styles.ownStrip]}>
         <ThemedText
           variant="caption"
+          maxFontSizeMultiplier={1}
           numberOfLines={1}
           style={[isSelf ? styles.dark : styles.white, {fontSize, lineHeight: 1.5 * fontSize}]}
         >

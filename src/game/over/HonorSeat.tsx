@@ -75,10 +75,11 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
         {player && (
           <ThemedText
             variant="caption"
+            maxFontSizeMultiplier={1}
             numberOfLines={1}
             style={[styles.name, themed.name, inReadingDirection, nameSize(rows, `${index + 1} ${name}`)]}
           >
-            <ThemedText variant="span" secondary>
+            <ThemedText variant="span" maxFontSizeMultiplier={1} secondary>
               {index + 1}{' '}
             </ThemedText>
             {name}

@@ -55,7 +55,12 @@ export function Winners({width, height, delay}: WinnersProps) {
               <GameRoleIconImage role={role} style={{width: medal, height: medal}} />
             </View>
           )}
-          <ThemedText variant="caption" numberOfLines={1} style={[styles.name, step < 80 && styles.smallName]}>
+          <ThemedText
+            variant="caption"
+            maxFontSizeMultiplier={1}
+            numberOfLines={1}
+            style={[styles.name, step < 80 && styles.smallName]}
+          >
             {username}
           </ThemedText>
         </Motion>

@@ -16,6 +16,7 @@ import {isWideLayout} from '~/game/screen/layouts/shape'
 import type {Role} from '~/roles/records/role'
 import {Team} from '~/roles/records/team'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {useInsets} from '~/ui/layout/safeArea'
 import {ThemedText} from '~/ui/Text'
 import {useAnnounced} from '~/ui/useAnnounced'
 import {SOUNDS} from '~assets/out/sounds'
@@ -30,6 +31,7 @@ export interface BasicLayoutProps {
 export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   const dispatch = useDispatch()
   const store = useStore()
+  const {bottom} = useInsets()
   const [delay] = useState(() => secondsTillStart(store.getState()))
   const [pace] = useState(() => (slotsOfWheel(store.getState()).length ? paceOf(delay) : 0))
   // A window that is made wider does not start the wheel anew.
@@ -57,7 +59,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
       <Layout role={role} secondsTillZero={secondsTillZero} pace={pace} {...stage} />
       {!isRevealed && (
         <Pressable
-          style={styles.all}
+          style={[styles.all, {paddingBottom: 24 + bottom}]}
           onPress={revealRole}
           role="button"
           accessibilityLabel={strings.reveal_now}
@@ -72,6 +74,6 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   )
 }
 const styles = StyleSheet.create({
-  all: {position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 24},
+  all: {position: 'absolute', inset: 0, justifyContent: 'flex-end', alignItems: 'center'},
   hint: {color: 'white'},
 })

@@ -1,4 +1,4 @@
-import {useRef, useState, type ReactNode} from 'react'
+import {useContext, useRef, useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
@@ -15,8 +15,10 @@ import {typingText} from '~/lobby/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines} from '~/ui/chat/ChatLines'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
+import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {CentredLoadingSpinner} from '~/ui/indicators/Spinner'
+import {KeyboardContext} from '~/ui/layout/layout'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -91,6 +93,10 @@ export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; reado
   const styles = useStyles()
   const chats = useQuery(KEY_LOBBY_SETUP_CHATS)
   const players = useQuery(playersAsArrayWithSpecs, sameLabels)
+  const hasPhoneKeyboard = useContext(KeyboardContext)
+  const hasBrowserKeyboard = useKeyboardSpace() > 0
+  // A small window has no room for the lines otherwise.
+  const hidesButtons = !isPanel && (hasPhoneKeyboard || hasBrowserKeyboard)
   return (
     <View style={[styles.fill, isPanel && styles.panel]}>
       <PinnedMessage />
@@ -99,10 +105,12 @@ export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; reado
         <CentredLoadingSpinner loading={!chats.length} doNotBlockTouches />
       </View>
       <StatusLine />
-      {children}
-      <View style={styles.controls}>
-        <LobbyControls />
-      </View>
+      {!hidesButtons && children}
+      {!hidesButtons && (
+        <View style={styles.controls}>
+          <LobbyControls />
+        </View>
+      )}
       <Composer />
     </View>
   )

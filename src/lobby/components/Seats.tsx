@@ -32,7 +32,7 @@ function TakenSeat({player: {id = '', username}}: {readonly player: Player}) {
       <View style={styles.figure}>
         <AvatarImage avatar={avatar} width="100%" height="100%" isLarge={false} />
       </View>
-      <ThemedText variant="caption" numberOfLines={1} style={styles.name}>
+      <ThemedText variant="caption" maxFontSizeMultiplier={1} numberOfLines={1} style={styles.name}>
         {username}
       </ThemedText>
       {isHost && (

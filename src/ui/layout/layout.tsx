@@ -39,6 +39,9 @@ const [KEYBOARD_SHOWN, KEYBOARD_HIDDEN] =
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const)
 
+/** Whether the keyboard takes room from the `KeyboardAvoidingViewPadded` around. */
+export const KeyboardContext = createContext(false)
+
 /** Keeps its content above the keyboard. React Native's own view of this kind only works at the window's top. */
 export function KeyboardAvoidingViewPadded({style, ...rest}: ViewProps) {
   const view = useRef<View>(null)
@@ -61,7 +64,11 @@ export function KeyboardAvoidingViewPadded({style, ...rest}: ViewProps) {
       hidden.remove()
     }
   }, [])
-  return <View {...rest} ref={view} style={[style, covered > 0 && {paddingBottom: covered}]} />
+  return (
+    <KeyboardContext value={covered > 0}>
+      <View {...rest} ref={view} style={[style, covered > 0 && {paddingBottom: covered}]} />
+    </KeyboardContext>
+  )
 }
 
 export interface ScrollViewHandle {

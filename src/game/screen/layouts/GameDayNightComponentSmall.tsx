@@ -59,13 +59,15 @@ const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   row: {flexDirection: 'row'},
 })
+/** On phones a board that shrinks would keep its shape, and leave a gap beside it, without the least width. */
+const fullWidth = {width: '100%', minWidth: '100%'} as const
 const phone = StyleSheet.create({
-  board: {aspectRatio: 0.86, flexShrink: 1, minHeight: 0, width: '100%', paddingHorizontal: 10},
+  board: {aspectRatio: 0.86, flexShrink: 1, minHeight: 0, ...fullWidth, paddingHorizontal: 10},
   rest: {flex: 1, minHeight: 256},
   panel: {paddingHorizontal: 10, paddingTop: 10},
 })
 const smallPhone = StyleSheet.create({
-  board: {aspectRatio: 0.9, flexShrink: 1, minHeight: 0, width: '100%', paddingHorizontal: 5},
+  board: {aspectRatio: 0.9, flexShrink: 1, minHeight: 0, ...fullWidth, paddingHorizontal: 5},
   rest: {flex: 1, minHeight: 196},
   panel: {paddingHorizontal: 5, paddingTop: 7},
 })

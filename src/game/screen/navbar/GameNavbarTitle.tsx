@@ -51,6 +51,7 @@ export function GameNavbarTitle() {
           <ThemedText
             variant="heading"
             role="heading"
+            maxFontSizeMultiplier={1}
             numberOfLines={isLong ? 2 : 1}
             style={[styles.text, isLarge && styles.large, isCramped && styles.small, isLong && styles.long]}
           >
@@ -77,6 +78,7 @@ function Countdown() {
       <ThemedText
         variant="heading"
         accent
+        maxFontSizeMultiplier={1}
         style={[styles.seconds, isLarge && styles.large, seconds <= SHORT_TIME && themed.hurry]}
         role="timer"
         accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}
