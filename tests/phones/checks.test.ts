@@ -36,13 +36,18 @@ test.each([
   ['a small button that takes touches around it', button({marginTop: 40, width: 20, hitSlop: 6}), undefined],
   ['a list that scrolls its last button clear of the bar', list(60), undefined],
   ['a list that does not', list(0), 'control "OK" lies 48 points under'],
-  ['a word that is wider than its place', box({width: 60}, text('Werewolves')), 'has a word that is too wide'],
+  [
+    'a word that is wider than its place',
+    box({width: 60, marginTop: 40}, text('Werewolves')),
+    'has a word that is too wide',
+  ],
   [
     'a text of more lines than it may have',
-    box({width: 90}, text('The village sleeps', {numberOfLines: 1})),
+    box({width: 90, marginTop: 40}, text('The village sleeps', {numberOfLines: 1})),
     'is shortened',
   ],
-  ['a text that breaks into lines', box({width: 90}, text('The village sleeps')), undefined],
+  ['a text that breaks into lines', box({width: 90, marginTop: 40}, text('The village sleeps')), undefined],
+  ["a text under the system's bar", box(atBottom, text('Tap to skip')), 'text "Tap to skip" lies 48 points under'],
   [
     'a picture that bursts its frame',
     box({width: 60, height: 60}, picture({width: 90, height: 60})),

@@ -8,6 +8,7 @@ import {defaultGraveStone} from '~/core/state/catalogue'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import type {SeatLife} from '~/game/board/useSeatLife'
+import {useSeatSize} from '~/game/board/seatSize'
 import {useSeatFilter} from '~/game/board/useSeatFilter'
 import {seats} from '~/game/board/seats'
 import {lives} from '~/game/state/rules'
@@ -36,6 +37,16 @@ const MOVE = {
   takenOver: {name: 'fadeIn', delay: 1500, duration: 1},
 } as const
 
+/** Of a seat's height; its name takes the rest. */
+const FIGURE_HEIGHT = 0.82
+/** A figure as wide as its seat needs this much of that width above the name, or its face is cut off. */
+const FACE = 0.86
+/** How much of the width a figure may take, so that low seats still show faces. */
+function useFigureWidth() {
+  const {width, height} = useSeatSize()
+  return Math.min(1, (FIGURE_HEIGHT * height) / (FACE * width))
+}
+
 interface SeatFigureProps {
   readonly index: number
   readonly player: Player
@@ -49,7 +60,8 @@ export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFi
   const filter = useSeatFilter()
   const isAlive = lives(player)
   const isOffline = player.connectionStatus === playerConnectionStatus.DISCONNECTED
-  const size = isWeb() ? (`${64 + 45 * scale}%` as const) : '100%'
+  const figureWidth = useFigureWidth()
+  const size = isWeb() ? 64 + 45 * scale : 100
   const hasFigure = isAlive || passage === 'dying'
   const hasStone = !isAlive || (passage && passage !== 'dying')
   return (
@@ -65,8 +77,8 @@ export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFi
             <AvatarImageAnimated
               key={player.id}
               avatar={avatar ?? UNKNOWN_LOOK}
-              width={size}
-              height={size}
+              width={`${size * figureWidth}%`}
+              height={`${size}%`}
               isLarge={false}
               asOutline={isOffline && isAlive}
               imageFilterForPlayer={filter}
@@ -89,11 +101,12 @@ function SeatStone({index, leaver}: {readonly index: number; readonly leaver: Se
   const own = useQuery(seats[index]!.playerAvatar)
   const showsOwn = useQuery(setting('cosmeticsShowGravestones'))
   const usual = useQuery(defaultGraveStone)?.avatarSmallImage
+  const figureWidth = useFigureWidth()
   const chosen = leaver?.gravestone ?? own?.gravestone
   return (
     <Gravestone
       gravestone={(showsOwn ? (chosen ?? usual) : (usual ?? chosen)) ?? HEADSTONE}
-      width="100%"
+      width={`${100 * figureWidth}%`}
       height="100%"
       isLarge={false}
     />

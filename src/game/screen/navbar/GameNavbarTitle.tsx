@@ -1,4 +1,5 @@
 /** Which night or day it is, and how long. Only the countdown is drawn again each second. */
+import {useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {clamp} from '~/base/numbers'
@@ -12,6 +13,7 @@ import {SunOrMoon} from '~/game/board/scenes/PhaseTransition'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS, SHORT_TIME} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
+import {device} from '~/platform/current'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -33,6 +35,9 @@ export const phaseTitle: Query<string> = state => {
   return `${strings.formatString(strings.daily_reward_day, day)} · ${isDayDiscussionOnly(state) ? strings.game_discussion : strings.game_voting}`
 }
 
+/** Many Android phones are 360 wide. */
+const isSlimWindow = () => device.windowSize().width < 375
+
 export function GameNavbarTitle() {
   const dispatch = useDispatch()
   const text = useQuery(phaseTitle)
@@ -42,7 +47,8 @@ export function GameNavbarTitle() {
   const hasPhase = useQuery(state => gameIsRunning(state) && !!KEY_DAY(state))
   const themed = useStyles()
   const open = () => dispatch(showModal(MODAL_GAME_SERVER_RESTARTING))
-  const isLong = text.length >= (isCramped ? 15 : 21)
+  const isSlim = useSyncExternalStore(device.onWindowResize, isSlimWindow)
+  const isLong = text.length >= (isCramped ? 15 : isSlim ? 17 : 21)
   return (
     <Touchable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">
       {text !== '' && (
