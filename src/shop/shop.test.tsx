@@ -56,7 +56,7 @@ test('piles of gold grow with the pack; loyalty pages begin where the last item 
 test('gold is bought for gems', async () => {
   const shop = await visitShop(<ShopOfferGold columns={3} />)
   const gold = shop.owned.silverCount
-  await press(/^700/)
+  await press(/^Gold: 700/)
   await press('30 gems')
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold + 700, 4970])

@@ -2,7 +2,7 @@
 import {Children, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {numberText} from '~/base/texts/formats'
+import {listText, numberText} from '~/base/texts/formats'
 import type {ImageSource} from '~/platform/services'
 import {Price} from '~/shop/purchase/Price'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
@@ -129,7 +129,7 @@ export function ShopOfferCell({
   const styles = useStyles()
   const [isBusy, press] = useBusy(onPress)
   const cost = priceWords(price)
-  const label = goods && typeof cost === 'string' ? strings.formatString(strings.shop_pack, goods, cost) : undefined
+  const label = goods && typeof cost === 'string' ? listText([goods, cost]) : undefined
   return (
     <View style={styles.card}>
       <Card flush onPress={press} accessibilityLabel={label} aria-busy={isBusy} style={styles.card}>
@@ -143,7 +143,8 @@ export function ShopOfferCell({
             />
           ))}
         </View>
-        <ThemedText style={styles.amount}>{typeof amount === 'number' ? numberText(amount) : amount}</ThemedText>
+        {/* The space keeps the amount and the price apart for voice control, which reads them as one text. */}
+        <ThemedText style={styles.amount}>{`${typeof amount === 'number' ? numberText(amount) : amount} `}</ThemedText>
         <PriceTag price={isBusy ? <ThemedActivityIndicator accent /> : price} />
       </Card>
       {onLoyaltyInfo && (

@@ -7,6 +7,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {OfferTimer} from '~/shop/offers/OfferTimer'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
@@ -135,7 +136,7 @@ export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBa
           key={offer.type}
           offer={offer}
           amount={offer.goldReward}
-          goods={strings.formatString(strings.currency_gold, offer.goldReward)}
+          goods={labelled(strings.reward_gold, offer.goldReward)}
           picture={pictureSource(`gold_pile_${pileOf(index, offers.length)}`)}
           glow={GLOW.gold}
           onBuy={shop.handleClickGold}
@@ -155,7 +156,7 @@ export function ShopOfferBattlePassCoins({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={offer.battlePassCoinCount}
-          goods={strings.formatString(strings.currency_coins, offer.battlePassCoinCount)}
+          goods={labelled(strings.common_battle_pass_coins, offer.battlePassCoinCount)}
           picture={season?.coinGemOfferImageSources?.[index]}
           glow={GLOW.coins}
           onBuy={shop.handleClickBattlePassCoins}
@@ -174,7 +175,7 @@ export function ShopOfferLootBoxes({columns}: SectionProps) {
           key={offer.type}
           offer={offer}
           amount={offer.lootBoxCount}
-          goods={strings.formatString(strings.purchase_loot_boxes, offer.lootBoxCount)}
+          goods={labelled(strings.common_loot_boxes, offer.lootBoxCount)}
           picture={pictureSource('loot_box_icon')}
           copies={index + 1}
           glow={GLOW.boxes}

@@ -8,7 +8,6 @@ export const shop: Table = {
   shop_dark_mode_text: 'فتح الوضع الداكن دائمًا؟ تفعّله من الإعدادات.',
   shop_xp_booster_text: 'أتكسب خبرة أكثر بنسبة {0}% لمدة {1|ساعة|two:ساعتين|few:# ساعات|# ساعة}، بدءًا من الآن؟',
   purchase_loot_boxes: '{0|صندوق غنائم|two:صندوقا غنائم|few:# صناديق غنائم|# صندوق غنائم}',
-  shop_pack: '{0} مقابل {1}',
   purchase_loot_box_odds: 'يحوي صندوق الغنائم غرضًا ملحميًا باحتمال {0}%، وأسطوريًا باحتمال {1}%.',
   daily_reward_day: 'اليوم {0}',
   purchase_role_cards_monthly_bundle_title: 'بطاقة كل يوم',

@@ -8,7 +8,6 @@ export const shop: Table = {
   shop_dark_mode_text: 'Das dunkle Design für immer freischalten? Du schaltest es in den Einstellungen ein.',
   shop_xp_booster_text: 'Ab jetzt {1|# Stunde|# Stunden} lang {0} % mehr Erfahrung sammeln?',
   purchase_loot_boxes: '{0|# Truhe|# Truhen}',
-  shop_pack: '{0} für {1}',
   purchase_loot_box_odds: 'Eine Truhe enthält mit einer Chance von {0} % einen epischen Gegenstand und mit {1} % einen legendären.',
   daily_reward_day: 'Tag {0}',
   purchase_role_cards_monthly_bundle_title: 'Jeden Tag eine Karte',

@@ -7,7 +7,6 @@ export const shop = {
   shop_dark_mode_text: 'Unlock dark mode for good? You switch it on in the settings.',
   shop_xp_booster_text: 'Earn {0}% more experience for {1|# hour|# hours}, starting now?',
   purchase_loot_boxes: '{0|# chest|# chests}',
-  shop_pack: '{0} for {1}',
   purchase_loot_box_odds: 'A chest holds an epic item with a chance of {0}%, and a legendary one with {1}%.',
   daily_reward_day: 'Day {0}',
   purchase_role_cards_monthly_bundle_title: 'A card a day',

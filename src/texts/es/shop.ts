@@ -8,7 +8,6 @@ export const shop: Table = {
   shop_dark_mode_text: '¿Desbloquear el modo oscuro para siempre? Se activa en los ajustes.',
   shop_xp_booster_text: '¿Ganar un {0} % más de experiencia durante {1|# hora|# horas}, desde ahora?',
   purchase_loot_boxes: '{0|# cofre|# cofres}',
-  shop_pack: '{0} por {1}',
   purchase_loot_box_odds: 'Un cofre tiene un {0} % de probabilidad de traer un objeto épico y un {1} % de traer uno legendario.',
   daily_reward_day: 'Día {0}',
   purchase_role_cards_monthly_bundle_title: 'Una carta al día',

@@ -8,7 +8,6 @@ export const shop: Table = {
   shop_dark_mode_text: 'Débloquer le mode sombre pour toujours ? Il s’active dans les réglages.',
   shop_xp_booster_text: 'Gagner {0} % d’expérience en plus pendant {1|# heure|# heures}, dès maintenant ?',
   purchase_loot_boxes: '{0|# coffre|# coffres}',
-  shop_pack: '{0} pour {1}',
   purchase_loot_box_odds: 'Un coffre a {0} % de chances de contenir un objet épique, et {1} % pour un légendaire.',
   daily_reward_day: 'Jour {0}',
   purchase_role_cards_monthly_bundle_title: 'Une carte par jour',

@@ -8,7 +8,6 @@ export const shop: Table = {
   shop_dark_mode_text: 'Liberar o modo escuro para sempre? Você o ativa nas configurações.',
   shop_xp_booster_text: 'Ganhar {0}% mais experiência por {1|# hora|# horas}, a partir de agora?',
   purchase_loot_boxes: '{0|# baú|# baús}',
-  shop_pack: '{0} por {1}',
   purchase_loot_box_odds: 'Um baú tem {0}% de chance de trazer um item épico e {1}% de trazer um lendário.',
   daily_reward_day: 'Dia {0}',
   purchase_role_cards_monthly_bundle_title: 'Uma carta por dia',

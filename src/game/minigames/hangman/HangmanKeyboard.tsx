@@ -21,7 +21,10 @@ interface HangmanKeyboardProps {
 export function HangmanKeyboard({guesses, notice, onGuess}: HangmanKeyboardProps) {
   const styles = useStyles()
   const layout = useQuery(state => KEY_SETTINGS(state)?.hangmanKeyboardLayout ?? ALPHABETICAL)
-  const rows = getLetterLayoutForLetters(layout, useQuery(KEY_OPTIONS))
+  const letters = useQuery(KEY_OPTIONS)
+  const rows = getLetterLayoutForLetters(layout, letters)
+  // Turkish has an i with a dot and one without, also as capitals.
+  const language = letters.includes('ı') ? 'tr' : 'en'
   const columns = Math.min(Math.max(KEYS_PER_ROW.fewest, ...rows.map(row => row.length)), KEYS_PER_ROW.most)
   return (
     <View {...unmirroredProps} style={[styles.keyboard, unmirroredStyle]}>
@@ -34,7 +37,7 @@ export function HangmanKeyboard({guesses, notice, onGuess}: HangmanKeyboardProps
                 disabled={notice !== undefined || guesses.includes(letter)}
                 onPress={() => onGuess(letter)}
               >
-                <ThemedText variant="title">{letter.toUpperCase()}</ThemedText>
+                <ThemedText variant="title">{letter.toLocaleUpperCase(language)}</ThemedText>
               </Touchable>
             </View>
           ))}
