@@ -20,7 +20,7 @@ const REASON_TEXTS: Readonly<Record<string, TextKey>> = {
   [BanReason.GAME]: 'report_reason_game',
   [BanReason.USERNAME]: 'report_reason_username',
   [BanReason.ROSE_ABUSE]: 'report_reason_rose_abuse',
-  [BanReason.PROFILE_MSG]: 'common_profile_msg',
+  [BanReason.PROFILE_MSG]: 'common_personal_msg',
   [BanReason.EMOJI]: 'ban_reason_emoji',
 }
 

@@ -42,7 +42,7 @@ const reasonOf = (reason: string | undefined) => {
     case USERNAME:
       return strings.report_reason_username
     case PROFILE_MSG:
-      return strings.common_profile_msg
+      return strings.common_personal_msg
     default:
       return strings.report_reason_other
   }

@@ -25,7 +25,7 @@ export const LobbyControls = controlItems([
   {
     when: changeAvatarSlotAvailable,
     icon: 'tshirt',
-    label: () => strings.common_outfit,
+    label: () => strings.common_avatar,
     press: () => showModal(MODAL_SWITCH_AVATAR),
   },
   {

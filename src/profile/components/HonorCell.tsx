@@ -23,7 +23,7 @@ export function HonorCell({reward, idx, achieved, isNext}: HonorCellProps) {
       >
         {idx !== undefined && (
           <ThemedText variant="caption" secondary={!isNext}>
-            {strings.formatString(strings.honor_reward, idx + 1)}
+            {strings.formatString(strings.tier_label, idx + 1)}
           </ThemedText>
         )}
       </RewardCell>

@@ -104,7 +104,7 @@ function SlotRow({roleCard, slot, unlockedAt, showsDetails, canUpgrade, onPress}
           {showsDetails && ability && (
             <View style={styles.chips}>
               <ThemedText variant="caption" style={styles.chip}>
-                {strings.formatString(strings.role_card_ability_tier, ability.tier)}
+                {strings.formatString(strings.tier_label, ability.tier)}
               </ThemedText>
               {!ability.nextTierAbility && (
                 <ThemedText variant="caption" style={styles.chip}>

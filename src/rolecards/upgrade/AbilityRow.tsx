@@ -16,7 +16,7 @@ interface AbilityProps {
 export const AbilityPicture = ({roleCard, ability, size}: AbilityProps & {readonly size: number}) => (
   <RoleCardAbilityPreview roleCard={roleCard} abilityIdx={0} abilityOverride={ability} size={size} />
 )
-export const tierText = ({tier}: RoleCardAbility) => strings.formatString(strings.role_card_ability_tier, tier)
+export const tierText = ({tier}: RoleCardAbility) => strings.formatString(strings.tier_label, tier)
 
 export const AbilityRow = ({roleCard, ability}: AbilityProps) => (
   <View style={styles.row}>

@@ -68,9 +68,7 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
           ) : (
             <View style={styles.tier}>
               <Picture name="battle_pass_tier" size={56} style={isFinished && {tintColor: colors.lightGreen}} />
-              <ThemedText style={styles.tierNumber}>
-                {strings.formatString(strings.battle_pass_tier_number, tier)}
-              </ThemedText>
+              <ThemedText style={styles.tierNumber}>{strings.formatString(strings.tier_label, tier)}</ThemedText>
             </View>
           )}
         </View>

@@ -34,7 +34,7 @@ const chat = [
 const profile = group('user', 'report_group_profile', reason('USERNAME', 'tag', 'report_reason_username'), {
   id: 'PROFILE_MSG',
   glyph: 'file-lines',
-  description: 'common_profile_msg',
+  description: 'common_personal_msg',
   explanation: 'report_reason_profile_msg_info',
 })
 const other = reason('OTHER', 'ellipsis-h', 'report_reason_other')

@@ -30,7 +30,6 @@ export const clanSearch: Table = {
   clan_player_already_asks: 'طلب {0} الانضمام. يمكنك الرد في صفحة عشيرتك.',
   clan_invitations: 'الدعوات والطلبات',
   clan_invited_to_join: 'أنت مدعو',
-  clan_invitations_button: 'دعوات العشائر',
   clan_invites_you: 'تدعوك',
   clan_you_have_asked: 'طلبت الانضمام',
   clan_blacklist_info: 'من في هذه القائمة لا ينضم إلى العشيرة، ولا يطلب الانضمام، ولا يُدعى.',

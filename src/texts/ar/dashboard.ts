@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'المتجر',
   wrapped: 'عامك {0}',
-  dashboard_loot_boxes: 'افتح صناديق غنائمك',
   navbar_news: 'الأخبار',
   dashboard_load_failed: 'تعذّر تحميل ممتلكاتك',
   navbar_friend_requests: 'الأصدقاء، الطلبات: {0}',

@@ -35,7 +35,6 @@ export const gameScreen: Table = {
   game_vote_hint: 'اضغط على لاعب لتصوّت',
   chat_back_to_vote: 'عد إلى المقاعد لتصوّت',
   chat_back_to_watch: 'شاهد التصويت',
-  game_announcements: 'ما يجري في المباراة',
   game_spectator_mark: 'أنت تشاهد. اضغط لترى الساحة في الخلف.',
   lobby_chat_drafting_player_numbered: 'اللاعب {0}',
   lobby_connecting: 'جارٍ الاتصال…',

@@ -24,7 +24,6 @@ export const gifts: Table = {
   gift_price_failed: 'تعذّر التحقق من السعر. لم يُدفع شيء.',
   gift_sent_title: 'أُرسلت الهدية',
   gift_sent_msg: 'هديتك في طريقها إلى {0}.',
-  gift_received_button: 'هدية لك',
   gift_received_notification: 'أرسل إليك {0} هدية!',
   gift_item_1_msg: 'أرسل هدية إلى صديق ليصبح هذا الغرض لك.',
   gift_item_2_msg: 'أرسل هدية أخرى إلى صديق ليصبح هذا الغرض لك أيضًا.',

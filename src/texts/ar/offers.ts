@@ -142,7 +142,7 @@ export const offers: Table = {
   battle_pass_explained_01: 'اكسب {0} خبرة في المباريات لتبلغ الدرجة التالية ومكافأتها. وفي أواخر الموسم يمكن أيضًا شراء الدرجة مقابل {1} من الذهب.',
   battle_pass_explained_02: 'التذكرة صالحة لهذا الموسم.',
   battle_pass_explained_03: 'مجاني',
-  battle_pass_tier_number: 'الدرجة {0}',
+  tier_label: 'الدرجة {0}',
   battle_pass_explained_04: 'تقدّمك الحزمة {0|درجة|two:درجتين|few:# درجات|# درجة} دفعة واحدة.',
   battle_pass_explained_05: 'المكافآت المعلَّمة بكلمة «{0}» للجميع. والتذكرة تمنحك سائرها، حتى التي تجاوزتها.',
   battle_pass_explained_06: 'تأتي مع التذكرة خلفية الموسم ومتجر العملات.',

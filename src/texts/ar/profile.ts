@@ -42,8 +42,6 @@ export const profile: Table = {
   achievements_wins: '{0|فوز واحد|two:فوزان|few:# انتصارات|many:# فوزًا|# فوز}',
   honor_season_info_dates: 'ينتهي الموسم {0} بعد {1}',
   honor_season_explained: 'إذا أحسنت اللعب فقد يكرّمك الآخرون بعد المباراة. كل درجة تبلغها في الموسم تجلب مكافأتها.',
-  honor_reward: 'الدرجة {0}',
-  honor_rewards: 'مكافآت التكريم',
   honor_claimed_info: 'كرّمك لاعبون آخرون. هذه المكافآت لك.',
   honor_claim: 'استلام',
   honor_claim_failed: 'تعذّر استلام المكافآت. هي محفوظة لك: حاول بعد قليل.',

@@ -10,7 +10,6 @@ export const roleCards: Table = {
   role_card_upgrade_named: 'تطوير {0}',
   role_card_show_details: 'شرح القدرات',
   role_card_ability_number: 'القدرة {0}',
-  role_card_ability_tier: 'الدرجة {0}',
   role_card_ability_max: 'الأقصى',
   role_card_unlock_by_upgrading_to_rarity: 'تُفتح عند ندرة «{0}»',
   role_card_advanced_role_template: 'الدور المتقدم: {0}',

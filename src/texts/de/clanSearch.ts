@@ -30,7 +30,6 @@ export const clanSearch: Table = {
   clan_player_already_asks: '{0} möchte beitreten. Antworten kannst du auf der Seite deines Clans.',
   clan_invitations: 'Einladungen und Anfragen',
   clan_invited_to_join: 'Du bist eingeladen',
-  clan_invitations_button: 'Clan-Einladungen',
   clan_invites_you: 'Lädt dich ein',
   clan_you_have_asked: 'Du hast angefragt',
   clan_blacklist_info: 'Wer auf dieser Liste steht, kann weder beitreten noch anfragen noch eingeladen werden.',

@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Shop',
   wrapped: 'Dein {0}',
-  dashboard_loot_boxes: 'Öffne deine Truhen',
   navbar_news: 'Neues',
   dashboard_load_failed: 'Dein Hab und Gut ließ sich nicht laden',
   navbar_friend_requests: 'Freunde: {0|# Anfrage|# Anfragen}',

@@ -35,7 +35,6 @@ export const gameScreen: Table = {
   game_vote_hint: 'Tippe auf jemanden, um abzustimmen',
   chat_back_to_vote: 'Zurück zum Abstimmen',
   chat_back_to_watch: 'Abstimmung ansehen',
-  game_announcements: 'Was im Spiel geschieht',
   game_spectator_mark: 'Du schaust zu. Tippe, um das Dorf dahinter zu sehen.',
   lobby_chat_drafting_player_numbered: 'Spieler {0}',
   lobby_connecting: 'Verbinden …',

@@ -24,7 +24,6 @@ export const gifts: Table = {
   gift_price_failed: 'Der Preis ließ sich nicht prüfen. Du hast nichts bezahlt.',
   gift_sent_title: 'Geschenk gesendet',
   gift_sent_msg: 'Dein Geschenk ist unterwegs zu {0}.',
-  gift_received_button: 'Ein Geschenk für dich',
   gift_received_notification: '{0} hat dir ein Geschenk geschickt!',
   gift_item_1_msg: 'Schick einem Freund ein Geschenk, und dieser Gegenstand gehört dir.',
   gift_item_2_msg: 'Schick einem Freund noch ein Geschenk, und auch dieser Gegenstand gehört dir.',

@@ -140,7 +140,7 @@ export const offers: Table = {
   battle_pass_explained_01: 'Verdiene {0} XP in Spielen, um die nächste Stufe und ihre Belohnung zu erreichen. Gegen Ende der Saison gibt es eine Stufe auch für {1} Gold.',
   battle_pass_explained_02: 'Der Pass gilt für diese Saison.',
   battle_pass_explained_03: 'Gratis',
-  battle_pass_tier_number: 'Stufe {0}',
+  tier_label: 'Stufe {0}',
   battle_pass_explained_04: 'Das Paket bringt dich sofort {0} Stufen weiter.',
   battle_pass_explained_05: 'Belohnungen mit „{0}“ sind für alle. Der Pass bringt alle anderen, auch die, an denen du schon vorbei bist.',
   battle_pass_explained_06: 'Zum Pass gehören der Hintergrund der Saison und der Münzladen.',

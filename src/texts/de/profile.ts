@@ -42,8 +42,6 @@ export const profile: Table = {
   achievements_wins: '{0|# Sieg|# Siege}',
   honor_season_info_dates: 'Bis zum Ende von Saison {0}: {1}',
   honor_season_explained: 'Wenn du gut spielst, können andere dich nach dem Spiel ehren. Jede Stufe, die du in einer Saison erreichst, bringt ihre Belohnung.',
-  honor_reward: 'Stufe {0}',
-  honor_rewards: 'Belohnungen für Ehre',
   honor_claimed_info: 'Andere Spieler haben dich geehrt. Diese Belohnungen gehören dir.',
   honor_claim: 'Holen',
   honor_claim_failed: 'Die Belohnungen ließen sich nicht holen. Sie werden für dich aufgehoben: Versuch es gleich noch einmal.',

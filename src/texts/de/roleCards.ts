@@ -10,7 +10,6 @@ export const roleCards: Table = {
   role_card_upgrade_named: '{0} aufwerten',
   role_card_show_details: 'Fähigkeiten erklären',
   role_card_ability_number: 'Fähigkeit {0}',
-  role_card_ability_tier: 'Stufe {0}',
   role_card_ability_max: 'MAX',
   role_card_unlock_by_upgrading_to_rarity: 'Ab Seltenheit „{0}“',
   role_card_advanced_role_template: 'Fortgeschrittene Rolle: {0}',

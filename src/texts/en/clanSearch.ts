@@ -29,7 +29,6 @@ export const clanSearch = {
   clan_player_already_asks: '{0} has asked to join. You can answer on the page of your clan.',
   clan_invitations: 'Invitations and requests',
   clan_invited_to_join: 'You are invited',
-  clan_invitations_button: 'Clan invitations',
   clan_invites_you: 'Invites you',
   clan_you_have_asked: 'You have asked to join',
 

@@ -3,7 +3,6 @@ export const dashboard = {
   loot_box_shop: 'Shop',
   wrapped: 'Your {0}',
 
-  dashboard_loot_boxes: 'Open your chests',
   navbar_news: 'News',
   dashboard_load_failed: 'Your belongings could not be loaded',
   navbar_friend_requests: 'Friends: {0|# request|# requests}',

@@ -34,7 +34,6 @@ export const gameScreen = {
   game_vote_hint: 'Tap a player to vote',
   chat_back_to_vote: 'Back to the seats to vote',
   chat_back_to_watch: 'Watch the vote',
-  game_announcements: 'What happens in the game',
   game_spectator_mark: 'You are watching. Tap to see the board behind.',
   lobby_chat_drafting_player_numbered: 'Player {0}',
 

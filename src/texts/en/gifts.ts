@@ -23,7 +23,6 @@ export const gifts = {
   gift_price_failed: 'The price could not be checked. Nothing was paid.',
   gift_sent_title: 'Gift sent',
   gift_sent_msg: 'Your gift is on its way to {0}.',
-  gift_received_button: 'A gift for you',
   gift_received_notification: '{0} has sent you a gift!',
   gift_item_1_msg: 'Send a gift to a friend, and this item is yours.',
   gift_item_2_msg: 'Send another gift to a friend, and this item is yours too.',

@@ -147,7 +147,7 @@ export const offers = {
   battle_pass_explained_01: 'Earn {0} XP in games to reach the next tier and its reward. Late in the season you can also buy a tier for {1} gold.',
   battle_pass_explained_02: 'The pass is good for this season.',
   battle_pass_explained_03: 'Free',
-  battle_pass_tier_number: 'Tier {0}',
+  tier_label: 'Tier {0}',
   battle_pass_explained_04: 'The bundle takes you {0} tiers ahead at once.',
   battle_pass_explained_05: 'Rewards marked “{0}” are for everybody. The pass brings all the others, including those you have already passed.',
   battle_pass_explained_06: 'With the pass come the background of the season and the coin shop.',

@@ -9,7 +9,6 @@ export const roleCards = {
   role_card_upgrade_named: 'Upgrade {0}',
   role_card_show_details: 'Explain the abilities',
   role_card_ability_number: 'Ability {0}',
-  role_card_ability_tier: 'Tier {0}',
   role_card_ability_max: 'MAX',
   role_card_unlock_by_upgrading_to_rarity: 'Opens at this rarity: {0}',
   role_card_advanced_role_template: 'Advanced role: {0}',

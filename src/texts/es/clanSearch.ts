@@ -30,7 +30,6 @@ export const clanSearch: Table = {
   clan_player_already_asks: '{0} ha pedido unirse. Puedes responder en la página de tu clan.',
   clan_invitations: 'Invitaciones y solicitudes',
   clan_invited_to_join: 'Te han invitado',
-  clan_invitations_button: 'Invitaciones a clanes',
   clan_invites_you: 'Te invita',
   clan_you_have_asked: 'Has pedido unirte',
   clan_blacklist_info: 'Quien está en esta lista no puede unirse al clan, pedirlo ni recibir invitaciones.',

@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Tienda',
   wrapped: 'Tu {0}',
-  dashboard_loot_boxes: 'Abrir tus cofres',
   navbar_news: 'Novedades',
   dashboard_load_failed: 'No se han podido cargar tus cosas',
   navbar_friend_requests: 'Amigos: {0|# solicitud|# solicitudes}',

@@ -35,7 +35,6 @@ export const gameScreen: Table = {
   game_vote_hint: 'Toca a un jugador para votar',
   chat_back_to_vote: 'Volver a los asientos para votar',
   chat_back_to_watch: 'Ver la votación',
-  game_announcements: 'Lo que pasa en la partida',
   game_spectator_mark: 'Estás de público. Toca para ver el tablero de detrás.',
   lobby_chat_drafting_player_numbered: 'Jugador {0}',
   lobby_connecting: 'Conectando…',

@@ -24,7 +24,6 @@ export const gifts: Table = {
   gift_price_failed: 'No se ha podido comprobar el precio. No se ha cobrado nada.',
   gift_sent_title: 'Regalo enviado',
   gift_sent_msg: 'Tu regalo para {0} está en camino.',
-  gift_received_button: 'Un regalo para ti',
   gift_received_notification: '¡{0} te ha enviado un regalo!',
   gift_item_1_msg: 'Envía un regalo a un amigo y este objeto será tuyo.',
   gift_item_2_msg: 'Envía otro regalo a un amigo y este objeto también será tuyo.',

@@ -140,7 +140,7 @@ export const offers: Table = {
   battle_pass_explained_01: 'Gana {0} XP en partidas para alcanzar el siguiente grado y su recompensa. Al final de la temporada también puedes comprar un grado por {1} de oro.',
   battle_pass_explained_02: 'El pase vale para esta temporada.',
   battle_pass_explained_03: 'Gratis',
-  battle_pass_tier_number: 'Grado {0}',
+  tier_label: 'Grado {0}',
   battle_pass_explained_04: 'El lote te hace avanzar {0} grados de golpe.',
   battle_pass_explained_05: 'Las recompensas marcadas con «{0}» son para todos. El pase trae todas las demás, también las que ya has dejado atrás.',
   battle_pass_explained_06: 'El pase incluye el fondo de la temporada y la tienda de monedas.',

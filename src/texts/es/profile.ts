@@ -42,8 +42,6 @@ export const profile: Table = {
   achievements_wins: '{0|# victoria|# victorias}',
   honor_season_info_dates: 'La temporada {0} acaba en {1}',
   honor_season_explained: 'Cuando juegas bien, los demás pueden honrarte después de la partida. Cada grado que alcanzas en una temporada trae su recompensa.',
-  honor_reward: 'Grado {0}',
-  honor_rewards: 'Recompensas de honor',
   honor_claimed_info: 'Otros jugadores te han honrado. Estas recompensas son tuyas.',
   honor_claim: 'Recoger',
   honor_claim_failed: 'No se han podido recoger las recompensas. Te las guardamos: vuelve a intentarlo en un momento.',

@@ -10,7 +10,6 @@ export const roleCards: Table = {
   role_card_upgrade_named: 'Mejorar: {0}',
   role_card_show_details: 'Explicar las habilidades',
   role_card_ability_number: 'Habilidad {0}',
-  role_card_ability_tier: 'Grado {0}',
   role_card_ability_max: 'MÁX.',
   role_card_unlock_by_upgrading_to_rarity: 'Se abre con la rareza «{0}»',
   role_card_advanced_role_template: 'Rol avanzado: {0}',

@@ -30,7 +30,6 @@ export const clanSearch: Table = {
   clan_player_already_asks: '{0} a demandé à vous rejoindre. Tu peux répondre sur la page de ton clan.',
   clan_invitations: 'Invitations et demandes',
   clan_invited_to_join: 'On t’invite',
-  clan_invitations_button: 'Invitations de clans',
   clan_invites_you: 'T’invite',
   clan_you_have_asked: 'Tu as demandé à entrer',
   clan_blacklist_info: 'Les joueurs de cette liste ne peuvent ni rejoindre le clan, ni le demander, ni être invités.',

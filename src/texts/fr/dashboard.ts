@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Boutique',
   wrapped: 'Ton {0}',
-  dashboard_loot_boxes: 'Ouvre tes coffres',
   navbar_news: 'Nouvelles',
   dashboard_load_failed: 'Impossible de charger tes affaires',
   navbar_friend_requests: 'Amis : {0|# demande|# demandes}',

@@ -35,7 +35,6 @@ export const gameScreen: Table = {
   game_vote_hint: 'Touche un joueur pour voter',
   chat_back_to_vote: 'Retour aux places pour voter',
   chat_back_to_watch: 'Regarder le vote',
-  game_announcements: 'Ce qui se passe dans la partie',
   game_spectator_mark: 'Tu regardes la partie. Touche pour voir le village derrière.',
   lobby_chat_drafting_player_numbered: 'Joueur {0}',
   lobby_connecting: 'Connexion…',

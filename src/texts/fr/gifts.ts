@@ -24,7 +24,6 @@ export const gifts: Table = {
   gift_price_failed: 'Impossible de vérifier le prix. Tu n’as rien payé.',
   gift_sent_title: 'Cadeau envoyé',
   gift_sent_msg: 'Ton cadeau est en route vers {0}.',
-  gift_received_button: 'Un cadeau pour toi',
   gift_received_notification: '{0} t’a envoyé un cadeau !',
   gift_item_1_msg: 'Envoie un cadeau à un ami, et cet objet est à toi.',
   gift_item_2_msg: 'Envoie un autre cadeau à un ami, et cet objet est à toi aussi.',

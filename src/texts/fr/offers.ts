@@ -140,7 +140,7 @@ export const offers: Table = {
   battle_pass_explained_01: 'Gagne {0} XP en partie pour atteindre le palier suivant et sa récompense. En fin de saison, un palier s’achète aussi pour {1} pièces d’or.',
   battle_pass_explained_02: 'Le passe vaut pour cette saison.',
   battle_pass_explained_03: 'Gratuit',
-  battle_pass_tier_number: 'Palier {0}',
+  tier_label: 'Palier {0}',
   battle_pass_explained_04: 'Le lot te fait avancer de {0} paliers d’un coup.',
   battle_pass_explained_05: 'Les récompenses marquées « {0} » sont pour tout le monde. Le passe apporte toutes les autres, même celles que tu as déjà dépassées.',
   battle_pass_explained_06: 'Le passe donne aussi le décor de la saison et l’accès à l’échoppe du passe.',

@@ -42,8 +42,6 @@ export const profile: Table = {
   achievements_wins: '{0|# victoire|# victoires}',
   honor_season_info_dates: 'La saison {0} finit dans {1}',
   honor_season_explained: 'Quand tu joues bien, les autres peuvent t’honorer après la partie. Chaque palier atteint pendant une saison apporte sa récompense.',
-  honor_reward: 'Palier {0}',
-  honor_rewards: 'Récompenses d’honneur',
   honor_claimed_info: 'D’autres joueurs t’ont fait honneur. Ces récompenses sont à toi.',
   honor_claim: 'Prendre',
   honor_claim_failed: 'Impossible de prendre les récompenses. On te les garde : réessaie dans un instant.',

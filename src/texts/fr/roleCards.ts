@@ -10,7 +10,6 @@ export const roleCards: Table = {
   role_card_upgrade_named: 'Améliorer : {0}',
   role_card_show_details: 'Expliquer les capacités',
   role_card_ability_number: 'Capacité {0}',
-  role_card_ability_tier: 'Palier {0}',
   role_card_ability_max: 'MAX',
   role_card_unlock_by_upgrading_to_rarity: 'S’ouvre à la rareté « {0} »',
   role_card_advanced_role_template: 'Rôle avancé : {0}',

@@ -30,7 +30,6 @@ export const clanSearch: Table = {
   clan_player_already_asks: '{0} pediu para entrar. Você pode responder na página do seu clã.',
   clan_invitations: 'Convites e pedidos',
   clan_invited_to_join: 'Você tem um convite',
-  clan_invitations_button: 'Convites de clãs',
   clan_invites_you: 'Convida você',
   clan_you_have_asked: 'Você pediu para entrar',
   clan_blacklist_info: 'Quem está nesta lista não pode entrar no clã, pedir para entrar nem receber convites.',

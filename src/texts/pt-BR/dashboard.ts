@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Loja',
   wrapped: 'Seu {0}',
-  dashboard_loot_boxes: 'Abrir seus baús',
   navbar_news: 'Novidades',
   dashboard_load_failed: 'Não deu para carregar seus pertences',
   navbar_friend_requests: 'Amigos: {0|# pedido|# pedidos}',

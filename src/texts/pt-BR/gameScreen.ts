@@ -35,7 +35,6 @@ export const gameScreen: Table = {
   game_vote_hint: 'Toque em um jogador para votar',
   chat_back_to_vote: 'Voltar aos lugares para votar',
   chat_back_to_watch: 'Ver a votação',
-  game_announcements: 'O que acontece na partida',
   game_spectator_mark: 'Você está na plateia. Toque para ver o tabuleiro atrás.',
   lobby_chat_drafting_player_numbered: 'Jogador {0}',
   lobby_connecting: 'Conectando…',

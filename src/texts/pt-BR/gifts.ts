@@ -24,7 +24,6 @@ export const gifts: Table = {
   gift_price_failed: 'Não deu para conferir o preço. Nada foi cobrado.',
   gift_sent_title: 'Presente enviado',
   gift_sent_msg: 'Seu presente está a caminho de {0}.',
-  gift_received_button: 'Um presente para você',
   gift_received_notification: '{0} mandou um presente para você!',
   gift_item_1_msg: 'Mande um presente a um amigo, e este item é seu.',
   gift_item_2_msg: 'Mande mais um presente a um amigo, e este item também é seu.',

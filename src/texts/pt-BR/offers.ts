@@ -140,7 +140,7 @@ export const offers: Table = {
   battle_pass_explained_01: 'Ganhe {0} XP em partidas para alcançar o próximo grau e a recompensa dele. No fim da temporada, também dá para comprar um grau por {1} de ouro.',
   battle_pass_explained_02: 'O passe vale para esta temporada.',
   battle_pass_explained_03: 'Grátis',
-  battle_pass_tier_number: 'Grau {0}',
+  tier_label: 'Grau {0}',
   battle_pass_explained_04: 'O pacote adianta {0} graus de uma vez.',
   battle_pass_explained_05: 'As recompensas marcadas com “{0}” são para todos. O passe traz todas as outras, até as que você já passou.',
   battle_pass_explained_06: 'Com o passe vêm o fundo da temporada e a loja de moedas.',

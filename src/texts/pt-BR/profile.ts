@@ -42,8 +42,6 @@ export const profile: Table = {
   achievements_wins: '{0|# vitória|# vitórias}',
   honor_season_info_dates: 'A temporada {0} termina em {1}',
   honor_season_explained: 'Quando você joga bem, os outros podem honrar você depois da partida. Cada grau alcançado em uma temporada traz sua recompensa.',
-  honor_reward: 'Grau {0}',
-  honor_rewards: 'Recompensas de honraria',
   honor_claimed_info: 'Outros jogadores honraram você. Estas recompensas são suas.',
   honor_claim: 'Resgatar',
   honor_claim_failed: 'Não deu para resgatar as recompensas. Elas ficam guardadas: tente de novo daqui a pouco.',

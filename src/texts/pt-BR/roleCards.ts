@@ -10,7 +10,6 @@ export const roleCards: Table = {
   role_card_upgrade_named: 'Melhorar {0}',
   role_card_show_details: 'Explicar as habilidades',
   role_card_ability_number: 'Habilidade {0}',
-  role_card_ability_tier: 'Grau {0}',
   role_card_ability_max: 'MÁX.',
   role_card_unlock_by_upgrading_to_rarity: 'Libera na raridade “{0}”',
   role_card_advanced_role_template: 'Papel avançado: {0}',

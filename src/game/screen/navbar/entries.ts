@@ -82,7 +82,7 @@ export const menu: readonly NavbarEntry[] = [
   help,
   rules,
   {
-    text: 'common_outfit',
+    text: 'common_avatar',
     icon: 'tshirt',
     when: showChangeAvatarOption,
     run: () => showModal(MODAL_SWITCH_AVATAR),
