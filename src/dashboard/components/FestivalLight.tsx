@@ -13,15 +13,15 @@ export function FestivalLight() {
   const color = useQuery(state => currentLiveEvent(state)?.imagePrimaryColor)
   const isWinter = useQuery(KEY_IS_WINTER)
   const isColored = !!color && /^#[\da-f]{6}$/i.test(color)
-  // Cold daylight is clear.
-  const daylight = isWinter ? '2e' : '70'
+  // Cold air is clear, so that the sun and the moon shine through.
+  const strength = {day: isWinter ? '2e' : '70', night: isWinter ? '4d' : 'a6'}
   return (
     <View style={styles.sky}>
       {isColored && (
         <Motion
           name="fadeIn"
           duration={900}
-          style={[styles.light, gradient(`${color}${isDark ? 'a6' : daylight}`, `${color}00`)]}
+          style={[styles.light, gradient(`${color}${isDark ? strength.night : strength.day}`, `${color}00`)]}
         />
       )}
       {isWinter && <Snowfall />}
