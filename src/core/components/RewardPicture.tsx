@@ -20,6 +20,7 @@ import {
 } from '~/core/state/catalogue'
 import {equippedRoseSkin} from '~/inventory/state/inventory'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
+import {avatarItemName} from '~/inventory/state/itemNames'
 import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
 import type {ImageSource} from '~/platform/services'
@@ -124,9 +125,10 @@ function shownReward(state: RootState, reward: RewardPreview) {
   return show(state, field => String(reward[field] ?? ''))
 }
 export const useShownReward = (reward: RewardPreview): Shown => useQuery(state => shownReward(state, reward), sameShown)
-/** "60x Gold" */
+/** For those who do not see it: "60x Gold", "Hat 17". */
 export function rewardText(state: RootState, reward: RewardPreview, amount = 1) {
-  const {title} = shownReward(state, reward)
+  const item = avatarItemsById(state)?.get(String(reward.avatarItemId ?? ''))
+  const title = item ? avatarItemName(item)(state) : shownReward(state, reward).title
   return amount > 1 ? `${amountText(amount)} ${title}` : title
 }
 export const rewardRarity = (state: RootState, reward: RewardPreview) => shownReward(state, reward).rarity

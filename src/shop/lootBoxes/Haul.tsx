@@ -39,19 +39,21 @@ const sorted =
         rankOf(b, state) - rankOf(a, state),
     )
 
+const nameOf =
+  (item: LootBoxOpenedItem): Query<string> =>
+  state => {
+    const {reward, amount} = prizeOf(item)
+    return rewardText(state, reward, amount)
+  }
 const spoken =
   (items: readonly LootBoxOpenedItem[]): Query<string> =>
   state =>
-    items
-      .map(item => {
-        const {reward, amount} = prizeOf(item)
-        return rewardText(state, reward, amount)
-      })
-      .join(strings.common_comma)
+    items.map(item => nameOf(item)(state)).join(strings.common_comma)
 
 function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
   const dispatch = useDispatch()
   const [isOn, setIsOn] = useState(false)
+  const name = useQuery(nameOf(item))
   const usage = usageOf(item)
   if (!usage || item.duplicateItemCompensationInSilver) return null
   const title = usage === 'wear' ? strings.share_avatar_equip : strings.role_card_equip
@@ -63,6 +65,7 @@ function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
     <MainButton
       medium
       title={isOn ? strings.item_equipped : title}
+      accessibilityLabel={`${isOn ? strings.item_equipped : title}: ${name}`}
       disabled={isOn}
       onPress={putOn}
       style={styles.putOn}
