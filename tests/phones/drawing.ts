@@ -24,7 +24,7 @@ export const pageStyle = () => `
   svg { position: absolute; width: 100%; height: 100% }
   .line { white-space: pre; width: 100% }
   .unseen { outline: 1px dashed #8888; outline-offset: -1px }
-  .bar { left: 0; right: 0; display: flex; align-items: center; justify-content: space-around; font-size: 14px }`
+  .bar { left: 0; right: 0; overflow: hidden; display: flex; align-items: center; justify-content: space-around; font-size: 14px }`
 
 const kebab = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`)
 const toCss = (values: Css) =>

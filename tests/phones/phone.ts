@@ -33,6 +33,10 @@ const KEYBOARD_MS = 40
 const NO_INSETS = {top: 0, right: 0, bottom: 0, left: 0}
 /** An iPhone with a home indicator, and an Android phone with three buttons at the bottom. */
 const INSETS = {ios: {...NO_INSETS, top: 47, bottom: 34}, android: {...NO_INSETS, top: 32, bottom: 48}}
+const INSETS_SIDEWAYS = {
+  ios: {...NO_INSETS, left: 47, right: 47, bottom: 21},
+  android: {...NO_INSETS, top: 24, right: 48},
+}
 
 export interface PhoneOptions {
   readonly bundle: string
@@ -77,7 +81,9 @@ export class Phone {
     const {bundle, os, locale = 'en-US'} = options
     const {record, resolve, emit, onError, later} = this
     this.os = os
-    this.display = {width: 390, height: 844, fontScale: 1, isRightToLeft: false, insets: INSETS[os], ...options.display}
+    const {width = 390, height = 844} = options.display ?? {}
+    const insets = (width > height ? INSETS_SIDEWAYS : INSETS)[os]
+    this.display = {width, height, fontScale: 1, isRightToLeft: false, insets, ...options.display}
     const animations = new Animations(later, () => this.screen.forgetLayout())
     this.screen = new Screen(this.display, {
       onError,
