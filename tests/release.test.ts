@@ -44,5 +44,7 @@ test('a release during a game takes nothing from it, and the player is led to th
   await button(page, 'Reload').click()
   await on(page, 'HOME').waitFor()
   expect(await page.locator('script[type=module]').getAttribute('src')).toContain(NEW)
+  // Home still fetches pieces of the new release.
+  await page.goto('about:blank')
   await page.unrouteAll({behavior: 'ignoreErrors'})
 })
