@@ -45,7 +45,12 @@ export function RoleTile({role, isChosen, isInGrid, label, onPress, style}: Role
   const content = (
     <>
       <RoleMedal role={role} size={42} />
-      <ThemedText variant="caption" numberOfLines={3} style={[styles.name, LONG_WORD.test(name) && styles.longName]}>
+      <ThemedText
+        variant="caption"
+        maxFontSizeMultiplier={1}
+        numberOfLines={3}
+        style={[styles.name, LONG_WORD.test(name) && styles.longName]}
+      >
         {name}
       </ThemedText>
     </>

@@ -74,6 +74,7 @@ export function RoleCardPreview({
       {width >= MIN_WIDTH_FOR_NAME && (
         <View style={styles.ribbon}>
           <ThemedText
+            maxFontSizeMultiplier={1}
             numberOfLines={1}
             style={[styles.name, {fontSize: width * Math.min(0.115, 1.42 / baseRole.name.length)}]}
           >
