@@ -82,6 +82,8 @@ test('a failed claim is told and schedules nothing; on a phone a claim schedules
   expect(called('localNotifications.schedule')).toEqual([])
 
   await act(async () => dispatch(hideAlert()))
+  // The rewards are asked for again first.
+  await screen.findByRole('button', {name: 'Claim', busy: false}, SLOW)
   await press('Claim')
   await press('Remind me')
   await vi.waitFor(() => expect(called('permissions.requestNotifications')).toHaveLength(1), SLOW)

@@ -15,6 +15,6 @@ test('a phone without the own figure still has its buttons, and can ask again fo
   )
   await screen.findByText(strings.play_modes_load_failed)
   fireEvent.click(screen.getByRole('button', {name: strings.common_try_again}))
-  await screen.findByText(strings.dashboard_quick_game.toUpperCase())
+  await screen.findByText(strings.dashboard_quick_game)
   expect(screen.queryByRole('alert')).toBeNull()
 })
