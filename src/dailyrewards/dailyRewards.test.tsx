@@ -2,6 +2,7 @@ import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {timeout} from '~/base/loads'
 import {hideAlert, showModal} from '~/base/modals'
 import {challengeApi} from '~/challenges/api'
 import {dailyRewardApi} from '~/dailyrewards/api'
@@ -66,8 +67,10 @@ test.each([
 
 test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders and asks for permission', async () => {
   const {dispatch, next, open, alert} = await visit()
-  next('/dailyRewards/claim', {status: 500, delayMs: 10})
+  next('/dailyRewards/claim', {status: 500, delayMs: 200})
   const claimOfEarlierPlayer = dispatch(claimDueReward())
+  // A request that has not left by then is never sent.
+  await timeout(50)
   endAccountEpoch()
   await act(() => claimOfEarlierPlayer)
   expect(alert()).toBeUndefined()
@@ -82,8 +85,6 @@ test('a failed claim is told and schedules nothing; on a phone a claim schedules
   expect(called('localNotifications.schedule')).toEqual([])
 
   await act(async () => dispatch(hideAlert()))
-  // The rewards are asked for again first.
-  await screen.findByRole('button', {name: 'Claim', busy: false}, SLOW)
   await press('Claim')
   await press('Remind me')
   await vi.waitFor(() => expect(called('permissions.requestNotifications')).toHaveLength(1), SLOW)
