@@ -23,7 +23,10 @@ export const rows = [
     SCREEN_SEND_GIFT_STEP_3,
     'card',
     ...start,
-    press('gift_custom_premium', 'Bryony'),
+    press('gift_custom_premium'),
+    // Who is online stands first, so she may lie further down.
+    type('common_search', 'Bryony'),
+    press('Bryony'),
     type('chat_type_message', 'Host the next one!'),
   ),
   row(

@@ -21,10 +21,19 @@ export function CheckedSeat<Answer>(props: CheckedSeatProps<Answer>) {
   const dispatch = useDispatch()
   const isSelectable = useQuery(playerIsSelectable(playerId))
   const isSelected = useQuery(state => targetId(state) === playerId && playerIsAlive(playerId)(state))
+  const found = useQuery(result)
   if (!isSelectable && !isSelected) return null
+  const answer = isSelected && found !== undefined ? show(found)?.word : undefined
   const onPress = isSelectable ? () => dispatch(check(playerId)) : undefined
   return (
-    <SeatTap playerId={playerId} isSelected={isSelected} label={strings.role_seat_look} noSound onPress={onPress}>
+    <SeatTap
+      playerId={playerId}
+      isSelected={isSelected}
+      label={strings.role_seat_look}
+      answer={answer}
+      noSound
+      onPress={onPress}
+    >
       {isSelected && <SeatAnswer playerId={playerId} answer={() => result} show={show} />}
     </SeatTap>
   )

@@ -16,6 +16,8 @@ interface SeatTapProps {
   readonly isSelected?: boolean | undefined
   /** The accessible name, with a place for the player: 'Protect {0}'. */
   readonly label?: string | undefined
+  /** What was found out about the player. */
+  readonly answer?: string | undefined
   /** For taps that play a sound of their own. */
   readonly noSound?: boolean | undefined
   readonly children?: ReactNode
@@ -43,7 +45,7 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
 }
 
 /** Covers a seat that a role can use now, or has used. */
-export function SeatTap({playerId, onPress, isSelected = false, label, noSound, children}: SeatTapProps) {
+export function SeatTap({playerId, onPress, isSelected = false, label, answer, noSound, children}: SeatTapProps) {
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
   const tap = useRef<View>(null)
   useLayoutEffect(() => {
@@ -54,6 +56,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
   // A choice that is final stays a button until morning: as another element it would lose the focus.
   const isButton = useQuery(isNight) || !!onPress
+  const finalLabel = answer === undefined ? name : `${name}: ${answer}`
   const action = isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose)
   // One element for both, so that the keyboard does not lose its place on the board when the choice is made.
   return (
@@ -64,7 +67,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, noSound, 
       onPress={onPress}
       tabIndex={onPress ? 0 : -1}
       role={isButton ? 'button' : undefined}
-      accessibilityLabel={onPress ? strings.formatString(action, name) : isButton ? name : undefined}
+      accessibilityLabel={onPress ? strings.formatString(action, name) : isButton ? finalLabel : undefined}
     >
       {children}
       {(onPress || showsRing) && <SeatRing isSelected={isSelected} />}
