@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
 import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
-import {currentGame} from '~/game/connection/currentGame'
+import {currentGame, type Game} from '~/game/connection/currentGame'
 import {device} from '~/platform/current'
 
 const GATHERED_FOR = 2000
@@ -49,12 +49,14 @@ export function VoteNews() {
   const {getState} = useStore()
   const votes = useQuery(openVotes)
   const told = useRef(votes)
-  const isGathering = useRef(false)
+  /** The game whose votes are being gathered: its end cancels that. */
+  const gathering = useRef<Game>(undefined)
   useEffect(() => {
-    if (votes === told.current || isGathering.current) return
-    isGathering.current = true
-    currentGame().after(GATHERED_FOR, () => {
-      isGathering.current = false
+    const game = currentGame()
+    if (votes === told.current || gathering.current === game) return
+    gathering.current = game
+    game.after(GATHERED_FOR, () => {
+      gathering.current = undefined
       const state = getState()
       const now = openVotes(state)
       const isOwn = ([target]: readonly [number, unknown]) => seats[target - 1]!.isSelf(state)

@@ -12,6 +12,7 @@ import {Player} from '~/core/records/player'
 import {KEY_HERO_MODES_TO_QUERY, setHeroGameModesToQuery} from '~/play/state/modes'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
+import {nextGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
@@ -332,6 +333,13 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
     '2 and 3 against 5 Player4. Votes: 2, needed: 7',
     '3 against you. Votes: 2, needed: 7',
   ])
+
+  // A game that ends while votes are gathered does not silence the next one.
+  calls.length = 0
+  act(() => receive(store, 'game-votes', {votings: {[votingIds.VOTING_DAY_VILLAGE]: {p5: ['p4']}}} as never))
+  nextGame()
+  vote({p6: ['p4']})
+  expect(heard()).toEqual(['7 against 5 Player4. Votes: 1, needed: 7'])
 })
 test('the list of players takes the focus, and Escape gives it back', async () => {
   play({players: [{level: 12}]})
