@@ -9,7 +9,7 @@ export const checks = [
   ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json', ...TSC_FLAGS],
   ['lint', 'oxlint', '--quiet'],
   ['import rules', 'node', 'scripts/check-layers.mjs'],
-  ['text keys', 'node', 'scripts/check-texts.mjs'],
+  ['texts', 'tsx', '--tsconfig', 'tsconfig.server.json', 'scripts/texts/check.ts'],
   ['formatting (`npm run format` mends it)', 'oxfmt', '--check'],
 ]
 export const check = () =>
@@ -25,6 +25,7 @@ if (process.argv[1]?.endsWith('check.mjs')) {
   installPackages()
   await makeAssets()
   const results = await check()
-  for (const {name, code, output} of results) console.log(code ? `✗ ${name}\n${output}` : `✓ ${name}`)
+  for (const {name, code, output} of results)
+    console.log(code ? `✗ ${name}\n${output}` : `✓ ${name}${name === 'texts' ? `\n${output}`.trimEnd() : ''}`)
   process.exit(results.some(({code}) => code) ? 1 : 0)
 }

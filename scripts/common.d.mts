@@ -1,1 +1,2 @@
 export function buildGallery(): Promise<{code: number; output: string}>
+export const root: string

@@ -1,31 +1,34 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {english} from '~/texts/english'
-import {languages, type LanguageCode} from '~/base/texts/languages'
+import {languages} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
+import {faultsOf, readTexts, translations} from '../../../scripts/texts/tables.ts'
 
 afterEach(() => LanguageUtils.init('en'))
-const places = (text: string) => [...new Set(text.match(/\{\d+(?=[|}])/g))].toSorted()
 
-test.each(Object.keys(languages) as LanguageCode[])(
-  'the texts of "%s" have the places of the English ones',
-  async code => {
-    const table = (await languages[code]!.load()) as Readonly<Record<string, string>>
-    const wrong = Object.entries(table).filter(
-      ([key, text]) => !text.trim() || `${places(text)}` !== `${places(english[key as keyof typeof english])}`,
-    )
-    expect(wrong).toEqual([])
-  },
-)
+test.each(translations)('the texts of "%s" fit the English ones, and players can choose them', language => {
+  expect(faultsOf(language, readTexts(language))).toEqual([])
+  expect(languages).toHaveProperty([language])
+})
 
-test.each(Object.keys(languages).filter(code => code !== 'en') as LanguageCode[])('"%s" lacks no text', async code => {
-  const table = await languages[code]!.load()
-  expect(Object.keys(english).filter(key => !(key in table))).toEqual([])
+test.each([
+  ['ru', 'currency_gems', '{0|# самоцвет|few:# самоцвета|# самоцветов}', ''],
+  ['ru', 'currency_gems', '{0|# самоцвет|# самоцветов}', 'has only two forms'],
+  ['ru', 'currency_gems', '{0|# самоцвет|two:# самоцвета|# самоцветов}', 'has the form "two"'],
+  ['ja', 'currency_gems', 'ジェム{0}個', ''],
+  ['de', 'currency_gems', 'Edelsteine', 'has other places'],
+  ['de', 'currency_gems', '{0} Edelsteine}', 'has a brace'],
+  ['de', 'common_cancel', ' ', 'is empty'],
+  ['de', 'no_such_key', 'Abbrechen', 'is no English key'],
+])('in %s, %s: "%s" %s', (language, key, text, fault) => {
+  expect(faultsOf(language, {[key]: text}).join()).toContain(fault)
+  expect(faultsOf(language, {[key]: text})).toHaveLength(fault ? 1 : 0)
 })
 
 test('the language chosen last is the one that stays; one that does not arrive changes nothing', async () => {
   await Promise.all([LanguageUtils.downloadAndSetLanguage('fr'), LanguageUtils.downloadAndSetLanguage('en')])
   expect(strings.common_cancel).toBe(english.common_cancel)
-  vi.spyOn(languages.de!, 'load').mockResolvedValueOnce({common_cancel: 'Abbrechen'})
+  vi.spyOn(languages.de!, 'load').mockResolvedValueOnce({default: {common_cancel: 'Abbrechen'}})
   await LanguageUtils.init('de')
   expect([strings.common_cancel, strings.getString('common_cancel', 'en')]).toEqual(['Abbrechen', 'Cancel'])
   expect(strings.common_save).toBe(english.common_save)

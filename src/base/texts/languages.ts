@@ -50,20 +50,25 @@ export type LanguageCode =
   | 'lo'
   | 'he'
 
+export interface TextFile {
+  readonly default: Table
+  /** The web build keeps back what the first screens do not name: see `scripts/vite/splitTexts.ts`. */
+  readonly later?: () => Promise<{readonly default: Table}>
+}
 interface Language {
   /** What the language calls itself. */
   readonly name: string
-  readonly load: () => Promise<Table>
+  /** Another language whose texts stand where this one's table has none. English stands behind all. */
+  readonly on?: LanguageCode
+  readonly load: () => Promise<TextFile>
 }
-/** A language's module exports one table for each feature. */
-const merge = (tables: Readonly<Record<string, Table>>): Table => Object.assign({}, ...Object.values(tables))
 
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
-  ar: {name: 'العربية', load: () => import('~/texts/ar').then(merge)},
-  de: {name: 'Deutsch', load: () => import('~/texts/de').then(merge)},
-  en: {name: 'English', load: async () => ({})},
-  es: {name: 'Español', load: () => import('~/texts/es').then(merge)},
-  fr: {name: 'Français', load: () => import('~/texts/fr').then(merge)},
-  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR').then(merge)},
+  de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
+  en: {name: 'English', load: async () => ({default: {}})},
+  es: {name: 'Español', load: () => import('~/texts/es.json')},
+  fr: {name: 'Français', load: () => import('~/texts/fr.json')},
+  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
+  ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }

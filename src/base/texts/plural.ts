@@ -3,8 +3,10 @@ const rules = new Map<string, Intl.PluralRules>()
 const numbers = new Map<string, Intl.NumberFormat>()
 const LABELLED = /^(zero|one|two|few|many):/
 
+/** Where `Intl` would take another variant, or knows none. */
+const TAGS: Readonly<Record<string, string>> = {nap: 'it', pt: 'pt-PT', sr: 'sr-Latn'}
 /** The language tag for `Intl`: "es_419" and "srCyrl" are none. */
-export const languageTag = (code: string) => code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
+export const languageTag = (code: string) => TAGS[code] ?? code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
 
 /** A number as the language writes it, with at most one digit of a fraction: 1,200 or 22.5. */
 export function numberIn(value: number, language: string) {

@@ -3,11 +3,11 @@ import {device} from '~/platform/current'
 import {english} from '~/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
 import {numberIn, plural} from '~/base/texts/plural'
+import {loadTable, loadWholeTable, tables} from '~/base/texts/tables'
 
 export type TextKey = keyof typeof english
 export type Table = {readonly [K in TextKey]?: string}
 
-const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 let current: LanguageCode = 'en'
 const listeners = new Set<() => void>()
 
@@ -60,9 +60,9 @@ function closestLanguage(code: string): LanguageCode {
 }
 let requested: LanguageCode = current
 /** Rejects when the table fails to load; the texts then stay as they are. */
-async function change(code: string) {
+async function change(code: string, load: typeof loadTable) {
   const next = (requested = closestLanguage(code))
-  tables[next] ??= await languages[next]!.load()
+  await load(next)
   if (next === requested) strings.setLanguage(next)
 }
 export const LanguageUtils = {
@@ -75,6 +75,13 @@ export const LanguageUtils = {
     }
   },
   /** At start: a table that fails to load leaves the app in English. */
-  init: (code: string) => change(code).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
-  downloadAndSetLanguage: change,
+  init: (code: string) =>
+    change(code, loadTable).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
+  downloadAndSetLanguage: (code: string) => change(code, loadWholeTable),
+}
+
+/** The web build puts it around the import of whatever may read more than the first screens' texts. */
+export async function withAllTexts<T>(module: Promise<T>): Promise<T> {
+  const [loaded] = await Promise.all([module, loadWholeTable(current)])
+  return loaded
 }

@@ -1,0 +1,25 @@
+/**
+ * Fails on a text key that two English files declare, since the later one would silently win, on a `common_*` key outside
+ * `common.ts`, where the next feature would not look for it, and on a wrong translation. Names what translations lack.
+ */
+import {english, faultsOf, features, readAllTexts, readTexts, translations} from './tables.ts'
+
+const faults: string[] = []
+const declaredIn = new Map<string, string>()
+for (const [feature, keys] of features)
+  for (const key of keys) {
+    const first = declaredIn.get(key)
+    if (first) faults.push(`${key} is declared in both ${first}.ts and ${feature}.ts`)
+    if (key.startsWith('common_') && feature !== 'common')
+      faults.push(`${key} belongs in common.ts, not in ${feature}.ts`)
+    declaredIn.set(key, feature)
+  }
+
+for (const language of translations) {
+  faults.push(...faultsOf(language, readTexts(language)))
+  const texts = readAllTexts(language)
+  const missing = Object.keys(english).filter(key => texts[key] === undefined)
+  if (missing.length) console.log(`${language} lacks ${missing.length}: ${missing.slice(0, 5).join(', ')} …`)
+}
+for (const fault of faults) console.log(fault)
+process.exitCode = faults.length ? 1 : 0

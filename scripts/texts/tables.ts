@@ -1,0 +1,80 @@
+/** The tables of all languages, as their files hold them, and what is wrong with them. */
+import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {basename, join} from 'node:path'
+import {languages, type LanguageCode} from '../../src/base/texts/languages.ts'
+import {languageTag} from '../../src/base/texts/plural.ts'
+import {english as table} from '../../src/texts/english.ts'
+import {root} from '../common.mjs'
+
+export type Texts = Readonly<Record<string, string>>
+
+const folder = join(root, 'src/texts')
+const pathOf = (language: string) => join(folder, `${language}.json`)
+
+export const english: Texts = table
+export const translations = readdirSync(folder)
+  .filter(file => file.endsWith('.json'))
+  .map(file => basename(file, '.json'))
+  .toSorted()
+
+/** Only what the language's own file holds. */
+export const readTexts = (language: string): Texts =>
+  translations.includes(language) ? JSON.parse(readFileSync(pathOf(language), 'utf8')) : {}
+/** With the texts of the language that it is built on. */
+export function readAllTexts(language: string): Texts {
+  const on = languages[language as LanguageCode]?.on
+  return {...(on && readTexts(on)), ...readTexts(language)}
+}
+
+/** In the order of the English table, without what that has dropped. */
+export function writeTexts(language: string, texts: Texts) {
+  const ordered = Object.keys(english).flatMap(key => (texts[key] === undefined ? [] : [[key, texts[key]]]))
+  writeFileSync(pathOf(language), `${JSON.stringify(Object.fromEntries(ordered), null, 2)}\n`)
+}
+
+/** The keys that each English file declares, under its name: `chat`, `roleGroups/checks`. */
+export const features: ReadonlyMap<string, readonly string[]> = new Map(
+  readdirSync(join(folder, 'en'), {recursive: true, encoding: 'utf8'})
+    .filter(path => path.endsWith('.ts'))
+    .toSorted()
+    .map(path => [
+      path.replaceAll('\\', '/').slice(0, -3),
+      [...readFileSync(join(folder, 'en', path), 'utf8').matchAll(/^ {2}'?([\w-]+)'?:/gm)].map(([, key]) => key!),
+    ]),
+)
+
+const PLACE = /\{(\d+)(?:\|([^{}]*))?\}/g
+const placesOf = (text: string) => [...new Set([...text.matchAll(PLACE)].map(([, index]) => index))].toSorted().join()
+const LABEL = /^(\w+):/
+
+function formsOf(language: string) {
+  const rules = new Intl.PluralRules(languageTag(language))
+  const common = new Set(Array.from({length: 30}, (_, count) => rules.select(count)))
+  return {all: rules.resolvedOptions().pluralCategories as string[], hasFew: common.has('few')}
+}
+
+function faultOf(key: string, text: string, {all, hasFew}: ReturnType<typeof formsOf>) {
+  const original = english[key]
+  if (original === undefined) return 'is no English key'
+  if (typeof text !== 'string' || !text.trim()) return 'is empty'
+  if (placesOf(text) !== placesOf(original)) return `has other places than “${original}”`
+  if (/[{}]/.test(text.replace(PLACE, ''))) return 'has a brace that belongs to no place'
+  for (const [place, , list] of text.matchAll(PLACE)) {
+    if (list === undefined) continue
+    const labels = list.split('|').map(form => LABEL.exec(form)?.[1])
+    const unknown = labels.find(label => label && !all.includes(label))
+    if (unknown) return `has the form "${unknown}", which the language lacks: ${place}`
+    if (labels.at(-1)) return `must end with the general form, without a label: ${place}`
+    if (hasFew && labels.length === 2 && !labels[0]) return `has only two forms: ${place}`
+  }
+  return undefined
+}
+
+/** Each with its key; empty if all is well. */
+export function faultsOf(language: string, texts: Texts) {
+  const forms = formsOf(language)
+  return Object.entries(texts).flatMap(([key, text]) => {
+    const fault = faultOf(key, text, forms)
+    return fault ? [`${language}: ${key} ${fault}`] : []
+  })
+}
