@@ -29,7 +29,7 @@ const TRANSLATION = /[\\/]texts[\\/]([\w-]+)\.json$/
 const MODULE = /^\0texts:(first|later):(.+)$/
 const PLACEHOLDER = /__(first|later)_(\w+)_TEXTS__/g
 const nameOf = (language: string) => language.replace('-', '_')
-const IMPORT = /(?<!typeof )\bimport\('~\/([^']+)'\)/g
+const IMPORT = /(?<!typeof )\bimport\((['"])~\/([^'"]+)\1\)/g
 
 function chunkWith(chunks: Chunks, module: string) {
   const found = Object.values(chunks).find(chunk => chunk.moduleIds.includes(module))
@@ -104,9 +104,9 @@ export function splitTexts(): Plugin {
       },
     },
     transform: {
-      filter: {id: source(''), code: IMPORT},
+      filter: {id: /[\\/]src[\\/].*\.tsx?$/, code: /\bimport\(['"]~\//},
       handler(code) {
-        const waiting = code.replace(IMPORT, (whole, path: string) =>
+        const waiting = code.replace(IMPORT, (whole, _, path: string) =>
           path.startsWith('texts/') || FIRST_SCREENS.some(screen => screen.startsWith(source(path)))
             ? whole
             : `withAllTexts(${whole})`,
