@@ -1,5 +1,5 @@
 import type {Browser, Page} from 'playwright-core'
-import {enterAsReadyPlayer} from '../tests/page.ts'
+import {chooseLanguage, enterAsReadyPlayer} from '../tests/page.ts'
 
 const LATENCY_IN_MS = 150
 const BYTES_PER_SECOND = 1_600_000 / 8
@@ -75,9 +75,11 @@ export function requestsInARow(transfers: readonly Transfer[]) {
   return count
 }
 
+const VIEWPORT = {width: 390, height: 844}
+
 /** A new player's way to the first screen, and the same player's way home on later visits. */
 export async function firstVisitAndReturns(browser: Browser, address: string, rounds: number) {
-  const page = await browser.newPage({viewport: {width: 390, height: 844}})
+  const page = await browser.newPage({viewport: VIEWPORT})
   const first = await slowVisit(page, address, 'SCREEN_GDPR')
   await enterAsReadyPlayer(page)
   const returns: Visit[] = []
@@ -88,4 +90,39 @@ export async function firstVisitAndReturns(browser: Browser, address: string, ro
   }
   await page.close()
   return {first, returns}
+}
+
+const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!
+
+/** How much longer a first visit and a return take in German than in English, visited in turn: 1 is as long. */
+export async function germanToEnglish(browser: Browser, address: string, rounds: number) {
+  const times = {
+    'de-DE': {first: [] as number[], back: [] as number[]},
+    'en-GB': {first: [] as number[], back: [] as number[]},
+  }
+  const languages = Object.entries(times)
+  for (let round = 0; round < rounds; round++)
+    for (const [locale, {first}] of languages) {
+      const page = await browser.newPage({viewport: VIEWPORT, locale})
+      first.push((await slowVisit(page, address, 'SCREEN_GDPR')).ms)
+      await page.close()
+    }
+
+  const page = await browser.newPage({viewport: VIEWPORT})
+  await page.goto(address)
+  await enterAsReadyPlayer(page)
+  for (const [locale, {back}] of languages) {
+    if (locale === 'de-DE')
+      await chooseLanguage(page, 'Deutsch', {settings: 'Settings', language: 'Language', yes: 'Yes'})
+    else await chooseLanguage(page, 'English', {settings: 'Einstellungen', language: 'Sprache', yes: 'Ja'})
+    // The first one fills the browser's cache.
+    for (let round = 0; round <= rounds; round++) {
+      await page.waitForTimeout(3000)
+      const {ms} = await slowVisit(page, address, 'SCREEN_HOME')
+      if (round) back.push(ms)
+    }
+  }
+  await page.close()
+  const ratio = (visit: 'first' | 'back') => median(times['de-DE'][visit]) / median(times['en-GB'][visit])
+  return {first: ratio('first'), back: ratio('back')}
 }

@@ -1,7 +1,7 @@
 /** Going about in the village: back, by keyboard, in another light and another language. */
 import {expect, test} from 'vitest'
 import {browser, PHONE, WIDE} from './browser.ts'
-import {button, enterAsReadyPlayer as enter, on} from './page.ts'
+import {button, chooseLanguage, enterAsReadyPlayer as enter, on} from './page.ts'
 
 const {visit} = browser()
 
@@ -75,13 +75,9 @@ test('whoever speaks German is spoken to in German, by what is drawn before the 
 test('Arabic mirrors the layout from the next start on, and English turns it back', async () => {
   const page = await visit()
   await enter(page)
-  async function choose(language: string, labels: {settings: string; language: string; yes: string}) {
-    await page.getByLabel(labels.settings).first().click()
-    await button(on(page, 'SETTINGS'), new RegExp(`^${labels.language}`)).click()
-    await page.getByTestId('MODAL_APP_LANGUAGE').getByText(language).click()
-    await button(page, labels.yes).click()
+  async function choose(...language: [name: string, labels: {settings: string; language: string; yes: string}]) {
+    await chooseLanguage(page, ...language)
     await page.getByText(/Text direction changed|تغيّر اتجاه النص/).waitFor()
-    await on(page, 'HOME').waitFor()
     await page.reload()
     await on(page, 'HOME').waitFor()
   }

@@ -23,6 +23,19 @@ export async function enterAsReadyPlayer(page: Page, press = (what: Locator) => 
   await on(page, 'HOME').waitFor()
 }
 
+/** From home, by the labels of the present language. */
+export async function chooseLanguage(
+  page: Page,
+  name: string,
+  labels: Readonly<Record<'settings' | 'language' | 'yes', string>>,
+) {
+  await page.getByLabel(labels.settings).first().click()
+  await button(on(page, 'SETTINGS'), new RegExp(`^${labels.language}`)).click()
+  await page.getByTestId('MODAL_APP_LANGUAGE').getByText(name, {exact: true}).click()
+  await button(page, labels.yes).click()
+  await on(page, 'HOME').waitFor()
+}
+
 function countTimers() {
   const running = new Set<number>()
   const {setInterval, clearInterval} = window

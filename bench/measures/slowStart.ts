@@ -1,6 +1,6 @@
 import {builtApp} from '../builtApp.ts'
 import type {Measure} from '../run.ts'
-import {firstVisitAndReturns, requestsInARow, type Transfer} from '../slowPhone.ts'
+import {firstVisitAndReturns, germanToEnglish, requestsInARow, type Transfer} from '../slowPhone.ts'
 
 const ROUNDS = 3
 
@@ -12,6 +12,7 @@ const answers = (transfers: readonly Transfer[]) =>
 export const slowStart: Measure = async () => {
   const {address, shown, end} = await builtApp()
   try {
+    const german = await germanToEnglish(shown, address, 5)
     const {first, returns} = await firstVisitAndReturns(shown, address, ROUNDS)
     // A busy machine only ever adds.
     const fastest = returns.toSorted((a, b) => a.ms - b.ms)[0]!
@@ -28,6 +29,8 @@ export const slowStart: Measure = async () => {
         limit: 6,
       },
       {what: 'slow phone, return: everything', value: kilobytes(fastest.transfers), unit: 'KB', limit: 15},
+      {what: 'slow phone, first visit: German / English', value: german.first, unit: '', limit: 1.1},
+      {what: 'slow phone, return: German / English', value: german.back, unit: '', limit: 1.1},
     ]
   } finally {
     await end()
