@@ -18,7 +18,7 @@ function storedDirection() {
 
 // Until the player chooses a language, the app speaks the browser's.
 const stored = storedDirection()
-const isRTL = stored ? stored === 'rtl' : /^ar\b/i.test(navigator.language)
+const isRTL = stored ? stored === 'rtl' : /^(ar|he)\b/i.test(navigator.language)
 
 export const I18nManager = {
   isRTL,

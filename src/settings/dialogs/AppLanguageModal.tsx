@@ -2,6 +2,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {languages} from '~/base/texts/languages'
+import {languageTag} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
@@ -33,7 +34,7 @@ export function AppLanguageModal() {
       selectables={[
         ...Object.entries(languages).map(([code, {name}]) => ({
           name,
-          lang: code,
+          lang: languageTag(code),
           value: code,
           isChosen: code === current,
           notSelectable: code === current && code === stored,

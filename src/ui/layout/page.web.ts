@@ -1,10 +1,11 @@
 import '~/ui/layout/page.css'
 import {I18nManager} from 'react-native'
+import {languageTag} from '~/base/texts/plural'
 import {LanguageUtils} from '~/base/texts/strings'
 
 /** Screen readers choose their voice by it, and browsers their hyphens. */
 function declareLanguage() {
-  document.documentElement.lang = LanguageUtils.getLanguage()
+  document.documentElement.lang = languageTag(LanguageUtils.getLanguage())
 }
 declareLanguage()
 LanguageUtils.onChange(declareLanguage)
