@@ -1,10 +1,10 @@
-/** Sends what was changed in the inventory. A change that could not be saved stays recorded, and is sent with the next save. */
+/** Sends what was changed in the inventory. A change that could not be sent stays recorded, and is sent with the next save. */
 import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
-import type {Action, Operation, Query} from '~/base/store'
+import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
@@ -53,16 +53,30 @@ export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
 export const saveAvatarIfChanged: Save = () => async (dispatch, getState) =>
   !dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState()) || dispatch(saveAvatarAndSlots())
 
+type ChoiceResult = 'saved' | 'failed' | 'refused'
+type SaveChoice = () => Operation<Promise<ChoiceResult>>
+
+async function send(request: () => Promise<unknown>): Promise<ChoiceResult> {
+  try {
+    await request()
+    return 'saved'
+  } catch (error) {
+    Logger.logFailure(error)
+    return error instanceof ServerError && error.isRefusal ? 'refused' : 'failed'
+  }
+}
+
 /** The server wants icon and colour together, so what has not changed is sent as it is. */
-export const updatePlayerProfileIcon: Save = () => (dispatch, getState) =>
-  succeeds(async () => {
-    const state = getState()
-    const info = activeProfileIconInfo(state)
-    const hasChanged = dressing.KEY_CHANGED_PROFILE_ICON(state) ?? dressing.KEY_CHANGED_PROFILE_ICON_COLOR(state)
-    if (!info.iconId || !hasChanged) return
+const saveProfileIcon: SaveChoice = () => async (dispatch, getState) => {
+  const state = getState()
+  const info = activeProfileIconInfo(state)
+  const {iconId} = info
+  const hasChanged = dressing.KEY_CHANGED_PROFILE_ICON(state) ?? dressing.KEY_CHANGED_PROFILE_ICON_COLOR(state)
+  if (!iconId || !hasChanged) return 'saved'
+  const result = await send(async () => {
     const player = await forAccount(
       inventoryApi.setEquippedProfileIconForPlayer({
-        profileIconId: info.iconId,
+        profileIconId: iconId,
         color: info.backgroundColor ?? DEFAULT_PROFILE_ICON_COLOR,
         foregroundColor: info.foregroundColor,
         mode: info.mode,
@@ -72,58 +86,65 @@ export const updatePlayerProfileIcon: Save = () => (dispatch, getState) =>
       }),
     )
     dispatch(setPlayer(player))
-    dispatch(dressing.setChangedProfileIcon())
-    dispatch(dressing.setChangedProfileIconColor())
   })
+  if (result !== 'failed') dispatch(batch(dressing.setChangedProfileIcon(), dressing.setChangedProfileIconColor()))
+  return result
+}
 
 const saveChoice =
   (
     chosen: Query<{readonly id: string} | undefined>,
     clear: () => Action,
     request: (id: string) => Promise<Player>,
-  ): Save =>
+  ): SaveChoice =>
   () =>
-  (dispatch, getState) =>
-    succeeds(async () => {
-      const choice = chosen(getState())
-      if (!choice) return
-      dispatch(setPlayer(await forAccount(request(choice.id))))
-      dispatch(clear())
-    })
+  async (dispatch, getState) => {
+    const choice = chosen(getState())
+    if (!choice) return 'saved'
+    const result = await send(async () => dispatch(setPlayer(await forAccount(request(choice.id)))))
+    if (result !== 'failed') dispatch(clear())
+    return result
+  }
 
 /** To the server, naming the worn border means taking it off. */
-const saveProfileIconBorder: Save = () => async (dispatch, getState) => {
+const saveProfileIconBorder: SaveChoice = () => async (dispatch, getState) => {
   const border = dressing.KEY_CHANGED_PROFILE_ICON_BORDER(getState())
   const wornId = () => KEY_PLAYER(getState())?.equippedProfileIconBorderId ?? ''
+  let result: ChoiceResult = 'saved'
   if (border && border.id !== wornId()) {
     const profileIconBorderId = border.id || wornId()
-    const isAnswered = await succeeds(async () =>
+    result = await send(async () =>
       dispatch(setPlayer(await forAccount(inventoryApi.setEquippedProfileIconBorderForPlayer({profileIconBorderId})))),
     )
-    // It may be only the answer that was lost: then the same request would undo the change.
-    if (!isAnswered) await succeeds(() => dispatch(getAndSetPlayer(true)))
-    if (!isAnswered && border.id !== wornId()) return false
+    if (result === 'failed') {
+      // It may be only the answer that was lost: then the same request would undo the change.
+      await succeeds(() => dispatch(getAndSetPlayer(true)))
+      if (border.id !== wornId()) return 'failed'
+      result = 'saved'
+    }
   }
   dispatch(dressing.setChangedProfileIconBorder())
-  return true
+  return result
 }
 
-const saveMarks: Save = () => (dispatch, getState) =>
-  succeeds(async () => {
-    const state = getState()
-    const hiddenItemIds = dressing.KEY_CHANGED_HIDDEN_ITEMS(state) ? dressing.KEY_HIDDEN_ITEM_IDS(state) : undefined
-    const favoriteItemIds = dressing.KEY_CHANGED_FAVORITE_ITEMS(state)
-      ? dressing.KEY_FAVORITE_ITEM_IDS(state)
-      : undefined
-    if (!hiddenItemIds && !favoriteItemIds) return
-    await forAccount(inventoryApi.updateHiddenAndFavoriteItemIds({hiddenItemIds, favoriteItemIds}))
-    dispatch(dressing.setHiddenItemIdsChanged(false))
-    dispatch(dressing.setFavoriteItemIdsChanged(false))
-  })
+const saveMarks: SaveChoice = () => async (dispatch, getState) => {
+  const state = getState()
+  const hiddenItemIds = dressing.KEY_CHANGED_HIDDEN_ITEMS(state) ? dressing.KEY_HIDDEN_ITEM_IDS(state) : undefined
+  const favoriteItemIds = dressing.KEY_CHANGED_FAVORITE_ITEMS(state) ? dressing.KEY_FAVORITE_ITEM_IDS(state) : undefined
+  if (!hiddenItemIds && !favoriteItemIds) return 'saved'
+  const result = await send(() =>
+    forAccount(inventoryApi.updateHiddenAndFavoriteItemIds({hiddenItemIds, favoriteItemIds})),
+  )
+  // The inventory loads them again when it is opened.
+  if (result === 'refused') dispatch(batch(dressing.updateHiddenItemIds(), dressing.updateFavoriteItemIds()))
+  if (result !== 'failed')
+    dispatch(batch(dressing.setHiddenItemIdsChanged(false), dressing.setFavoriteItemIdsChanged(false)))
+  return result
+}
 
 /** Each of these is answered with the whole player, so they follow each other: the last answer holds all changes. */
-const playerSaves: readonly Save[] = [
-  updatePlayerProfileIcon,
+const playerSaves: readonly SaveChoice[] = [
+  saveProfileIcon,
   saveChoice(dressing.KEY_CHANGED_LOADING_SCREEN, dressing.setChangedLoadingScreen, loadingScreenId =>
     inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId}),
   ),
@@ -132,18 +153,21 @@ const playerSaves: readonly Save[] = [
   ),
   saveProfileIconBorder,
 ]
-const savePlayerChoices: Save = () => async dispatch => {
-  let areSaved = true
-  for (const save of playerSaves) if (!(await dispatch(save()))) areSaved = false
-  return areSaved
+const savePlayerChoices = (): Operation<Promise<readonly ChoiceResult[]>> => async dispatch => {
+  const results: ChoiceResult[] = []
+  for (const save of playerSaves) results.push(await dispatch(save()))
+  return results
 }
 
+/** What the server refuses is undone: it would be refused again each time. */
 export const saveInventoryChanges = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const [isAvatarSaved, ...others] = await Promise.all([
+  const [isAvatarSaved, choices, marks] = await Promise.all([
     dispatch(saveAvatarIfChanged()),
     dispatch(savePlayerChoices()),
     dispatch(saveMarks()),
   ])
-  if (isAvatarSaved && others.includes(false) && ownPlayerId(getState()))
-    dispatch(showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_save_failed}))
+  const results = [...choices, marks]
+  if (!isAvatarSaved || results.every(result => result === 'saved') || !ownPlayerId(getState())) return
+  const msg = results.includes('refused') ? strings.inventory_save_undone : strings.inventory_save_failed
+  dispatch(showAlert({title: strings.inventory_save_failed_title, msg}))
 }

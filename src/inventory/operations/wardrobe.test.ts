@@ -2,10 +2,10 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {wheelStateSet} from '~/ads/state'
 import {config} from '~/base/config'
-import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
+import {hideAlert, KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
-import {allAvatarItems, backgroundsById, bodyPaintsById} from '~/core/state/catalogue'
+import {allAvatarItems, backgroundsById, bodyPaintsById, loadingScreensById} from '~/core/state/catalogue'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
@@ -105,6 +105,22 @@ test.each([
   await hub.dispatch(openInventory())
   await hub.dispatch(exitInventory())
   expect((await inventoryApi.getEquippedItems()).avatarHatId).toBe(hat.id)
+})
+
+test('what the server refuses is undone, and told once', async () => {
+  hub.dispatch(dressing.setChangedLoadingScreen(hub.read(loadingScreensById)!.all[0]))
+  hub.dispatch(toggleFavoriteItems([spare('HAT').id]))
+  hub.next('/equippedItems/loadingScreen', {status: 400})
+  hub.next('/inventory/hiddenAndFavorite', {method: 'PUT', status: 400})
+  await hub.dispatch(exitInventory())
+  expect(alert()?.msg).toBe(strings.inventory_save_undone)
+
+  hub.dispatch(hideAlert())
+  await hub.dispatch(openInventory())
+  expect(hub.read(dressing.KEY_FAVORITE_ITEM_IDS)).toEqual([])
+  hub.asked.length = 0
+  await hub.dispatch(exitInventory())
+  expect([alert(), hub.paths()]).toEqual([undefined, []])
 })
 
 test('a worn item comes off the layer that holds it; eyes and clothes stay on', () => {

@@ -10,6 +10,7 @@ export const inventory = {
   inventory_save_refused: 'There was at least one item you do not own!',
   inventory_save_failed_title: 'Not everything was saved',
   inventory_save_failed: 'Check your connection. Your changes are kept and will be sent the next time you leave the inventory.',
+  inventory_save_undone: 'Some of your changes were refused, and have been undone.',
   inventory_no_connection: 'Check your connection and try again.',
   inventory_marks_missing_title: 'Your marked items could not be loaded',
   inventory_switch_avatar_failed: 'You could not switch to that avatar. Check your connection and try again.',
