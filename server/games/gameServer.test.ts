@@ -705,6 +705,7 @@ test('a game counts in the profiles: for the side, the time, the roses, the hono
   table.do(bot, 'roses-for-player', {targetPlayerId: robin.id, amount: 1})
   expect(belongings(world, robin.id).roseCount - roseCount).toBe(1)
 
+  clock.runUntil(() => game.day === 1)
   robin.does('surrender', {})
   const seat = game.seatOf(maren.id)!
   Object.assign(seat, {role: 'seer', team: 'VILLAGER'})
@@ -725,6 +726,7 @@ test('a game counts in the profiles: for the side, the time, the roses, the hono
   expect(grown(robin.id, newcomer)).toEqual({
     receivedRoses: 2,
     exitGameBySuicideCount: 1,
-    totalPlayTimeInMinutes: game.day * 2,
+    totalPlayTimeInMinutes: 2,
   })
+  expect(game.day).toBeGreaterThan(1)
 })

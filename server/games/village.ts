@@ -157,7 +157,7 @@ export const neighbourhood = (world: World) => ({
   takesReport: (report: Report) => !fileReport(world, report),
   played(game: Game, departedIds: ReadonlySet<string>) {
     const {seats, result, day, awards} = game
-    for (const {id, role, team, isAlive, hasFled} of seats) {
+    for (const {id, role, team, isAlive, hasFled, leftOn = day} of seats) {
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
       const gold = awards.get(id)?.awardedRoleCardsGold
@@ -169,7 +169,7 @@ export const neighbourhood = (world: World) => ({
         team,
         outcome,
         survived: isAlive,
-        seconds: day * DAY_SECONDS,
+        seconds: leftOn * DAY_SECONDS,
         xp: awards.get(id)?.awardedTotalXp ?? 0,
         left: hasFled ? 'alive' : departedIds.has(id) ? 'dead' : undefined,
       })

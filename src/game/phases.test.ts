@@ -102,6 +102,9 @@ test('players in whom nothing has changed stay the same; a role that was known s
     Roles.SEER,
     true,
   ])
+  // After a lost connection an anonymous game may have begun, or ended.
+  tell('game-players', {players: [person('ann', 5, {username: 'Stranger'})], items: {ann: {}}})
+  expect(now(KEY_PLAYERS).ann!.username).toBe('Stranger')
 })
 
 test('a player whose id every object inherits is passed over, and the others stay', () => {

@@ -83,7 +83,10 @@ function emojiAudience(game: Game, self: Seat) {
 
 function leave(game: Game, self: Seat) {
   if (game.replaced.includes(self)) return false
-  if (!game.isOver) kill(game, self, 'SUICIDE')
+  if (!game.isOver) {
+    self.leftOn = game.day
+    kill(game, self, 'SUICIDE')
+  }
   game.setConnected(self.id, false)
   return true
 }

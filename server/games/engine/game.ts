@@ -382,7 +382,7 @@ export class Game {
     seat.person = hero
     seat.hand = new Hand()
     replacePlayerId(this, fledId, hero.id)
-    Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined, shownCause: undefined})
+    Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined, shownCause: undefined, leftOn: undefined})
     for (const moved of [fled, seat])
       this.tellAll('game-player', {player: playerFor(this, undefined, moved), items: moved.person.items})
     this.announce('game-player-took-seat', this.named(seat))

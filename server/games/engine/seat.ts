@@ -46,6 +46,8 @@ export class Seat {
   knownRoles: Record<string, RoleId> = {}
   hasHonored = false
   receivedHonor = 0
+  /** The day on which the player left the game, alive or dead. */
+  leftOn: number | undefined
   hand = new Hand()
   /** The state of roles (`memory.ts`). A rewind restores `memory` and leaves `permanentMemory` alone. */
   memory: Record<string, object> = {}

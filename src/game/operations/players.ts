@@ -22,7 +22,7 @@ import {isAtTheTable, LEFT} from '~/game/state/rules'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
-const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
+const DECIDING = ['username', 'gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
 
 /** Roles that are known stay known. */
 const knowing = (old: Player | undefined, now: Player) =>
@@ -55,7 +55,7 @@ const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) =>
 const dressed = (state: RootState, items: Items, ids: readonly string[]): readonly (Action | Operation<unknown>)[] =>
   !ids.length ? [] : [avatarItemsById(state) ? avatarsOf(state, items, ids) : dress(items, ids)]
 
-/** Everybody with a seat. Whoever has an outfit keeps it. */
+/** Everybody with a seat. Whoever has an outfit keeps it, unless an anonymous game gives or takes away their mask. */
 export function setAllPlayers(players: readonly PlainObject[], items: Items, state: RootState) {
   const old = KEY_PLAYERS(state)
   const spectators = KEY_SPECTATORS(state)
@@ -65,13 +65,14 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
     .filter(hasUsableId)
     .map(player => merged(old[player.id!], player))
   const ids = list.map(player => player.id!)
+  const isRenamed = ({id = '', username}: Player) => id in items && !!old[id] && old[id].username !== username
   return [
     playersByIdSet({players: Object.fromEntries(list.map(player => [player.id, player]))}),
     ...ids.filter(id => id in spectators).map(playerId => spectatorRemoved({playerId})),
     ...dressed(
       state,
       items,
-      ids.filter(id => !avatars[id]),
+      list.filter(player => !avatars[player.id!] || isRenamed(player)).map(player => player.id!),
     ),
   ]
 }
