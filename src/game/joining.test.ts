@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
-import {KEY_ALERT} from '~/base/modals'
+import {frontDialog, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -21,6 +21,7 @@ import {
   rejoin,
 } from '~/game/operations/join'
 import {clearGameAndGoToScreen, clearGameState, joinNextCustomGame} from '~/game/operations/leave'
+import {MODAL_CONSUME_ROSES} from '~/game/dialogIds'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
@@ -162,13 +163,15 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
   again.mockRestore()
 })
 
-test('a refusal leads home with its reason; the home screen reads of a ban', async () => {
+test('a refusal closes the game’s dialogs and leads home with its reason; the home screen reads of a ban', async () => {
   await store.dispatch(joinMode('en'))
+  store.dispatch(showModal(MODAL_CONSUME_ROSES, {isLobby: true}))
   listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
   await vi.waitFor(() => expect(KEY_ERROR_BANNED(store.getState())).toEqual({minutes: 5}))
   listener.message('lobby-refused', '{"reason":"full"}')
   await vi.waitFor(() => expect(KEY_ALERT(store.getState())?.msg).toBeTruthy())
   expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
+  expect(frontDialog(store.getState())).toBeUndefined()
 })
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {

@@ -1,7 +1,7 @@
 /** The ways out of a game. */
 import {onAccountLeft} from '~/base/account'
 import {Logger} from '~/base/logger'
-import {showError} from '~/base/modals'
+import {hideAllModals, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -50,6 +50,8 @@ export const clearGameAndGoToScreen =
   async (dispatch, getState) => {
     // The home screen shows what the game has earned; nobody waits for it.
     if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+    // Also when the server ends it: what was open belongs to the game.
+    dispatch(hideAllModals())
     void dispatch(clearGameState())
     dispatch(clearLastGame())
     await NavigationService.reset(screen, ...params)
