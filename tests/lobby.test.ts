@@ -3,7 +3,7 @@ import type {Page} from 'playwright-core'
 import {afterEach, expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
-import {acceptTerms, button, enterAsReadyPlayer, on} from './page.ts'
+import {acceptTerms, button, dialog, enterAsReadyPlayer, on} from './page.ts'
 
 const {visit, world} = browser()
 afterEach(() => {
@@ -54,6 +54,13 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await guest.getByRole('textbox').fill('Good evening')
   await guest.keyboard.press('Enter')
   await host.getByText('Good evening').waitFor()
+
+  // Whoever has closed the page comes back to the lobby, not to a board without its buttons.
+  for (const page of [guest, host]) {
+    await page.reload()
+    await button(dialog(page), 'Rejoin').click()
+    await on(page, 'LOBBY').getByText('Good evening').waitFor()
+  }
 
   const table = [...gameServers(world)[0].tables.values()].at(-1)!
   while (table.players.length < 15) table.seatBot()

@@ -55,6 +55,8 @@ export type LobbyParams = {
   readonly coldStart?: boolean
   /** The `GameSettings` of a new custom game. */
   readonly customGameSettings?: unknown
+  /** A rejoin has led here: the connection is open. */
+  readonly isRejoined?: boolean
 }
 export const SCREEN_LOBBY = game<LobbyParams | undefined>('SCREEN_LOBBY')
 /** Which game the player wants. */

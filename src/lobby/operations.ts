@@ -12,7 +12,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection} from '~/game/connection/socket'
 import {sendTo} from '~/game/operations/chat'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {joinCustomLobby, joinFriendsLobby, openCustomLobby} from '~/game/operations/join'
+import {joinCustomLobby, joinFriendsLobby, openCustomLobby, rejoinLobby} from '~/game/operations/join'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {send} from '~/game/send'
 import {lobbySetupChatLineAdded} from '~/game/state/chats'
@@ -81,6 +81,7 @@ export const openLobby =
     const settings = GameSettings.fromObject(params.customGameSettings)
     dispatch(loadForLobby(params.coldStart))
     if (known?.gameId) dispatch(cancelNotification(known.gameId))
+    if (params.isRejoined) return dispatch(rejoinLobby())
     if (settings) return dispatch(openCustomLobby(settings))
     if (gameMode === GameMode.CUSTOM) return dispatch(joinCustomLobby(known, password))
     if (known) return dispatch(joinFriendsLobby(known, gameMode ?? GameMode.DEFAULT))

@@ -147,6 +147,12 @@ export const joinFriendsLobby =
     )
   }
 
+/** After a rejoin: the lobby takes over the open connection. */
+export const rejoinLobby = (): Operation<Promise<void>> => async dispatch => {
+  dispatch(playAgainSet({}))
+  await dispatch(getAllPurchasableItems())
+}
+
 const enterCustomLobby =
   (serverUrl: string | undefined, query: Query): Operation<Promise<boolean>> =>
   async dispatch => {
