@@ -74,6 +74,10 @@ export interface GameState {
 const FEEDBACK_RATE = 0.25
 const NO_HOOKS: Partial<Role> = {}
 
+/** From 1 on. A lone group needs no number. */
+const numbered = (groups: readonly (readonly Seat[])[]) =>
+  groups.length > 1 ? groups.flatMap((members, at) => members.map(({id}) => [id, at + 1] as const)) : []
+
 export class Game {
   readonly id: string
   readonly clock: Clock
@@ -327,6 +331,7 @@ export class Game {
         useReworkedGameOverScreen: true,
       },
       playersWinnerMapping: Object.fromEntries(winners.map(({id}) => [id, true])),
+      playerSecondaryTeamMapping: Object.fromEntries(this.rules.flatMap(rule => numbered(rule.groups?.(this) ?? []))),
     }
   }
 

@@ -117,6 +117,8 @@ export interface Rule extends Hooks<[]> {
   hearers?(game: Game, speaker: Seat): readonly string[]
   /** Named in the day's first line. The transition plays in place of the usual dawn. */
   weather?(game: Game): {readonly name: string; readonly transition: string | undefined}
+  /** Secret groups of one kind, with whoever leads them. Where there are several, the app numbers them after the game. */
+  groups?(game: Game): readonly (readonly Seat[])[]
   /** In place of half of the living. */
   votesNeeded?(game: Game): number | undefined
   /** Gets the outcome so far and returns the one that counts; undefined lets the game go on. */

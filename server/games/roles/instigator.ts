@@ -94,6 +94,7 @@ export const instigator: Role = {
         ...(exposed.length > 0 && {'instigator-recruits-revealed': {playerIds: exposed.map(({id}) => id)}}),
       }
     },
+    groups: game => game.seats.filter(isInstigator).map(head => bandOf(game, head)),
     outcome: outcomeWithBands,
   },
 }

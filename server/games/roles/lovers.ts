@@ -17,6 +17,7 @@ export const lovers: Rule = {
     const couple = viewer && (coupleOf(game, viewer) ?? couplesOf(game).find(({cupidId}) => cupidId === viewer.id))
     return couple ? {'game-lovers': {playerIds: couple.playerIds}} : {}
   },
+  groups: game => couplesOf(game).map(({playerIds, cupidId}) => game.seatsOf([...playerIds, cupidId])),
   forbidsHarm: (game, self, target) => !!coupleOf(game, self)?.playerIds.includes(target.id),
   onDeath(game, {target}) {
     for (const {playerIds} of couplesOf(game))

@@ -1,6 +1,13 @@
 import {expect} from 'vitest'
 import {ruleCase} from '../ruleCase.ts'
 
+ruleCase('two couples are told apart after the game, each with its cupid', 'werewolf cupid cupid', t => {
+  t.act(1, 'cupid-select', 3).act(1, 'cupid-select', 4).act(2, 'cupid-select', 5).act(2, 'cupid-select', 6)
+  t.bite(8).lynch(0).won('VILLAGERS')
+  t.told('game-finished', [0, 1, 2, 3, 4, 5, 6, 7, 8], {
+    playerSecondaryTeamMapping: {p1: 1, p3: 1, p4: 1, p2: 2, p5: 2, p6: 2},
+  })
+})
 ruleCase('lovers cannot shoot each other, and die together even without cupid', 'werewolf cupid gunner', t => {
   t.act(1, 'cupid-select', 2).act(1, 'cupid-select', 3).bite(1).told('game-lovers', [1, 2, 3])
   t.voting().refuses(2, 'gunner-shoot', 3).lynch(3).dead(1, 2, 3)
