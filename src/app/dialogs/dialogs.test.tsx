@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {useState, type ReactNode} from 'react'
+import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
@@ -19,6 +19,7 @@ import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {Foreground} from '~/ui/dialog/Foreground'
 import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
@@ -84,6 +85,38 @@ test('the keyboard stays in the dialog in front, Escape closes it as the back bu
   expect(happen('backButton.addListener')).toBe(true)
   await waitFor(() => expect(titles()).toEqual([]))
   expect([document.activeElement?.textContent, happen('backButton.addListener')]).toEqual(['Opener', false])
+})
+
+function SearchLayer({close}: {readonly close: () => void}) {
+  const field = useRef<HTMLInputElement>(null)
+  useEffect(() => field.current!.focus(), [])
+  return (
+    <Foreground passive onBack={close}>
+      <input ref={field} />
+    </Foreground>
+  )
+}
+function Page() {
+  const [isOpen, setIsOpen] = useState(false)
+  const [isOpened, setIsOpened] = useState(false)
+  return (
+    <main role="main">
+      <button onClick={() => setIsOpen(true)}>Search</button>
+      <section>{!isOpened && <button onClick={() => setIsOpened(true)}>Open the chest</button>}</section>
+      {isOpen && <SearchLayer close={() => setIsOpen(false)} />}
+    </main>
+  )
+}
+
+test('the focus returns from a layer whose field took it at once, and stays near a control that goes away', async () => {
+  render(<Page />)
+  await press('Search')
+  expect(document.activeElement?.tagName).toBe('INPUT')
+  await userEvent.keyboard('{Escape}')
+  expect(document.activeElement?.textContent).toBe('Search')
+  await userEvent.tab()
+  await userEvent.keyboard('{Enter}')
+  await waitFor(() => expect(document.activeElement?.tagName).toBe('SECTION'))
 })
 
 test('a dialog on the stack keeps its state while others close and its data is updated, and a successor starts afresh', async () => {

@@ -1,5 +1,6 @@
 /** So that whoever hears the page learns where they are, and goes on where they left it. */
 import {strings, type TextKey} from '~/base/texts/strings'
+import {focusWithoutRing} from '~/ui/dialog/lostFocus.web'
 
 const APP = 'Brindlemoor'
 /** Screens without a heading that names them. */
@@ -19,12 +20,6 @@ const focused = new WeakMap<HTMLElement, HTMLElement>()
 /** A field that takes the focus by itself keeps it, and so does a dialog. */
 const isFree = ({activeElement: element}: Document) =>
   !element || element === document.body || !element.checkVisibility?.()
-
-function focusWithoutRing(element: HTMLElement) {
-  element.tabIndex = -1
-  element.style.outline = 'none'
-  element.focus({preventScroll: true})
-}
 
 /** For a screen that comes to the front. Its content may come later. Returns what to do when it is covered. */
 export function enterPage(page: HTMLElement, screen: string) {

@@ -3,6 +3,7 @@ import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
+import {remainderOf} from '~/ui/dialog/lostFocus.web'
 import {noRing} from '~/ui/styleConstants'
 
 interface Layer {
@@ -13,17 +14,9 @@ interface Layer {
 const layers = new Set<Layer>()
 /** Where the focus was last, on the page and in each layer: there it returns. */
 const focused = new WeakMap<HTMLElement, HTMLElement>()
-/** What lay around it, from the inside out: the dialog's work may have removed it. */
-const surroundings = new WeakMap<HTMLElement, readonly HTMLElement[]>()
-
-function surroundingsOf(element: HTMLElement) {
-  const around: HTMLElement[] = []
-  for (let outer = element.parentElement; outer; outer = outer.parentElement) around.push(outer)
-  return around
-}
 function returnTo(last: HTMLElement | undefined) {
   if (last?.isConnected) return last.focus({preventScroll: true})
-  const around = last && surroundings.get(last)?.find(({isConnected}) => isConnected)
+  const around = last && remainderOf(last)
   // If nothing is left but the page, it is another one now and sets the focus itself.
   if (around?.parentElement?.closest('[role=main]'))
     around.querySelector<HTMLElement>('[tabindex]')?.focus({preventScroll: true})
@@ -36,7 +29,8 @@ const front = () =>
     (top, layer) => (top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer),
     undefined,
   )
-const holder = (node: Node) => [...layers].find(layer => layer.node.contains(node))?.node ?? document.body
+/** A field takes the focus before its layer is known here. */
+const holder = (element: HTMLElement) => element.closest<HTMLElement>('[aria-modal]') ?? document.body
 const stops = (node: HTMLElement) =>
   [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(
     stop => stop.tabIndex >= 0 && stop.checkVisibility?.() !== false,
@@ -54,10 +48,7 @@ function moved({target}: FocusEvent) {
   const top = front()
   const to = target as HTMLElement
   if (top && !top.passive && !top.node.contains(to)) enter(top)
-  else {
-    focused.set(holder(to), to)
-    surroundings.set(to, surroundingsOf(to))
-  }
+  else focused.set(holder(to), to)
 }
 function pressed(event: KeyboardEvent) {
   const top = front()

@@ -1,0 +1,51 @@
+/**
+ * A control that goes away, or is disabled while it works, loses the focus, and the browser puts it on nothing. Whoever
+ * cannot see the page would then have to begin at its top: here it stays where it was.
+ */
+let last: HTMLElement | undefined
+/** What lay around each element that had the focus, from the inside out. */
+const surroundings = new WeakMap<HTMLElement, readonly HTMLElement[]>()
+
+function surroundingsOf(element: HTMLElement) {
+  const around: HTMLElement[] = []
+  for (let outer = element.parentElement; outer; outer = outer.parentElement) around.push(outer)
+  return around
+}
+/** What is left of the surroundings of an element that has been removed. */
+export const remainderOf = (element: HTMLElement) => surroundings.get(element)?.find(({isConnected}) => isConnected)
+
+export function focusWithoutRing(element: HTMLElement) {
+  element.tabIndex = -1
+  element.style.outline = 'none'
+  element.focus({preventScroll: true})
+}
+
+const isOnNothing = () => !document.activeElement || document.activeElement === document.body
+const takesFocus = (element: HTMLElement) =>
+  element.isConnected && !element.matches(':disabled') && element.checkVisibility?.() !== false
+const PAGE = '[role=main]'
+/** They set the focus themselves when they come and go. */
+const hasGoneWithLayer = (element: HTMLElement) =>
+  surroundings.get(element)?.some(outer => !outer.isConnected && outer.matches(`${PAGE}, [aria-modal]`))
+
+function giveBack() {
+  if (!last || !isOnNothing()) return
+  if (takesFocus(last)) return last.focus({preventScroll: true})
+  if (last.isConnected || hasGoneWithLayer(last)) return
+  const rest = remainderOf(last)
+  const place = rest?.closest(`${PAGE}, [aria-modal]`) ? rest : document.querySelector<HTMLElement>(PAGE)
+  if (place) focusWithoutRing(place)
+}
+
+document.addEventListener('focusin', ({target}) => {
+  last = target as HTMLElement
+  surroundings.set(last, surroundingsOf(last))
+})
+/** Whoever clicks beside a control means to leave it. */
+document.addEventListener('pointerdown', () => (last = undefined), {capture: true})
+new MutationObserver(giveBack).observe(document.body, {
+  subtree: true,
+  childList: true,
+  attributes: true,
+  attributeFilter: ['disabled'],
+})
