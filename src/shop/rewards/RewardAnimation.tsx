@@ -13,7 +13,7 @@ import {ownGender} from '~/core/state/ownPlayer'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {ownRoleCardsById} from '~/rolecards/state/collection'
-import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
+import {pendingRewardAfter, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {Motion} from '~/ui/animation/Motion'
 import type {Step} from '~/ui/animation/motions'
@@ -138,7 +138,9 @@ const isCovered: Query<boolean> = state => KEY_OPEN_DIALOGS(state).length > 0
 
 /** Drops the next pending reward over the screen, until it is tapped or its time is up. */
 export function RewardAnimation() {
-  const pending = useQuery(pendingReward)
+  const [shown, setShown] = useState<GrantedReward>()
+  const pending = useQuery(pendingRewardAfter(shown))
   const canShow = useQuery(state => !!KEY_CATALOGUE(state) && !isCovered(state))
+  if (pending && canShow && pending.reward !== shown) setShown(pending.reward)
   return pending && canShow ? <RewardCard key={keyOf(pending.reward)} pending={pending} /> : null
 }

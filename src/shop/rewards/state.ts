@@ -38,18 +38,28 @@ const firstRewardShown = rewards.on('REWARD_SHOWN', state => update(state, KEY_Q
 export type PendingReward = Celebration & {readonly dismiss: Action}
 
 /** The battle pass keeps its newest rewards in keys of its own. */
-const next = select(
+const candidates = select(
   [KEY_QUEUE, KEY_NEW_BATTLE_PASS_REWARD, KEY_COIN_SHOP_REWARD],
-  ([queued], tierReward, coinShopReward): PendingReward | undefined => {
-    if (queued) return {...queued, dismiss: firstRewardShown()}
+  ([queued], tierReward, coinShopReward) => {
+    const pending: PendingReward[] = []
+    if (queued) pending.push({...queued, dismiss: firstRewardShown()})
     if (tierReward)
-      return {
+      pending.push({
         reward: tierReward,
         banner: 'reward_new',
         isFromBattlePass: true,
         dismiss: setNewBattlePassReward(undefined),
-      }
-    return coinShopReward && {reward: coinShopReward, banner: 'reward_new', dismiss: coinShopRewardSet({})}
+      })
+    if (coinShopReward) pending.push({reward: coinShopReward, banner: 'reward_new', dismiss: coinShopRewardSet({})})
+    return pending
   },
 )
-export const pendingReward: Query<PendingReward | undefined> = state => (KEY_IS_HELD(state) ? undefined : next(state))
+/** The one to show next, unless `shown` is still pending: a reward that arrives meanwhile must not cut it short. */
+export const pendingRewardAfter =
+  (shown: GrantedReward | undefined): Query<PendingReward | undefined> =>
+  state => {
+    if (KEY_IS_HELD(state)) return undefined
+    const pending = candidates(state)
+    return pending.find(({reward}) => reward === shown) ?? pending[0]
+  }
+export const pendingReward = pendingRewardAfter(undefined)
