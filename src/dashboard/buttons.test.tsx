@@ -255,9 +255,13 @@ test.each([
 
 test('offers that depend on the inventory alone are there without the limited ones', async () => {
   hub.next('/billing/rotatingLimitedOffers/v2', {status: 500})
+  answer('store.getProducts', [
+    {productId: config.productIds.introOffer, price: 2.99, priceText: '€2.99', description: ''},
+  ])
   await hub.dispatch(initDashboard())
   const names = () => hub.read(phoneButtons).map(({name}) => name())
-  await vi.waitFor(() => expect(names()).toContain(strings.common_custom_games), 10_000)
+  const standing = [strings.intro_offer_title, strings.common_custom_games]
+  await vi.waitFor(() => expect(names()).toEqual(expect.arrayContaining(standing)), 10_000)
 })
 
 test('the places go to what can be claimed, then to what ends, and the rest stands behind one button', () => {

@@ -1,8 +1,9 @@
 import {succeeds} from '~/base/answers'
-import {hideModal} from '~/base/modals'
+import {hideModal, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {clearGameState} from '~/game/operations/leave'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameHasBegun, gameId, gameIsInDrafting} from '~/game/state/queries/status'
@@ -67,7 +68,11 @@ const wouldFlee: Query<boolean> = state =>
 export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const seat = KEY_RESERVED_HERO_GAME(getState())
   if (!seat) return
-  if (wouldFlee(getState())) return dispatch(cancelHeroGameReservation())
+  if (wouldFlee(getState())) {
+    dispatch(cancelHeroGameReservation())
+    dispatch(showAlert({title: strings.join_hero_game_title, msg: strings.rejoin_game_msg}))
+    return
+  }
   // First, so that closing the dialog finds no reservation to give back.
   dispatch(heroSearchEnded())
   dispatch(hideModal(MODAL_HERO_GAME))

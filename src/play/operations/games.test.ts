@@ -1,4 +1,4 @@
-import {beforeEach, expect, test} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {frontDialog} from '~/base/modals'
 import {
@@ -27,6 +27,7 @@ let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
 })
+afterEach(() => vi.useRealTimers())
 const plan = (server: string, path: string, answer: object) =>
   hub.world.planned.push({path: `/${server}/api/public/${path}`, times: 1, ...answer})
 const modes = (more: object = {}) => ({
@@ -103,6 +104,21 @@ test.each([
   expect([read(KEY_RESERVED_HERO_GAME)?.playerId, read(frontDialog)?.modalId]).toEqual(
     found ? ['left', 'MODAL_HERO_GAME'] : [undefined, undefined],
   )
+})
+
+test('a server that hangs does not keep the search from the other one; the seat that it finds later is given back', async () => {
+  const {dispatch, read, asked} = hub
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  plan('games-asia', 'reserveHeroGame', {body: {...SEAT, gameId: 'late'}, delayMs: 200})
+  plan('games', 'reserveHeroGame', {body: SEAT})
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  const search = dispatch(pollHeroGames(['vi', 'en']))
+  await vi.advanceTimersByTimeAsync(6000)
+  expect(await search).toBe(true)
+  const givenBack = () => asked.filter(({path}) => path.endsWith('/cancelHeroGameReservation'))
+  expect([read(KEY_RESERVED_HERO_GAME)?.gameId, givenBack()]).toEqual(['g', []])
+  await vi.waitFor(() => expect(givenBack()[0]).toMatchObject({body: {gameId: 'late', suiciderId: 'left'}}))
 })
 
 test('the running game of the server that answers last is the one to come back to', async () => {

@@ -4,7 +4,9 @@ import {Logger} from '~/base/logger'
 import {showModal} from '~/base/modals'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import type {Operation} from '~/base/store'
-import {forAccount} from '~/base/answers'
+import {forAccount, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
+import type {ReservedHeroGame} from '~/core/records/answers'
 import {playApi} from '~/play/api'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
 import {
@@ -53,6 +55,12 @@ export const setInitialHeroSelectedGameModes =
       )
   }
 
+/** A server that hangs must not keep the search from the other one. */
+const LONGEST_WAIT_IN_MS = 5000
+
+const giveBack = ({gameId = '', playerId = ''}: ReservedHeroGame) =>
+  playApi.cancelHeroGameReservation({gameId, suiciderId: playerId})
+
 /** True when a seat is kept for the player, false when none is free, nothing when nothing was asked. A failure of the main server reaches the caller. */
 export const pollHeroGames =
   (gameModes: readonly string[]): Operation<Promise<boolean | undefined>> =>
@@ -66,16 +74,23 @@ export const pollHeroGames =
         ? forAccount(playApi.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}))
         : undefined
     }
-    const asian = await ask(ServerUrlManager.getBaseUrlServerGameAsia()).catch(error => {
+    const askedAsia = ask(ServerUrlManager.getBaseUrlServerGameAsia())
+    const isLate = timeout(LONGEST_WAIT_IN_MS).then(() => 'late' as const)
+    const asian = await Promise.race([askedAsia, isLate]).catch(error => {
       if (error instanceof AccountLeftError) throw error
       // The other server may still have a seat.
       Logger.logFailure(error)
     })
-    const game = asian ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
+    if (asian === 'late')
+      void succeeds(async () => {
+        const seat = await askedAsia
+        if (seat) await giveBack(seat)
+      })
+    const game = asian && asian !== 'late' ? asian : await ask(ServerUrlManager.getBaseUrlServerGame())
     if (!game) return false
     const wasStopped = search.length > 0 && !KEY_HERO_MODES_TO_QUERY(getState()).length
     if (wasStopped) {
-      await playApi.cancelHeroGameReservation({gameId: game.gameId ?? '', suiciderId: game.playerId ?? ''})
+      await giveBack(game)
       return false
     }
     dispatch(setReservedHeroGame(game))

@@ -35,8 +35,8 @@ const askAgain = shareInFlight(() => shopApi.getRotatingLimitedOffers())
 /** `force` when an offer has ended. */
 export const getRotatingLimitedOffers =
   (force = false): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
+  async (dispatch, getState) => {
+    const hasLoaded = await succeeds(async () => {
       const fetched = KEY_LIMITED_OFFERS_LAST_FETCHED(getState())
       if (!force && KEY_LIMITED_OFFERS(getState()) && isFresh(fetched, FRESH_MS)) return
       await newest(force ? askAgain() : shopApi.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
@@ -47,6 +47,10 @@ export const getRotatingLimitedOffers =
       const offers = await forAccount(loadBoughtOutfits())
       if (offers.length && !KEY_BOUGHT_ITEM_SET_IDS(getState()).length) dispatch(boughtOffersSet({offers}))
     })
+    // Home's starter packs wait for these offers, and must not wait in vain.
+    if (!hasLoaded && !KEY_LIMITED_OFFERS(getState())) dispatch(limitedOffersSet({offers: [], fetched: 0}))
+    return hasLoaded
+  }
 
 export const saveAvatarItemSetOfferBought =
   (offerId: string): Operation<Promise<void>> =>
