@@ -71,13 +71,17 @@ test("an account's token goes to no other server", () => {
 
 test('commands go out as JSON text, and nowhere without a connection', async () => {
   expect(send('doctor-protect', {playerId: 'a'})).toBe(false)
-  connection.open(address, {firebaseToken: 'token'}, 'me', listener())
+  const told = listener()
+  connection.open(address, {firebaseToken: 'token'}, 'me', told)
   const heard = vi.fn()
   const socket = await joins(1)
   socket.onAny(heard)
   expect(send('doctor-protect', {playerId: 'a'})).toBe(true)
   send('leave')
   await vi.waitFor(() => expect(heard.mock.calls).toEqual([['doctor-protect', '{"playerId":"a"}'], ['leave']]))
+  socket.disconnect()
+  await vi.waitFor(() => expect(told.disconnected).toHaveBeenCalledWith(true))
+  expect(send('leave')).toBe(false)
 })
 
 test('what is said while leaving still arrives', async () => {

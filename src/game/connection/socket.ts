@@ -88,10 +88,14 @@ export const connection = {
     socket?.connect()
   },
 
-  /** False when there is no connection. What is sent while it is being restored goes out afterwards. */
+  /**
+   * What is sent while the connection is being restored goes out afterwards. False when there is none, or when the
+   * server has closed it, as after a game.
+   */
   emit(name: string, ...args: unknown[]) {
-    socket?.emit(name, ...args)
-    return socket !== undefined
+    if (!socket?.active) return false
+    socket.emit(name, ...args)
+    return true
   },
 
   close() {

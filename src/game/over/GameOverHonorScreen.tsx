@@ -11,6 +11,7 @@ import {GameOverButton} from '~/game/over/GameOverButton'
 import {HonorSeat} from '~/game/over/HonorSeat'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {rowNumber} from '~/game/screen/state'
+import {showConnectionLost} from '~/game/operations/roses'
 import {send} from '~/game/send'
 import {PlatformServices} from '~/platform/current'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -49,8 +50,8 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
     [dispatch, nextScreen],
   )
   const honor = (targetPlayerId: string) => {
-    send('honor-player', {targetPlayerId})
-    return leave()
+    if (send('honor-player', {targetPlayerId})) return leave()
+    return dispatch(showConnectionLost())
   }
   return (
     <ThemeProvider isDark>
