@@ -108,7 +108,6 @@ export function ClaimItemModal() {
             valueMin={1}
             valueMax={affordable}
             onValueChanged={setQuantity}
-
             allowCustomAmount
           />
         )}

@@ -47,31 +47,6 @@ export class EquippedItems extends record({
   roseSkinId: text,
   renderedAvatarImage: picture('avatars'),
 }) {
-  get profileIconId() {
-    return this.profileIconInfo?.iconId
-  }
-  get profileIconColor() {
-    return this.profileIconInfo?.backgroundColor
-  }
-  get profileIconForegroundColor() {
-    return this.profileIconInfo?.foregroundColor
-  }
-  get profileIconColorMode() {
-    return this.profileIconInfo?.mode
-  }
-  get profileIconGradientPrimary() {
-    return this.profileIconInfo?.gradientPrimary
-  }
-  get profileIconGradientAccent() {
-    return this.profileIconInfo?.gradientAccent
-  }
-  get profileIconGradientDirection() {
-    return this.profileIconInfo?.gradientDirection
-  }
-  get profileIconBorderId() {
-    return this.profileIconInfo?.borderId
-  }
-
   /** With the small pictures: other players are drawn in seats and lists. */
   asAvatar(avatarItems: ById<AvatarItem> | undefined, bodyPaints: ById<BodyPaint> | undefined) {
     return new Avatar({
