@@ -15,6 +15,7 @@ const thrownIn = (frame: string) => Object.assign(new Error('No view'), {stack: 
 test.each<[string, unknown, boolean]>([
   ['a bug', new TypeError('x is not a function'), true],
   ['a lost connection', new TypeError('Network request failed'), false],
+  ["a lost connection in Firefox's words", new TypeError('NetworkError when attempting to fetch resource.'), false],
   ['a refusal thrown as a record', {code: 401}, false],
   ["the toolkit's measuring", thrownIn('offsetRectBetweenParentAndChild'), false],
   ["the toolkit's touch responder", new Error('Cannot record touch end without a touch start.'), false],

@@ -12,6 +12,8 @@ export const earlyReporting = stored<boolean>('analytics-early-init-enabled', Bo
 /** Lost lines, refusals and the toolkit's own stumbles tell nothing about the app. */
 const EXPECTED = [
   'Failed to fetch',
+  'Load failed',
+  'NetworkError when attempting to fetch resource',
   'Network request failed',
   'Network request timed out',
   'auth/connect-failed',

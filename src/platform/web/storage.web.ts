@@ -7,6 +7,9 @@ const connect = () => createStore('brindlemoor', 'values')
 let refused = typeof indexedDB === 'undefined'
 let store = refused ? undefined : connect()
 
+/** Safari deletes what a page has stored a week after the last visit, unless the page may keep it. Firefox would ask the player. */
+if (!/firefox/i.test(navigator.userAgent)) void navigator.storage?.persist?.().catch(() => {})
+
 /** An `UnknownError` may concern one value only; then the others can still be read and written. */
 async function isUnusable({name}: Error) {
   if (name !== 'UnknownError') return name === 'InvalidStateError' || name === 'SecurityError'

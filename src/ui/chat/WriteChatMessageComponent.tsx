@@ -17,6 +17,7 @@ import {listenToPage, mayTakeFocus} from '~/ui/chat/pageKeys'
 import {SendButton} from '~/ui/chat/SendButton'
 import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {useMentions} from '~/ui/chat/useMentions'
+import {isComposing} from '~/ui/inputs/composing'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
@@ -78,8 +79,6 @@ interface WebKey {
   readonly isComposing?: boolean
   readonly keyCode?: number
 }
-/** Safari ends a composition before it tells of the Enter that accepted the word; this code is what remains of it. */
-const COMPOSING = 229
 
 function Bar({
   currentChatMessage: text,
@@ -147,8 +146,8 @@ function Bar({
   }, [maySend, autoFocus])
 
   const keyPressed = (event: {nativeEvent: {key: string}; preventDefault(): void}) => {
-    const {key, shiftKey, isComposing, keyCode} = event.nativeEvent as WebKey
-    if (!isWeb() || key !== 'Enter' || shiftKey || isComposing || keyCode === COMPOSING || isMentioning) return
+    const pressed = event.nativeEvent as WebKey
+    if (!isWeb() || pressed.key !== 'Enter' || pressed.shiftKey || isComposing(pressed) || isMentioning) return
     event.preventDefault()
     void send()
   }

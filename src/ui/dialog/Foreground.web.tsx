@@ -4,6 +4,7 @@ import {PlatformServices} from '~/platform/current'
 import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
 import {remainderOf} from '~/ui/dialog/lostFocus.web'
+import {isComposing} from '~/ui/inputs/composing'
 import {noRing} from '~/ui/styleConstants'
 
 interface Layer {
@@ -52,7 +53,7 @@ function moved({target}: FocusEvent) {
 }
 function pressed(event: KeyboardEvent) {
   const top = front()
-  if (!top || event.defaultPrevented || event.isComposing) return
+  if (!top || event.defaultPrevented || isComposing(event)) return
   if (event.key === 'Escape') {
     event.preventDefault()
     top.onBack()
