@@ -97,7 +97,8 @@ export function inspectLayout(views: readonly PlacedView[], display: PhoneDispla
     if (view.type === 'RCTText' && textOf(view).trim()) faults.push(...textFaults(placed, rooms, display))
     if (view.type === 'RCTImageView' && parent) faults.push(...pictureFaults(placed, parent))
 
-    const [content] = children
+    // On iPhones the spinner of a list that is pulled down lies before it.
+    const content = children.at(-1)
     const scrolls = props.overflow === 'scroll' && content
     const wayX = display.isRightToLeft ? -1 : 1
     const scrollX = scrolls ? wayX * Math.max(0, content.place.width - place.width) : 0
