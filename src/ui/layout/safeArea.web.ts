@@ -22,9 +22,11 @@ function measure() {
 /** Safari tells of a turned phone before it has moved the covered sides. */
 const SETTLES_IN_MS = 500
 const listen = (changed: () => void) => {
+  let shownInsets = insets
   const update = () => {
-    const before = insets
-    if (measure() !== before) changed()
+    if (measure() === shownInsets) return
+    shownInsets = insets
+    changed()
   }
   return device.onWindowResize(() => {
     update()
