@@ -49,7 +49,7 @@ export function RoleTile({role, isChosen, isInGrid, label, onPress, style}: Role
         variant="caption"
         maxFontSizeMultiplier={1}
         numberOfLines={3}
-        style={[styles.name, LONG_WORD.test(name) && styles.longName]}
+        style={[styles.name, LONG_WORD.test(name) && styles.longName, isNarrow && !isInGrid && styles.narrowName]}
       >
         {name}
       </ThemedText>
@@ -105,5 +105,6 @@ const useStyles = themedStyles(({look}) => ({
   chosen: {borderColor: look.success, backgroundColor: look.raised},
   name: {textAlign: 'center'},
   longName: {fontSize: 11.5},
+  narrowName: {fontSize: 10},
   section: {gap: 10},
 }))

@@ -14,7 +14,6 @@ export function Purse({
   ...layout
 }: {
   style?: StyleProp<ViewStyle>
-  isStacked?: boolean
   onGoldPressed?: () => void
   onRosesPressed?: () => void
 }) {

@@ -22,7 +22,7 @@ import {EDGE} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
-import {useIsLargeWindow, useIsNarrowWindow} from '~/ui/layout/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -31,7 +31,6 @@ const toGoldenWheel = () => void NavigationService.push(SCREEN_WHEEL_OF_FORTUNE_
 function InventoryNavbar({onBack}: {onBack: () => void}) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const isNarrow = useIsNarrowWindow()
   return (
     <Navbar handleBackPressed={onBack}>
       {/* Large sums must not push the way back out of a narrow window. */}
@@ -41,7 +40,7 @@ function InventoryNavbar({onBack}: {onBack: () => void}) {
         style={styles.purseRow}
         contentContainerStyle={styles.purse}
       >
-        <Purse isStacked={isNarrow} onRosesPressed={toGoldenWheel} onGoldPressed={() => dispatch(buyGold())} />
+        <Purse onRosesPressed={toGoldenWheel} onGoldPressed={() => dispatch(buyGold())} />
       </ScrollView>
     </Navbar>
   )
