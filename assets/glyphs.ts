@@ -45,7 +45,6 @@ const laterAliases: Record<string, string> = {
   'arrow-alt-right': 'circle-right',
   'arrow-alt-up': 'circle-up',
   'bars-filter': 'filter',
-  'bell-exclamation': 'bell',
   'french-fries': 'game:french-fries',
   'gamepad-alt': 'gamepad',
   'line-columns': 'table-columns',

@@ -5,6 +5,7 @@ import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BarButton} from '~/dashboard/navbar/BarButton'
 import {hasNews, hasNewsAtFirst, news} from '~/dashboard/navbar/news'
+import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Motion} from '~/ui/animation/Motion'
@@ -42,7 +43,8 @@ export function Bell({render}: {render: () => ReactNode}) {
       <View style={styles.place}>
         <BarButton label={strings.navbar_news} onPress={toggle} aria-expanded={isOpen}>
           <Motion ref={bell}>
-            <ThemedIcon name={isLit ? 'bell-exclamation' : 'bell'} size={26} />
+            <ThemedIcon name="bell" size={26} />
+            {isLit && <Badge />}
           </Motion>
         </BarButton>
         {isOpen && (
