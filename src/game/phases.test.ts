@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {KEY_ALERT, frontDialog, showModal} from '~/base/modals'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -36,6 +37,7 @@ import {clearGameState} from '~/game/operations/leave'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {KEY_VOTINGS} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
+import {SOUNDS} from '~assets/out/sounds'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 const shown = vi.hoisted((): string[] => [])
@@ -257,9 +259,13 @@ test('the end shows every role and clears the votes; rewards follow each other, 
 
 describe('a tap on a seat', () => {
   const votes = () => now(activeVoting)!.getVotesByPlayer('me')
-  test('votes, moves the vote and takes it back', () => {
+  test('votes, moves the vote and takes it back, which is heard', () => {
     tell('game-day-started', {day: 1})
-    for (const seat of [1, 2, 2]) store.dispatch(selectSeat(seat))
+    for (const seat of [1, 2]) store.dispatch(selectSeat(seat))
+    const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
+    store.dispatch(selectSeat(2))
+    expect(playEffect).toHaveBeenCalledExactlyOnceWith(SOUNDS.TAP)
+    playEffect.mockRestore()
     expect(sent().map(([, payload]) => payload)).toEqual([
       {voting: 'day-village', targetPlayerId: 'ann'},
       {voting: 'day-village', targetPlayerId: 'bob'},

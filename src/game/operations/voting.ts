@@ -50,8 +50,9 @@ export const selectSeat =
     const voting = activeVoting(state)
     if (!voting || roleRules().playerIsImmune(gridIdx)(state)) return
 
+    const takesBack = voting.isVotingFor(own, target)
     let next = voting.removeVotes(own)
-    if (!voting.isVotingFor(own, target)) {
+    if (!takesBack) {
       if (!isWarned && showYuleSelectedWarning(state))
         return void dispatch(
           showAlert({
@@ -71,6 +72,8 @@ export const selectSeat =
       if (!isDay(state) && isAlphaWerewolf(state)) next = next.addVote(own, target)
       if (KEY_MAYOR_ROLE_REVEALED(state)) next = next.addVote(own, target)
     }
-    if (dispatch(changeVoting(next, target)) && !isDay(state) && selfIsZombie(state))
-      void SoundEffectsManager.playEffect(SOUNDS.ZOMBIE_BITE)
+    if (!dispatch(changeVoting(next, target))) return
+    if (!isDay(state) && selfIsZombie(state)) void SoundEffectsManager.playEffect(SOUNDS.ZOMBIE_BITE)
+    // A new vote is heard from its count on the seat.
+    else if (takesBack) void SoundEffectsManager.playEffect(SOUNDS.TAP)
   }
