@@ -20,7 +20,7 @@ const BOARDS: Readonly<Record<string, Board>> = {
     interval: DAY,
     posts: [
       [
-        '### Fresh work on the board\nThere are **three new challenges** every day. Do not like one? Shuffle it.',
+        '### Fresh work on the board\nThere are **three new challenges** every day. Don’t like one? Swap it.',
         'event_lantern',
       ],
       ['### Found: one sheep\nIt was wearing a rather large wolf costume. Its owner may ask at the well.'],

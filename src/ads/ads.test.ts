@@ -79,7 +79,7 @@ describe('in a browser', () => {
 
   test.each([
     [25 * HOUR + 10 * MINUTE, '25:00:00'],
-    [MINUTE, 'None'],
+    [MINUTE, 'Your ban has ended'],
   ])('a ban of %i ms is shortened to %s', async (length, text) => {
     stopClock()
     const {dispatch, read, adBreak, world} = await withReadyAd()

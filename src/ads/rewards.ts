@@ -7,6 +7,7 @@ import {clockText} from '~/base/durations'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {showAlert, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
+import {labelled, paragraphs} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
@@ -42,14 +43,15 @@ const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState
   }
 }
 
-const timeLeftText = (ms: number) => (ms > 0 ? clockText(ms) : strings.inventory_none)
-
 const reduceBan = (): Operation<Promise<void>> => async dispatch => {
-  const end = new Date(await forAccount(adApi.reduceBanTimeAsAward())).getTime()
+  const left = new Date(await forAccount(adApi.reduceBanTimeAsAward())).getTime() - Date.now()
   dispatch(
     showAlert({
       title: strings.ban_new_time,
-      msg: `${strings.ban_new_time_message}\n\n${strings.ban_time_left}: ${timeLeftText(end - Date.now())}`,
+      msg: paragraphs(
+        strings.ban_new_time_message,
+        left > 0 ? labelled(strings.ban_time_left, clockText(left)) : strings.ban_expired_title,
+      ),
       positiveBtnText: strings.common_ok,
     }),
   )

@@ -362,7 +362,7 @@ export const lines = {
     'I vote {who}, {because}',
     'My vote is for {who}: {because}',
     '{who} gets my vote, {because}',
-    'Voted {who}. Why? {because}',
+    'Voted {who}. Why? Well, {because}',
     'I hang {who} if I must, {because}',
     'vote {who}, {because}',
   ],

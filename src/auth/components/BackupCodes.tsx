@@ -1,4 +1,5 @@
 import {Platform, View} from 'react-native'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
@@ -15,7 +16,9 @@ export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFir
   return (
     <View style={styles.all}>
       {areFirst && <ThemedText>{strings.auth_2fa_verification_success_1}</ThemedText>}
-      <ThemedText>{`${strings.auth_2fa_verification_success_2} ${strings.auth_2fa_verification_success_3}`}</ThemedText>
+      <ThemedText>
+        {sentences(strings.auth_2fa_verification_success_2, strings.auth_2fa_verification_success_3)}
+      </ThemedText>
       <View style={styles.codes} testID="backup-codes">
         {columns.map((column, at) => (
           <View key={at}>

@@ -3,7 +3,13 @@ import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
-const locale = () => languageTag(strings.getLanguage())
+let deviceLocale: string | undefined
+/** The device's own variant of the app's language, where it has one: the British write days first, Americans months. */
+function locale() {
+  const tag = languageTag(strings.getLanguage())
+  deviceLocale ??= new Intl.DateTimeFormat().resolvedOptions().locale
+  return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : tag
+}
 
 /** For a number that stands alone; `formatString` writes those within a text. */
 export const numberText = (value: number) => numberIn(value, strings.getLanguage())
@@ -45,6 +51,13 @@ export function timeAgo(time: Date | string | number | undefined, now = Date.now
   const unit = AGO.find(([length]) => age >= length)
   return unit ? strings.formatString(strings[unit[1]], Math.floor(age / unit[0])) : strings.time_just_now
 }
+
+/** One paragraph of whole sentences; those that do not apply are left out. Chinese and Japanese write no space between them. */
+export const sentences = (...texts: readonly (string | false | undefined)[]) =>
+  texts
+    .filter(Boolean)
+    .join(' ')
+    .replace(/([。！？：]) /g, '$1')
 
 /** Joined by an empty line; those that do not apply are left out. */
 export const paragraphs = (...texts: readonly (string | false | undefined)[]) => texts.filter(Boolean).join('\n\n')

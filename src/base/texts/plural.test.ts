@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {timeAgo} from '~/base/texts/formats'
+import {sentences, timeAgo} from '~/base/texts/formats'
 import {plural} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
@@ -41,4 +41,9 @@ test('a time is told in its largest whole unit', () => {
     '1 year ago',
     '',
   ])
+})
+
+test('sentences stand apart, except after punctuation that brings its own space', () => {
+  expect(sentences('It costs 5 gold.', undefined, 'Buy it?')).toBe('It costs 5 gold. Buy it?')
+  expect(sentences('5ゴールドです。', '買いますか？')).toBe('5ゴールドです。買いますか？')
 })

@@ -35,7 +35,7 @@ const useStyles = themedStyles(({look}) => ({
 function statusLine(member: ClanMember, isClanMate: boolean) {
   if (member.status === ClanMemberStatus.INVITED) return strings.clan_member_invited
   if (member.status === ClanMemberStatus.JOIN_REQUESTED) return strings.clan_member_asks
-  const parts = [strings.formatString(strings.clan_xp_amount, member.xpFormatted())]
+  const parts = [strings.formatString(strings.clan_xp_amount, member.xp)]
   if (isClanMate && !member.participateInClanQuests) parts.push(strings.clan_member_no_quests)
   if (member.lastOnline && !member.isOnline()) parts.push(timeAgo(member.lastOnline))
   return parts.join(' · ')

@@ -18,7 +18,7 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const xpText = (owner: Clan | ClanMember) => strings.formatString(strings.clan_xp_amount, owner.xpFormatted())
+const xpText = (owner: Clan | ClanMember) => strings.formatString(strings.clan_xp_amount, owner.xp)
 
 function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   const dispatch = useDispatch()

@@ -2,7 +2,7 @@
 import {clockText} from '~/base/durations'
 import {type Alert, showAlert, showError, showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
-import {numberText, paragraphs} from '~/base/texts/formats'
+import {numberText, paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_MEMBER} from '~/clans/dialogIds'
 import {leaderSetParticipateInClanQuestsForAll} from '~/clans/operations/members'
@@ -45,7 +45,7 @@ const checkTreasury =
     if (price <= balance(currency)(getState())) return true
     const priceText =
       currency === 'gems' ? strings.inventory_not_enough_gems : strings.inventory_not_enough_gold_message2
-    const figures = `${strings.formatString(priceText, price)} ${balanceText(currency)(getState())}`
+    const figures = sentences(strings.formatString(priceText, price), balanceText(currency)(getState()))
     dispatch(showAlert({msg: paragraphs(strings[`clan_claim_quest_not_enough_${currency}`], figures)}))
     return false
   }

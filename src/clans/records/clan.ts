@@ -78,9 +78,6 @@ export class ClanMember extends record({
   participateInClanQuests: or(flag, false),
   flair: text,
 }) {
-  xpFormatted() {
-    return numberText(this.xp)
-  }
   isOnline() {
     return wasOnline(this.lastOnline)
   }

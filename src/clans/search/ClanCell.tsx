@@ -42,7 +42,7 @@ export function ClanCell({clan, isSelected, onPress}: ClanCellProps) {
 
   const terms = [isOwn ? strings.common_my_clan : ClanJoinTypes.typeToString(clan.joinType)]
   if (clan.minLevel > 0) terms.push(strings.formatString(strings.clan_from_level, clan.minLevel))
-  const deeds = [strings.formatString(strings.clan_xp_amount, clan.xpFormatted())]
+  const deeds = [strings.formatString(strings.clan_xp_amount, clan.xp)]
   if (clan.questHistoryCount > 0) deeds.push(strings.formatString(strings.clan_quests_count, clan.questHistoryCount))
 
   return (

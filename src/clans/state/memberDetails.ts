@@ -39,7 +39,6 @@ const rows = select(
         username: member.username,
         flair: member.flair,
         xp,
-        xpFormatted: member.xpFormatted(),
         lastOnline: member.lastOnline,
         joined: creationTime,
         participateInClanQuests: member.participateInClanQuests,

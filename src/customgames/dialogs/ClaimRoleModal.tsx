@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleMedal} from '~/customgames/components/pieces'
 import {MODAL_CLAIM_CUSTOM_GAME_ROLE} from '~/customgames/dialogIds'
@@ -26,7 +27,10 @@ export function ClaimRoleModal() {
   const question =
     cost?.currency === 'roses'
       ? strings.formatString(strings.inventory_buy_this_item_with_roses, balance)
-      : `${strings.formatString(strings.common_you_have_gold, balance)} ${strings.inventory_buy_this_custom_game_role}`
+      : sentences(
+          strings.formatString(strings.common_you_have_gold, balance),
+          strings.inventory_buy_this_custom_game_role,
+        )
   const buy = () =>
     cost &&
     dispatch(purchase({...cost, confirm: false, run: claimCustomGameRole(customGameRole.id!), onSuccess: close}))

@@ -4,6 +4,7 @@ import {View} from 'react-native'
 import {toggled} from '~/base/lists'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleMedal, RoleTile, Wrap} from '~/customgames/components/pieces'
 import {MODAL_ADD_CUSTOM_RANDOM_ROLE} from '~/customgames/dialogIds'
@@ -103,10 +104,9 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
     >
       <View style={styles.body}>
         {missing.length > 0 && (
-          <ThemedText
-            variant="small"
-            role="status"
-          >{`${strings.custom_random_requirements} ${missing.join(' · ')}`}</ThemedText>
+          <ThemedText variant="small" role="status">
+            {sentences(strings.custom_random_requirements, missing.join(' · '))}
+          </ThemedText>
         )}
         <TextField label={strings.custom_game_role_name} value={name} onChangeText={setName} />
         <ThemedText variant="heading">{strings.custom_random_icon}</ThemedText>

@@ -2,6 +2,7 @@
 import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
@@ -37,7 +38,7 @@ function labelOf(index: number, player: Player | undefined, canVote: boolean, ha
     return canVote ? strings.formatString(hasVoted ? strings.game_seat_voted : strings.game_seat_vote, name) : name
   const label = strings.formatString(strings.game_seat_dead, name)
   const isGone = player.connectionStatus === playerConnectionStatus.DISCONNECTED
-  return isGone ? `${label}, ${strings.game_seat_off}` : label
+  return listText([label, isGone && strings.game_seat_off])
 }
 
 export function BoardSeat({index}: PlaceProps) {

@@ -7,6 +7,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Dispatch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -33,7 +34,7 @@ export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => as
     Logger.logErrorDev('No token for the game server', error)
     if (game.isOver) return false
     const texts = [strings.game_error_game_connection_lost, strings.no_connection_headline]
-    dispatch(showError((isRightToLeft() ? texts.reverse() : texts).join(' ')))
+    dispatch(showError(sentences(...(isRightToLeft() ? texts.reverse() : texts))))
     PlatformServices.crashReporting.addBreadcrumb({
       message: 'no-token',
       category: 'game-error-navigation',

@@ -4,6 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_COLLECTION_SELECTION} from '~/base/screenIds'
 import {sameItems, type Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Emoji} from '~/core/records/emoji'
 import {avatarItemsById, emojisById} from '~/core/state/catalogue'
@@ -85,7 +86,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
       equipped={isSelected}
       isSquare
       itemWidthOverwrite={isLarge ? 160 : 104}
-      accessibilityLabel={`${name}, ${costText({price: item.costInGems ?? 0, currency: 'gems'})}`}
+      accessibilityLabel={listText([name, costText({price: item.costInGems ?? 0, currency: 'gems'})])}
       handleClick={() => dispatch(toggleSelectedCollectionItem({itemId}))}
     >
       <Picture source={isEmoji ? item.staticImageSource : item.storeImage?.imageSrc} style={styles.picture} />

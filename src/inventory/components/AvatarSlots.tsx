@@ -2,6 +2,7 @@
 import {ScrollView, View, type StyleProp, type ViewStyle} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
@@ -107,7 +108,10 @@ export function AvatarsList() {
         ))}
         {canBuy && (
           <Touchable
-            accessibilityLabel={`${strings.inventory_buy_avatar_slot_title}, ${costText({price, currency: 'roses'})}`}
+            accessibilityLabel={listText([
+              strings.inventory_buy_avatar_slot_title,
+              costText({price, currency: 'roses'}),
+            ])}
             onPress={() => dispatch(showClaimSlot())}
             style={[styles.cell, styles.buy]}
           >

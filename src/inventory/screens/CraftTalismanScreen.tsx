@@ -5,6 +5,7 @@ import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {lookUp} from '~/core/records/byId'
 import type {Talisman} from '~/core/records/talisman'
@@ -42,7 +43,7 @@ function TalismanCell({talisman, onPress}: {talisman: Talisman; onPress?: () => 
       rarity={talisman.rarity}
       count={count}
       itemWidthOverwrite={CELL_WIDTH}
-      accessibilityLabel={`${talisman.name}, ${strings.formatString(strings.inventory_owned_count, count)}`}
+      accessibilityLabel={listText([talisman.name, strings.formatString(strings.inventory_owned_count, count)])}
       handleClick={onPress}
     >
       <OwnedTalismanImage talisman={talisman} />

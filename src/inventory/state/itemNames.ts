@@ -1,5 +1,6 @@
 /** Avatar items have no names. A number tells them apart for those who do not see them. */
 import {select, type Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {allAvatarItems} from '~/core/state/catalogue'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
 import {KEY_TAG_FILTER_ITEM_IDS} from '~/inventory/state/dressing'
@@ -29,6 +30,5 @@ export const avatarItemName =
   ({id, type}: AvatarItem): Query<string> =>
   state => {
     const name = [AvatarItemType.typeToString(type!), numbers(state).get(id)].filter(Boolean).join(' ')
-    const tag = filteredIds(state).has(id) && chosenTag(state)
-    return tag ? `${name}, ${tag}` : name
+    return listText([name, filteredIds(state).has(id) && chosenTag(state)])
   }

@@ -3,6 +3,7 @@ import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import {useQuery} from '~/base/react'
 import {SCREEN_LOBBY} from '~/base/screenIds'
+import {labelled, listText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
@@ -20,8 +21,8 @@ export function invitationText(
   active: ActiveModes,
 ) {
   const who = strings.formatString(strings.friends_invited_to_game_message, hostPlayerUsername, 'Brindlemoor')
-  const name = gameName ? `${strings.common_comma}${strings.invite_game_name}: ${gameName}` : ''
-  return `${who} ${gameModeText(gameMode, active)}${name}`
+  const name = gameName && labelled(strings.invite_game_name, gameName)
+  return sentences(who, listText([gameModeText(gameMode, active), name]))
 }
 const timeOf = ({invitationTimestamp = 0}: FriendGameInvitation) => new Date(invitationTimestamp).getTime()
 

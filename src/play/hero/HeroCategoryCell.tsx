@@ -2,6 +2,7 @@ import {View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
@@ -42,7 +43,7 @@ export function HeroCategoryCell({category, isTicked, onToggle}: HeroCategoryCel
       <View style={styles.cell}>
         <ThemedIcon name="lock" size={18} />
         <ThemedText style={styles.name}>
-          {name}: {strings.formatString(strings.update_app_update_message_short, 'Brindlemoor')}
+          {labelled(name, strings.formatString(strings.update_app_update_message_short, 'Brindlemoor'))}
         </ThemedText>
       </View>
     )

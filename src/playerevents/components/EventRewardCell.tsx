@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
@@ -53,7 +54,7 @@ export function EventRewardCell({reward}: {reward: EventReward}) {
       rarity={rarity}
       itemWidthOverwrite={WIDTH}
       isSelected={owned || undefined}
-      accessibilityLabel={owned ? `${name}, ${strings.offer_owned}` : name}
+      accessibilityLabel={listText([name, owned && strings.offer_owned])}
       handleClick={open}
     >
       <View style={!owned && styles.notOwned}>

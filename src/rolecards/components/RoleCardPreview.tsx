@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
@@ -24,7 +25,7 @@ export const rarityText = (card: OwnedRoleCard) =>
 export function cardLabel(card: OwnedRoleCard) {
   const label = strings.formatString(strings.role_card_label, card.baseRole.name, rarityText(card))
   const art = eventArt(card.event)
-  return art ? `${label}, ${strings[art.nameKey]}` : label
+  return listText([label, art && strings[art.nameKey]])
 }
 
 const faceOf = ({weeklyFreeAdvancedRole, rarity}: OwnedRoleCard) =>
@@ -55,7 +56,7 @@ export function RoleCardPreview({
   const slots = roleCard.ability5 ? [0, 1, 2, 3, 4] : [0, 1, 2, 3]
   const isEquipped = roleCard.equipped && !hideEquippedBanner
   const art = eventArt(roleCard.event)
-  const label = isEquipped ? `${cardLabel(roleCard)}, ${strings.role_card_equipped}` : cardLabel(roleCard)
+  const label = listText([cardLabel(roleCard), isEquipped && strings.role_card_equipped])
   const medal = (role: Role, side: number) =>
     hideOwnRoleIcon ? (
       <Picture key={role.id} source={role.pngIconFilledSource} size={side} />

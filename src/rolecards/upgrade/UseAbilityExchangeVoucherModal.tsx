@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
@@ -65,10 +66,10 @@ export function UseAbilityExchangeVoucherModal() {
     setIsLoading(false)
     if (hasWorked && options) close()
   }
-  const introduction = [
+  const introduction = sentences(
     strings.formatString(strings.role_cards_ability_exchange_msg_1, NEW_OPTION_COUNT),
     strings.formatString(strings.role_cards_ability_exchange_msg_2, voucherCount),
-  ].join(' ')
+  )
   const confirmText = options
     ? strings.role_cards_ability_exchange_use_on_card
     : strings.role_cards_ability_exchange_title

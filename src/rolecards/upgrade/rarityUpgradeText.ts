@@ -1,3 +1,4 @@
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -31,5 +32,5 @@ export function rarityUpgradeText(card: OwnedRoleCard, target: ItemRarity, sacri
     ItemRarity.getStringForRarity(target),
   )
   const gains = gainsText(card.rarityNumber, ItemRarity.getNumberByRarity(target))
-  return [cost, gains, strings.role_card_upgrade_confirmation_msg_7].filter(Boolean).join(' ')
+  return sentences(cost, gains, strings.role_card_upgrade_confirmation_msg_7)
 }

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {rewardRarity, rewardText} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
@@ -65,7 +66,7 @@ function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
     <MainButton
       medium
       title={isOn ? strings.item_equipped : title}
-      accessibilityLabel={`${isOn ? strings.item_equipped : title}: ${name}`}
+      accessibilityLabel={labelled(isOn ? strings.item_equipped : title, name)}
       disabled={isOn}
       onPress={putOn}
       style={styles.putOn}

@@ -2,7 +2,7 @@
 import type {PriceCurrency} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {select, type Query} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
+import {numberText, sentences} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {equippedRoseSkin, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
@@ -64,7 +64,7 @@ export const boughtText =
   (currency: Currency): Query<string> =>
   state => {
     const balance = costText({currency, price: currencies[currency].balance(state)})
-    return `${strings.purchase_done} ${strings.formatString(strings.purchase_you_have, balance)}`
+    return sentences(strings.purchase_done, strings.formatString(strings.purchase_you_have, balance))
   }
 
 /** The props of a dialog whose main button is a price. */

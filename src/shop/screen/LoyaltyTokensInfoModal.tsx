@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {config, type LoyaltyItem} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
+import {numberText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {ownGender} from '~/core/state/ownPlayer'
@@ -115,7 +115,10 @@ export function LoyaltyTokensInfoModal() {
         </View>
         <ThemedText>{formatString(strings.loyalty_token_by_set, from, to)}</ThemedText>
         <ThemedText>
-          {`${strings.loyalty_token_receive} ${formatString(strings.loyalty_token_no_ads, config.videoAdsToPlay.minLoyaltyTokenCountToAvoid)}`}
+          {sentences(
+            strings.loyalty_token_receive,
+            formatString(strings.loyalty_token_no_ads, config.videoAdsToPlay.minLoyaltyTokenCountToAvoid),
+          )}
         </ThemedText>
         {missing > 0 && (
           <ThemedText style={styles.bold}>{formatString(strings.loyalty_token_unlock_next, missing)}</ThemedText>

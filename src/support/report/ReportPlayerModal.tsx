@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_REPORT_PLAYER, type Report} from '~/game/dialogIds'
 import {sendReport} from '~/support/report/operations'
@@ -151,7 +152,9 @@ function ReviewLine({label, value}: {readonly label: string; readonly value: str
   const styles = useStyles()
   return (
     <ThemedText>
-      <ThemedText variant="span" style={styles.label}>{`${label}: `}</ThemedText>
+      <ThemedText variant="span" style={styles.label}>
+        {labelled(label, '')}
+      </ThemedText>
       {value}
     </ThemedText>
   )

@@ -1,5 +1,5 @@
 /** The reasons that a ticket can have, and the rules of its form. */
-import {labelled} from '~/base/texts/formats'
+import {labelled, sentences} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {GuardianTicket, TicketAnswers} from '~/support/tickets/records'
 
@@ -100,10 +100,13 @@ export function answersText(ticket: GuardianTicket) {
     ? [reasonLine(GuardianTicketUtils.getAppealReasons(), ticket.appealReason), ticket.appealDetails]
     : [
         reasonLine(GuardianTicketUtils.getReportReasons(), ticket.reportReason),
-        `${strings.ticket_form_report_reported_in_game} ${ticket.reportedInGame ? strings.common_yes : strings.common_no}`,
+        sentences(
+          strings.ticket_form_report_reported_in_game,
+          ticket.reportedInGame ? strings.common_yes : strings.common_no,
+        ),
         ticket.reportDetails,
         ticket.reportedPlayerUsername &&
-          `${strings.ticket_form_report_reported_player} ${ticket.reportedPlayerUsername}`,
+          sentences(strings.ticket_form_report_reported_player, ticket.reportedPlayerUsername),
       ]
   return [...parts, ticket.questions].filter(Boolean).join('\n\n')
 }

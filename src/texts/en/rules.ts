@@ -133,7 +133,7 @@ export const rules = {
   help_intro: 'See how it works',
   help_intro_more: 'Three pictures, one minute',
   help_roles: 'Book of roles',
-  help_roles_more: 'What everybody can do',
+  help_roles_more: 'What each role can do',
   help_contact: 'Still stuck?',
   help_contact_more: 'Write to us. We read everything.',
 

@@ -58,6 +58,8 @@ const fold = (text: string) =>
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()
+    // Turkish has a small i without a dot, whose capital is the I of all others.
+    .replaceAll('ı', 'i')
 
 /** Whether one of the texts contains the term, whatever its case and accents. An empty term matches everything. */
 export const matchesSearch = (term: string, ...texts: readonly (string | undefined)[]) =>

@@ -1,5 +1,6 @@
 /** How the own player died, as far as they may know it. */
 import type {Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {KilledCause} from '~/game/protocol/ids'
@@ -89,13 +90,13 @@ export const ownDeathStory: Query<string | undefined> = state => {
   const verdict = KEY_OWN_VERDICT(state)
   const killerId = KEY_VICTIMS(state).findLast(victim => victim.targetPlayerId === ownPlayerId(state))?.playerIdCause
   const killer = killerId === undefined ? undefined : playerById(killerId)(state)
-  const sentences = [
+  const story = sentences(
     cause === 'VILLAGE_VOTE' && verdict
       ? strings.formatString(strings.own_death_hanged_votes, verdict.against, verdict.others)
       : text
         ? strings[text]
         : role && strings.formatString(strings.own_death_role, role.name),
     killer && strings.formatString(strings.own_death_by, killer.getUsernameWithGridIndex()),
-  ]
-  return sentences.filter(Boolean).join(' ') || undefined
+  )
+  return story || undefined
 }

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {amountText, labelled, listText} from '~/base/texts/formats'
+import {amountText, labelled, listText, oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {EquippedRoleCardRow} from '~/game/abilities/EquippedCard'
 import {otherPossibleDeals, possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
@@ -76,8 +76,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
   const unknown = useQuery(state => (role === Roles.AURA_SEER ? unknownAuras(state) : ''))
   const isOwn = useQuery(ownRole) === role
   const names = become.map(({name}) => name)
-  const last = names.pop() ?? ''
-  const facts = last
+  const facts = names.length
     ? []
     : [
         getTeamString(role, rework),
@@ -95,10 +94,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
         </View>
       )}
       <ThemedText style={[styles.text, isCentred && styles.centred]}>
-        {strings.formatString(
-          role.description ?? '',
-          names.length ? strings.formatString(strings.common_or_1_2, listText(names), last) : last,
-        )}
+        {strings.formatString(role.description ?? '', oneOfText(names))}
         {unknown}
       </ThemedText>
       {otherDeals.length > 0 && (

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {showRoleInGame} from '~/game/operations/rolesOverview'
 import {playersPresent, rolesAreSecret, rolesInGame, type RoleInGame} from '~/game/controls/roles/state'
@@ -76,7 +77,7 @@ function Place({
       noSound
       style={styles.place}
       onPress={() => dispatch(showRoleInGame(role))}
-      accessibilityLabel={isGone ? `${role.name}, ${strings.roles_all_dead}` : role.name}
+      accessibilityLabel={listText([role.name, isGone && strings.roles_all_dead])}
     >
       <GameRoleIconImage role={role} style={[styles.icon, showsName && styles.named, isFaint && styles.faint]} />
       {showsName && (

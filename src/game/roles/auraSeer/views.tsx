@@ -1,5 +1,5 @@
 import {useQuery} from '~/base/react'
-import {allOfText} from '~/base/texts/formats'
+import {allOfText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {auraLook} from '~/game/roles/auraSeer/auras'
 import {auraCheck, possibleUnknownRoles} from '~/game/roles/auraSeer/state'
@@ -14,7 +14,7 @@ const AuraSeerSeat = ({playerId}: SeatPieceProps) => (
 /** A paragraph to follow an unknown aura. */
 export function PossibleUnknownRoles() {
   const names = useQuery(possibleUnknownRoles).map(({name}) => name)
-  return names.length > 0 && `\n\n${strings.role_analyst_possible_unknown_roles} ${allOfText(names)}`
+  return names.length > 0 && `\n\n${sentences(strings.role_analyst_possible_unknown_roles, allOfText(names))}`
 }
 
 function AuraSeerNightControlView() {

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {cardButton, KEY_FORTUNE_TELLER_PLAYER_RANDOM_ROLE, playCard} from '~/game/roles/fortuneTeller/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -62,7 +63,7 @@ function RoleOption({role, note, isPicked, onPress}: RoleOptionProps) {
     <Touchable
       role="radio"
       aria-checked={isPicked}
-      accessibilityLabel={`${role.name}, ${note}`}
+      accessibilityLabel={listText([role.name, note])}
       onPress={onPress}
       style={[styles.option, isPicked && {borderColor: look.accent}]}
     >

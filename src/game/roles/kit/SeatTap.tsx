@@ -1,6 +1,7 @@
 import {createContext, useContext, useLayoutEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
+import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {leaveFocusToSeat} from '~/game/board/seatFocus'
 import {mayKillAtNight} from '~/game/board/seats'
@@ -56,7 +57,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, answer, n
   const showsRing = useQuery(state => isSelected && isNight(state) && !mayKillAtNight(state))
   // A choice that is final stays a button until morning: as another element it would lose the focus.
   const isButton = useQuery(isNight) || !!onPress
-  const finalLabel = answer === undefined ? name : `${name}: ${answer}`
+  const finalLabel = answer === undefined ? name : labelled(name, answer)
   const action = isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose)
   // One element for both, so that the keyboard does not lose its place on the board when the choice is made.
   return (

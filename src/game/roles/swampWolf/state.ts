@@ -1,5 +1,6 @@
 /** During the discussion, chooses a player whose vote is faked. At night, floods the village for the next day. */
 import {not, sameItems, type Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
@@ -60,7 +61,7 @@ export const fake = armedAbility({
 export const offerDeselect = () =>
   ask({
     title: strings.role_swamp_wolf_target,
-    msg: `${strings.role_swamp_wolf_fake_hint_self} ${strings.role_swamp_wolf_fake_target_hint_2_msg}`,
+    msg: sentences(strings.role_swamp_wolf_fake_hint_self, strings.role_swamp_wolf_fake_target_hint_2_msg),
     positiveBtnText: strings.common_deselect,
     negativeBtnText: strings.common_ok,
     image: 'swamp_wolf_fake',

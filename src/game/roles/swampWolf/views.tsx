@@ -1,4 +1,5 @@
 import {useDispatch, useQuery} from '~/base/react'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
@@ -52,7 +53,7 @@ const SwampWolfVotedFakedIcon = ({playerId}: SeatPieceProps) => (
     on={playerVoteIsFaked}
     imgSrc="swamp_wolf_fake"
     hintTitle={strings.role_swamp_wolf_target}
-    hintMsg={`${strings.role_swamp_wolf_fake_target_hint_1_msg} ${strings.role_swamp_wolf_fake_target_hint_2_msg}`}
+    hintMsg={sentences(strings.role_swamp_wolf_fake_target_hint_1_msg, strings.role_swamp_wolf_fake_target_hint_2_msg)}
     gameGridHintId={roleHintIds.SWAMP_WOLF_VOTE_FAKED_HINT}
     alwaysClickable
   />

@@ -1,6 +1,7 @@
 /** Offers for money at less than the usual price. */
 import {config} from '~/base/config'
 import type {Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {StoreProduct} from '~/platform/services'
 import * as ids from '~/shop/dialogIds'
@@ -44,7 +45,7 @@ const discount = (
   shelf: 'limited',
   motion: 'swing',
   productId: () => productId,
-  text: (offer, state) => `${text(offer, state)} ${strings.discounted_random_sale_msg}`,
+  text: (offer, state) => sentences(text(offer, state), strings.discounted_random_sale_msg),
   ribbon(state) {
     const saving = 100 - Math.round((priceOfProduct(productId)(state) / usualPrice(state)) * 100)
     // Any other figure comes of a description that was misread.

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {offerItems} from '~/base/offerItems'
 import type {Query} from '~/base/store'
-import {paragraphs} from '~/base/texts/formats'
+import {paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownsAutoDoubleXp, ownsProfileCustomization, ownsTalismansPremium} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
@@ -32,7 +32,7 @@ function ProfileFeatures() {
         </View>
       ))}
       <ThemedText variant="small" secondary>
-        {`${strings.profile_customization_info_8} ${strings.auto_double_xp_info_3}`}
+        {sentences(strings.profile_customization_info_8, strings.auto_double_xp_info_3)}
       </ThemedText>
     </View>
   )

@@ -1,4 +1,5 @@
 /** Series of outfits and of single items. Each purchase draws one that the player lacks. */
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import * as ids from '~/shop/dialogIds'
 import {BonusFooter} from '~/shop/offers/BonusFooter'
@@ -24,12 +25,12 @@ const WITH_BONUS_LINE = [
 ] as const
 
 function description(type: Listed, {itemSets = []}: Offer) {
-  const text = `${strings[`purchase_${nameOf(type)}_offer_text`]} ${strings.purchase_next_new_outfit}`
-  if (isOneOf(WITH_BONUS_LINE, type)) return `${text} ${strings[`purchase_${nameOf(type)}_offer_text_bonus`]}`
+  const text = sentences(strings[`purchase_${nameOf(type)}_offer_text`], strings.purchase_next_new_outfit)
+  if (isOneOf(WITH_BONUS_LINE, type)) return sentences(text, strings[`purchase_${nameOf(type)}_offer_text_bonus`])
   if (!hasGravestones(type)) return text
   const steps = gravestoneSteps[type]
   const gravestones = steps.length ? 'purchase_outfits_gravestone_steps' : 'purchase_outfits_gravestone_for_all'
-  return `${text} ${format(gravestones, ...steps, itemSets.length)}`
+  return sentences(text, format(gravestones, ...steps, itemSets.length))
 }
 
 function buttonOf(type: Listed): PictureName {
@@ -72,13 +73,13 @@ export const seriesRows: Readonly<Record<string, OfferKind>> = {
     button: 'zodiac_outfits_icon_dashboard',
     dialog: {id: ids.MODAL_ZODIAC_OUTFITS_PURCHASE, isSingle: true},
     title: () => strings.purchase_zodiac_outfits_offer_title,
-    text: () => `${strings.purchase_zodiac_outfits_offer_text} ${strings.purchase_next_new_outfit}`,
+    text: () => sentences(strings.purchase_zodiac_outfits_offer_text, strings.purchase_next_new_outfit),
   }),
   ZODIAC_ITEMS: grid('ZODIAC_ITEMS', 4, {
     button: 'zodiac_icon_dashboard',
     dialog: {id: ids.MODAL_ZODIAC_ITEMS_PURCHASE, isSingle: true},
     title: () => strings.purchase_zodiac_offer_title,
-    text: () => `${strings.purchase_zodiac_offer_text1} ${strings.purchase_next_new_item}`,
+    text: () => sentences(strings.purchase_zodiac_offer_text1, strings.purchase_next_new_item),
     previewKeepsOutfit: true,
     next: () => openInventory(),
   }),
@@ -86,7 +87,7 @@ export const seriesRows: Readonly<Record<string, OfferKind>> = {
     button: 'puppies_icon_dashboard',
     dialog: {id: ids.MODAL_PUPPIES_PURCHASE, isSingle: true},
     title: () => strings.purchase_puppies_offer_title,
-    text: () => `${strings.purchase_puppies_offer_text1} ${strings.purchase_next_new_item}`,
+    text: () => sentences(strings.purchase_puppies_offer_text1, strings.purchase_next_new_item),
     previewKeepsOutfit: true,
     next: () => openInventory(),
   }),
