@@ -14,6 +14,11 @@ function locale() {
 /** For a number that stands alone; `formatString` writes those within a text. */
 export const numberText = (value: number) => numberIn(value, strings.getLanguage())
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
+/** With all its decimals. */
+export const decimalText = (value: number) => value.toLocaleString(locale())
+/** "54%" for 0.54, rounded; "54 %" in French, "%54" in Turkish. */
+export const percentText = (share: number) =>
+  (Math.round(share * 100) / 100).toLocaleString(locale(), {style: 'percent'})
 /** How many of a thing, or a multiplier: 3x. */
 export const amountText = (amount: number) => numberText(amount) + strings.common_symbol_of_times
 export const secondsText = (seconds: number) => seconds + strings.common_symbol_of_seconds

@@ -1,6 +1,7 @@
 /** How a player has played: with each role, and what the wins have earned. */
 import {pictureSource} from '~/base/pictures'
 import {number, or, record, text, time} from '~/base/record'
+import {decimalText, percentText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
 import {findRoleById} from '~/roles/records/all'
@@ -8,7 +9,7 @@ import type {Role} from '~/roles/records/role'
 
 const count = or(number, 0)
 /** At most two decimals, halves going up. Multiplies first: 3618 / 3600 * 100 comes out just below 100.5. */
-const inUnits = (seconds: number, unit: number) => String(Math.round((seconds * 100) / unit) / 100)
+const inUnits = (seconds: number, unit: number) => decimalText(Math.round((seconds * 100) / unit) / 100)
 
 /** With one role, in one kind of games. */
 export class PlayerRoleStats extends record({
@@ -56,7 +57,7 @@ export class PlayerRoleStats extends record({
   /** Empty before the first game. */
   private percent(part: number) {
     const all = this.winCount + this.loseCount + this.tieCount
-    return all ? `${Math.round((100 * part) / all)}%` : ''
+    return all ? percentText(part / all) : ''
   }
   getWinAsPercentage() {
     return this.percent(this.winCount)

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {showModal} from '~/base/modals'
 import {MODAL_LEARN_ROLE_OVERVIEW} from '~/roles/dialogIds'
 import {useDispatch} from '~/base/react'
-import {dateText, numberText} from '~/base/texts/formats'
+import {dateText, numberText, percentText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
@@ -53,7 +53,7 @@ export function GameStats({player, isCensored}: ShownProfile) {
       <View style={styles.outcomes}>
         {outcomes.map(({label, count, color}) => (
           <View key={label} style={styles.outcome}>
-            <ThemedText style={[styles.percent, {color}]}>{Math.round((count * 100) / total)}%</ThemedText>
+            <ThemedText style={[styles.percent, {color}]}>{percentText(count / total)}</ThemedText>
             <ThemedText variant="small" secondary>
               {label}
             </ThemedText>
