@@ -70,5 +70,6 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
+  ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
