@@ -69,7 +69,9 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
+  it: {name: 'Italiano', load: () => import('~/texts/it.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
+  tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
