@@ -55,11 +55,13 @@ export interface TextFile {
   /** The web build keeps back what the first screens do not name: see `scripts/vite/splitTexts.ts`. */
   readonly later?: () => Promise<{readonly default: Table}>
 }
-interface Language {
+export interface Language {
   /** What the language calls itself. */
   readonly name: string
   /** Another language whose texts stand where this one's table has none. English stands behind all. */
   readonly on?: LanguageCode
+  /** For the same language in other letters: how the texts of the one below are spelt. */
+  readonly spell?: (text: string) => string
   readonly load: () => Promise<TextFile>
 }
 
@@ -70,6 +72,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
+  pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},

@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {inCyrillic} from '~/base/texts/cyrillic'
 import {sentences, timeAgo} from '~/base/texts/formats'
 import {plural} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
@@ -46,4 +47,10 @@ test('a time is told in its largest whole unit', () => {
 test('sentences stand apart, except after punctuation that brings its own space', () => {
   expect(sentences('It costs 5 gold.', undefined, 'Buy it?')).toBe('It costs 5 gold. Buy it?')
   expect(sentences('5ゴールドです。', '買いますか？')).toBe('5ゴールドです。買いますか？')
+})
+
+test('Serbian is spelt in Cyrillic letters, but for names and what belongs to the places', () => {
+  expect(inCyrillic('Ljubav i njuška: {0|# džep|few:# džepa|# džepova}. Nadživi Google i 5 XP!')).toBe(
+    'Љубав и њушка: {0|# џеп|few:# џепа|# џепова}. Надживи Google и 5 XP!',
+  )
 })

@@ -1,21 +1,27 @@
 /** The languages' tables, as far as they have been fetched. */
 import {shareInFlight} from '~/base/loads'
-import {languages, type LanguageCode} from '~/base/texts/languages'
+import {languages, type Language, type LanguageCode} from '~/base/texts/languages'
 import type {Table} from '~/base/texts/strings'
 import {english} from '~/texts/english'
 
 export const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 const rests: Partial<Record<LanguageCode, () => Promise<void>>> = {}
 
+/** The texts of a language, with those of the language that it is built on. */
+function merged({spell}: Language, own: Table, below?: Table): Table {
+  if (!below || !spell) return {...below, ...own}
+  return {...Object.fromEntries(Object.entries(below).map(([key, text]) => [key, spell(text)])), ...own}
+}
+
 /** Enough for the first screens; `loadWholeTable` brings the rest. */
 export async function loadTable(code: LanguageCode) {
   if (tables[code]) return
-  const {on, load} = languages[code]!
-  const files = await Promise.all([...(on ? [languages[on]!.load()] : []), load()])
-  const table = Object.assign({}, ...files.map(file => file.default))
+  const language = languages[code]!
+  const [own, below] = await Promise.all([language.load(), language.on && languages[language.on]!.load()])
+  const table = merged(language, own.default, below?.default)
   rests[code] = shareInFlight(async () => {
-    const later = await Promise.all(files.map(file => file.later?.()))
-    Object.assign(table, ...later.map(file => file?.default))
+    const [ownRest, restBelow] = await Promise.all([own.later?.(), below?.later?.()])
+    if (ownRest) Object.assign(table, merged(language, ownRest.default, restBelow?.default))
     delete rests[code]
   })
   tables[code] = table

@@ -6,6 +6,7 @@ import {languageTag} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {SelectionModal, type Selectable} from '~/ui/dialog/SelectionModal'
 
@@ -15,6 +16,7 @@ export function AppLanguageModal() {
   const current = strings.getLanguage()
   // English stands in for a device language without texts, and must still be choosable then.
   const stored = useQuery(setting('appLanguage'))
+  const isAustrianOffered = useQuery(featureFlag('atLanguageEnabled'))
   const choose = (code: string | undefined, name: string) => {
     if (!code) return void device.open(config.discordInviteUrl)
     dispatch(
@@ -32,13 +34,15 @@ export function AppLanguageModal() {
       negativeBtnText={strings.common_cancel}
       handleSelected={choose}
       selectables={[
-        ...Object.entries(languages).map(([code, {name}]) => ({
-          name,
-          lang: languageTag(code),
-          value: code,
-          isChosen: code === current,
-          notSelectable: code === current && code === stored,
-        })),
+        ...Object.entries(languages)
+          .filter(([code]) => code !== 'de-at' || isAustrianOffered)
+          .map(([code, {name}]) => ({
+            name,
+            lang: languageTag(code),
+            value: code,
+            isChosen: code === current,
+            notSelectable: code === current && code === stored,
+          })),
         {name: strings.settings_add_new_language, value: undefined},
       ]}
     />
