@@ -67,15 +67,10 @@ export interface Language {
 
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
-  id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
-  it: {name: 'Italiano', load: () => import('~/texts/it.json')},
-  pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
-  ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
-  tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
