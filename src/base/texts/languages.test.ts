@@ -11,6 +11,11 @@ test.each(translations)('the texts of "%s" fit the English ones, and players can
   expect(languages).toHaveProperty([language])
 })
 
+test.each(translations)('no two buttons of home have the same name in "%s"', language => {
+  const names = Object.entries(readTexts(language)).flatMap(([key, text]) => (key.startsWith('home_') ? [text] : []))
+  expect(names.filter((name, at) => names.indexOf(name) !== at)).toEqual([])
+})
+
 test.each([
   ['ru', 'currency_gems', '{0|# самоцвет|few:# самоцвета|# самоцветов}', ''],
   ['ru', 'currency_gems', '{0|# самоцвет|# самоцветов}', 'has only two forms'],
