@@ -1,5 +1,6 @@
 /** Numbers, dates and lists as the player's language writes them. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
+import type {LanguageCode} from '~/base/texts/languages'
 import {languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
@@ -57,12 +58,27 @@ export function timeAgo(time: Date | string | number | undefined, now = Date.now
   return unit ? strings.formatString(strings[unit[1]], Math.floor(age / unit[0])) : strings.time_just_now
 }
 
-/** One paragraph of whole sentences; those that do not apply are left out. Chinese and Japanese write no space between them. */
-export const sentences = (...texts: readonly (string | false | undefined)[]) =>
-  texts
-    .filter(Boolean)
-    .join(' ')
-    .replace(/([。！？：]) /g, '$1')
+const IS_CLOSED = /[.!?…:。！？：।؟]["'”»]?$/
+const FULL_STOPS: {readonly [language in LanguageCode]?: string} = {
+  ja: '。',
+  zh: '。',
+  zh_Hant: '。',
+  hi: '।',
+  th: '',
+  lo: '',
+}
+/** One paragraph. What lacks a full stop, such as a title, gets one before the next; those that do not apply are left out. */
+export function sentences(...texts: readonly (string | false | undefined)[]) {
+  const stop = FULL_STOPS[strings.getLanguage()] ?? '.'
+  const parts = texts.filter(text => !!text) as string[]
+  return (
+    parts
+      .map((text, at) => (at === parts.length - 1 || IS_CLOSED.test(text) ? text : text + stop))
+      .join(' ')
+      // Chinese and Japanese punctuation brings its own space.
+      .replace(/([。！？：]) /g, '$1')
+  )
+}
 
 /** Joined by an empty line; those that do not apply are left out. */
 export const paragraphs = (...texts: readonly (string | false | undefined)[]) => texts.filter(Boolean).join('\n\n')

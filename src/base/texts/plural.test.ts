@@ -44,7 +44,8 @@ test('a time is told in its largest whole unit', () => {
   ])
 })
 
-test('sentences stand apart, except after punctuation that brings its own space', () => {
+test('sentences stand apart, except after punctuation that brings its own space; a title is closed', () => {
+  expect(sentences('Killed by: Arsonist', 'It was 5 Robin.')).toBe('Killed by: Arsonist. It was 5 Robin.')
   expect(sentences('It costs 5 gold.', undefined, 'Buy it?')).toBe('It costs 5 gold. Buy it?')
   expect(sentences('5ゴールドです。', '買いますか？')).toBe('5ゴールドです。買いますか？')
 })

@@ -2,6 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {useIsCramped} from '~/game/screen/layouts/shape'
@@ -33,7 +34,7 @@ export function OwnStatus({hidesVote = false}: {readonly hidesVote?: boolean}) {
         variant="caption"
         style={[styles.text, isCramped && styles.small, {color: asksForVote ? colors.textDark : colors.textLight}]}
       >
-        {asksForVote ? strings.game_vote_hint : `${strings.game_self_dead}. ${strings.game_self_dead_hint}`}
+        {asksForVote ? strings.game_vote_hint : sentences(strings.game_self_dead, strings.game_self_dead_hint)}
       </ThemedText>
     </View>
   )

@@ -4,6 +4,7 @@ import {Pressable, StyleSheet} from 'react-native'
 import {hideAllModals} from '~/base/modals'
 import {useDispatch, useStore} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {paceOf, useRevealStage} from '~/game/reveal/useRevealStage'
 import {RevealGround} from '~/game/reveal/RevealPieces'
@@ -48,7 +49,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
     return () => clearTimeout(timer)
   }, [])
   // The sound tells the side: it waits for the wheel.
-  useAnnounced(animationFinished ? `${role.name}. ${role.description}` : undefined)
+  useAnnounced(animationFinished ? sentences(role.name, role.description) : undefined)
   const isGood = role.team === Team.VILLAGER
   useEffect(() => {
     if (animationFinished)

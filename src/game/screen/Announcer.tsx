@@ -2,6 +2,7 @@
 import {useEffect, useLayoutEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
 import {panelChat, panelChatType} from '~/game/chat/state'
@@ -29,7 +30,7 @@ export function Announcer() {
   const isDead = useQuery(selfHasDied)
   const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
-  useAnnounced(isDead ? [strings.game_self_dead, story].filter(Boolean).join('. ') : undefined)
+  useAnnounced(isDead ? sentences(strings.game_self_dead, story) : undefined)
   return (
     <>
       <PhaseTitle />

@@ -2,7 +2,7 @@
 import {useEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
-import {allOfText} from '~/base/texts/formats'
+import {allOfText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
@@ -42,7 +42,7 @@ const newsOf =
       ? strings.formatString(strings.seat_vote_news_own, allOfText(voters))
       : strings.formatString(strings.seat_vote_news, allOfText(voters), name)
     if (!showsVoteCount(seat)(state) || hidesCount(state)) return news
-    return `${news}. ${voteCountLabel(seat.votingCount(state), votesNeeded(state))}`
+    return sentences(news, voteCountLabel(seat.votingCount(state), votesNeeded(state)))
   }
 
 export function VoteNews() {

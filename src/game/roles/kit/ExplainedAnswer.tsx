@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
+import {sentences} from '~/base/texts/formats'
 import {showHintModal} from '~/game/operations/hints'
 import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -20,7 +21,7 @@ export function ExplainedAnswer({playerId, image, word, title, msg}: ExplainedAn
   return (
     <Touchable
       style={StyleSheet.absoluteFill}
-      accessibilityLabel={`${word}. ${msg}`}
+      accessibilityLabel={sentences(word, msg)}
       onPress={() => dispatch(showHintModal(title, msg, pictureSource(image)))}
     >
       <SeatAnswer playerId={playerId} answer={() => () => true} show={() => ({image, word})} />
