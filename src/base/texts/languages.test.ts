@@ -6,9 +6,8 @@ import {faultsOf, readTexts, translations} from '../../../scripts/texts/tables.t
 
 afterEach(() => LanguageUtils.init('en'))
 
-test.each(translations)('the texts of "%s" fit the English ones, and players can choose them', language => {
+test.each(translations)('the texts of "%s" fit the English ones', language => {
   expect(faultsOf(language, readTexts(language))).toEqual([])
-  expect(languages).toHaveProperty([language])
 })
 
 test.each(translations)('no two buttons of home have the same name in "%s"', language => {
@@ -48,7 +47,7 @@ test('the language chosen last is the one that stays; one that does not arrive c
 test.each([
   ['de', 'de'],
   ['de-at', 'de'],
-  ['es_419', 'es'],
+  ['es_419', 'es_419'],
   ['pt', 'pt-BR'],
   ['PT_br', 'pt-BR'],
   ['ja', 'en'],

@@ -70,6 +70,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},
+  es_419: {name: 'Español (Latinoamérica)', on: 'es', load: () => import('~/texts/es_419.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
