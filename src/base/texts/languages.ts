@@ -72,6 +72,8 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   es_419: {name: 'Español (Latinoamérica)', on: 'es', load: () => import('~/texts/es_419.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
+  it: {name: 'Italiano', load: () => import('~/texts/it.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
+  ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
