@@ -55,6 +55,10 @@ const RULES = {
   'label-content-name-mismatch': {enabled: true},
 }
 
+/** A soft hyphen within the shown text counts as a letter that the accessible name lacks. */
+const isOnlyHyphenated = (rule: string, element?: Element | null) =>
+  rule === 'label-content-name-mismatch' && !!element?.textContent.includes('\u00ad')
+
 async function accessibilityFaults() {
   const {violations} = await axe.run(frontLayer() === document.body ? document : frontLayer(), {
     resultTypes: ['violations'],
@@ -66,6 +70,7 @@ async function accessibilityFaults() {
   })
   return violations
     .filter(({impact}) => SERIOUS.includes(impact!))
+    .map(({id, nodes}) => ({id, nodes: nodes.filter(({element}) => !isOnlyHyphenated(id, element))}))
     .flatMap(({id, nodes}) =>
       nodes.slice(0, 3).map(({element, any, all, none}) => {
         const reason = [...any, ...all, ...none][0]?.message.slice(0, 170)

@@ -48,7 +48,7 @@ function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleCh
           ]}
         >
           <Picture source={role.pngIconFilledSource} size={34} />
-          <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
+          <ThemedText variant="caption" numberOfLines={3} style={styles.name}>
             {breakableName(role.name)}
           </ThemedText>
         </Touchable>
