@@ -105,7 +105,10 @@ export function LanguageChooserButton({
       onPress={open}
       disabled={isOff}
       hitSlop={6}
-      accessibilityLabel={strings.formatString(strings.game_language, name ? strings[name] : chosen)}
+      accessibilityLabel={strings.formatString(
+        strings.game_language,
+        name ? strings.getString(name, showsName ? 'en' : undefined) : chosen,
+      )}
       style={[
         styles.flag,
         title !== undefined && styles.beside,
