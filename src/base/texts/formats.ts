@@ -102,6 +102,13 @@ function listed(names: readonly string[], join: (others: string, last: string) =
   return names.length > 1 ? join(listText(names.slice(0, -1)), last) : last
 }
 
+/** The words of a text, in lower case and without what stands between them, to find one text in another. */
+export const wordsOf = (text: string) =>
+  text
+    .toLowerCase()
+    .replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
+    .trim()
+
 const collators = new Map<string, Intl.Collator>()
 /** Sorts names as the player's language does, whatever their case. */
 export function compareNames(a: string, b: string) {

@@ -1,4 +1,5 @@
 /** What a change of the field means, before it becomes the text that is kept. */
+import {wordsOf} from '~/base/texts/formats'
 import type {TextKey} from '~/base/texts/strings'
 
 /** What has come in between the same beginning and the same end. */
@@ -12,11 +13,6 @@ function inserted(oldText: string, nextText: string) {
   while (end < old.length - start && old.at(-1 - end) === next.at(-1 - end)) end++
   return next.slice(start, next.length - end).join('')
 }
-const words = (text: string) =>
-  text
-    .toLowerCase()
-    .replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
-    .trim()
 
 /** More than anybody dictates in one breath. */
 const LONGEST_INSERT = 150
@@ -30,10 +26,10 @@ const SHORTEST_COPY = 25
 export function pasteRefusal(old: string, next: string, linesOfGame: () => readonly string[]): TextKey | undefined {
   const added = inserted(old, next)
   if (added.length > LONGEST_INSERT) return 'chat_paste_long'
-  const copy = words(added)
+  const copy = wordsOf(added)
   if (copy.length < SHORTEST_COPY) return undefined
   const isCopied = linesOfGame().some(line => {
-    const original = words(line)
+    const original = wordsOf(line)
     return original.includes(copy) || (original.length >= SHORTEST_COPY && copy.includes(original))
   })
   return isCopied ? 'chat_paste_copied' : undefined

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {labelled} from '~/base/texts/formats'
+import {labelled, wordsOf} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useShape, type Shape} from '~/game/screen/layouts/shape'
 import {introWasVisited} from '~/intros/state'
@@ -50,9 +50,12 @@ const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
   threeColumns: LARGE,
 }
 
-/** Speech control finds a button by the word on it, so its name has to contain that word. */
+/**
+ * Speech control finds a button by the word on it, so its name has to contain that word, whole: in many languages
+ * it stands in the label with an ending.
+ */
 function accessibleName({label, caption = label, text}: ControlBarItemProps) {
-  const name = ` ${label.toLowerCase()}`.includes(` ${caption.toLowerCase()}`) ? label : labelled(caption, label)
+  const name = ` ${wordsOf(label)} `.includes(` ${wordsOf(caption)} `) ? label : labelled(caption, label)
   return text === undefined || text === '' ? name : labelled(name, text)
 }
 

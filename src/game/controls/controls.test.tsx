@@ -15,6 +15,7 @@ import {purchasableItemsSet} from '~/core/state/catalogue'
 import {roseTradeRequestsSet} from '~/game/state/roses'
 import {inventorySet} from '~/inventory/state/inventory'
 import {connection} from '~/game/connection/socket'
+import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
@@ -253,6 +254,19 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
   expect(await screen.findAllByRole('tab')).toHaveLength(2)
   await press('Send: face 2')
   expect([handleSendEmojiMessage.mock.calls[0]![0].id, sent.mock.calls.length]).toEqual(['e2', 1])
+})
+
+test.each([
+  ['Vote to start', 'Start', 'Vote to start'],
+  ['Start: vote', 'Start', 'Start: vote'],
+  ['Başlatma oyu', 'Başlat', 'Başlat: Başlatma oyu'],
+])('the name of the button %s has the whole word on it', (label, caption, name) => {
+  render(
+    <Provider store={store}>
+      <ControlBarItemCommon label={label} caption={caption} onPress={() => {}} />
+    </Provider>,
+  )
+  expect(screen.getByRole('button').getAttribute('aria-label')).toBe(name)
 })
 
 test('the vote to start counts down, takes a vote back, and says who is missing', async () => {
