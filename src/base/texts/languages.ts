@@ -74,6 +74,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
+  uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
