@@ -76,5 +76,6 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
+  tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }

@@ -1,12 +1,19 @@
-import {expect, it} from 'vitest'
+import {expect, it, vi} from 'vitest'
+import {strings} from '~/base/texts/strings'
 import {breakableName} from '~/roles/components/breakableName'
 
-const hyphenated = (name: string) => breakableName(name).replaceAll('\u00ad', '|')
-
 it('lets long names break where a reader would', () => {
-  expect(hyphenated('Shapeshifter')).toBe('Shape|shifter')
-  expect(hyphenated('Телохранитель')).toBe('Те|ло|хра|ни|тель')
-  expect(hyphenated('Чернокнижник')).toBe('Чер|но|книж|ник')
-  expect(hyphenated('Волк-провидец')).toBe('Волк-про|ви|дец')
-  expect(hyphenated('Ночной сторож')).toBe('Ночной сторож')
+  const language = vi.spyOn(strings, 'getLanguage')
+  const hyphenated = (code: string, name: string) => {
+    language.mockReturnValue(code)
+    return breakableName(name).replaceAll('\u00ad', '|')
+  }
+  expect(hyphenated('en', 'Shapeshifter')).toBe('Shape|shifter')
+  expect(hyphenated('de', 'Gestaltwandler')).toBe('Gestalt|wandler')
+  expect(hyphenated('ru', 'Телохранитель')).toBe('Тело|хра|ни|тель')
+  expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|видец')
+  expect(hyphenated('uk', 'Підривник')).toBe('Під|рив|ник')
+  expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
+  expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
+  expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')
 })

@@ -5,16 +5,26 @@ const GERMAN_ENDINGS = [
   'leger kind dame wandler räuber treiber protz händler könig orakel knacker macher held schütze engel binder führer',
   'mörder halter mann reisender fluencer',
 ].flatMap(line => line.split(' '))
-const GERMAN_JOINT = new RegExp(`(\\S{4})(${GERMAN_ENDINGS.join('|')})`)
-const OTHER_JOINT = /(\S{3})(fluenc|shifter|tionist)/
 
-/** Russian and its neighbours may break a word after any of its syllables. */
-const CYRILLIC_LONG_WORD = /[а-яёґєії]{8,}/gi
-const CYRILLIC_SYLLABLE =
-  /(.[аеёиоуыэюяєії][йьъ]?(?:[бвгґджзклмнпрстфхцчшщ]ь?)*?)(?=(?:[бвгґджзклмнпрстфхцчшщ][рл]?|кн)[аеёиоуыэюяєії])/gi
+/** German breaks where two words meet, and English at joints that no rule knows. */
+const JOINTS: Readonly<Record<string, RegExp>> = {
+  de: new RegExp(`\\S{4}(?=${GERMAN_ENDINGS.join('|')})`),
+  en: /\S{3}(?=fluenc|shifter|tionist)/,
+}
 
-/** For narrow tiles: a long compound gets a soft hyphen at its joint, or it would break at whatever letter is too many. */
-export const breakableName = (name: string) =>
-  name
-    .replace(strings.getLanguage() === 'de' ? GERMAN_JOINT : OTHER_JOINT, '$1\u00ad$2')
-    .replace(CYRILLIC_LONG_WORD, word => word.replace(CYRILLIC_SYLLABLE, '$1\u00ad'))
+const VOWEL = '[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії]'
+const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|[^ьъй])`
+const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
+const LONG_WORD = /[^\s\-'’]{8,}/g
+const SHORTEST_PART = 3
+
+const betweenSyllables = (word: string) =>
+  word.replace(SYLLABLE, (syllable, start: number) =>
+    start + syllable.length < SHORTEST_PART ? syllable : `${syllable}\u00ad`,
+  )
+
+/** For narrow tiles: a long name gets soft hyphens where a reader would break it, or it would break at whatever letter is too many. */
+export function breakableName(name: string) {
+  const joint = JOINTS[strings.getLanguage()]
+  return joint ? name.replace(joint, '$&\u00ad') : name.replace(LONG_WORD, betweenSyllables)
+}
