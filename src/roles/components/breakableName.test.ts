@@ -11,7 +11,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('en', 'Shapeshifter')).toBe('Shape|shifter')
   expect(hyphenated('de', 'Gestaltwandler')).toBe('Gestalt|wandler')
   expect(hyphenated('ru', 'Телохранитель')).toBe('Тело|хра|ни|тель')
-  expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|видец')
+  expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
   expect(hyphenated('uk', 'Підривник')).toBe('Під|рив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
