@@ -68,7 +68,7 @@ function Frame({name, width, inGrid, onPress, children}: FrameProps) {
     <>
       {children}
       <ThemedText
-        numberOfLines={inGrid ? 3 : 2}
+        numberOfLines={inGrid || name.includes('\n') ? 3 : 2}
         style={[styles.name, width > 100 && styles.largeName, inGrid && styles.nameInGrid]}
       >
         {name}

@@ -23,6 +23,7 @@ import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} fr
 import {equippedRoleCardForRole} from '~/rolecards/state/collection'
 import {PriceButton} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
 function help(ownsPremium: boolean) {
@@ -113,6 +114,7 @@ export function TalismanPreview() {
   const strength = useQuery(strengthOf(talisman))
   const ownsPremium = useQuery(ownsTalismansPremium)
   const size = usePreviewPictureSize()
+  const isLarge = useIsLargeWindow()
   useEffect(() => dispatch(checkAndShowTalismanMigrationHint()), [dispatch])
   if (!talisman) return null
   return (
@@ -127,7 +129,7 @@ export function TalismanPreview() {
       <ThemedIcon
         name="question-circle"
         size={22}
-        containerStyle={styles.help}
+        containerStyle={isLarge ? styles.corner : styles.beside}
         onPress={() => dispatch(help(ownsPremium))}
       />
     </InventoryPreviewCard>
@@ -135,5 +137,6 @@ export function TalismanPreview() {
 }
 
 const styles = StyleSheet.create({
-  help: {position: 'absolute', top: -8, right: -8},
+  corner: {position: 'absolute', top: -8, right: -8},
+  beside: {alignSelf: 'flex-start', margin: -8},
 })

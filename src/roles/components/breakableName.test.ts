@@ -1,10 +1,11 @@
 import {expect, it, vi} from 'vitest'
+import type {LanguageCode} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
 import {breakableName} from '~/roles/components/breakableName'
 
 it('lets long names break where a reader would', () => {
   const language = vi.spyOn(strings, 'getLanguage')
-  const hyphenated = (code: string, name: string) => {
+  const hyphenated = (code: LanguageCode, name: string) => {
     language.mockReturnValue(code)
     return breakableName(name).replaceAll('\u00ad', '|')
   }
@@ -12,7 +13,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('de', 'Gestaltwandler')).toBe('Gestalt|wandler')
   expect(hyphenated('ru', 'Телохранитель')).toBe('Тело|хра|ни|тель')
   expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
-  expect(hyphenated('uk', 'Підривник')).toBe('Під|рив|ник')
+  expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')

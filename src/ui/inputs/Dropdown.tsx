@@ -19,6 +19,9 @@ export interface DropdownProps {
   disabled?: boolean
   accessibilityLabel?: string
 }
+/** The usual width of one, in points. */
+const LETTER = 8.2
+
 const useStyles = themedStyles(({look}) => ({
   place: {zIndex: 1},
   open: {zIndex: 1000},
@@ -35,6 +38,7 @@ const useStyles = themedStyles(({look}) => ({
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
   label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
+  longLabel: {fontSize: 12.5, lineHeight: 14},
   off: {opacity: 0.5},
   dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},
   list: {position: 'absolute', top: '100%', right: 0, marginTop: 4, zIndex: 2},
@@ -77,7 +81,10 @@ export function Dropdown({value, options, width, handleChangeOption, disabled, a
         accessibilityLabel={accessibilityLabel ? labelled(accessibilityLabel, label(value)) : label(value)}
         style={[styles.button, {width}, disabled && styles.off]}
       >
-        <ThemedText numberOfLines={1} style={styles.label}>
+        <ThemedText
+          numberOfLines={2}
+          style={[styles.label, label(value).length * LETTER > width - 40 && styles.longLabel]}
+        >
           {label(value)}
         </ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
