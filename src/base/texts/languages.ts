@@ -67,6 +67,7 @@ export interface Language {
 
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
+  id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},

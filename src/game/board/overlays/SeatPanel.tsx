@@ -1,7 +1,7 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import type {ReactNode} from 'react'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
-import {ThemedText} from '~/ui/Text'
+import {SeatWord} from '~/game/roles/kit/SeatWord'
 import {useTheme} from '~/ui/theme'
 
 /** Covers a seat's picture, not its name. */
@@ -14,23 +14,17 @@ export const overPicture: ViewStyle = {
   pointerEvents: 'none',
 }
 
-/** The longest part of a name fits on a line. */
-const sizeFor = (word: string) => Math.min(12, 135 / Math.max(...word.split(/[ -]/).map(({length}) => length)))
-
 /** A picture and a word in place of a player's face, for a moment. */
 export function SeatPanel({children, word}: {readonly children: ReactNode; readonly word: string}) {
   const {look} = useTheme()
   return (
     <View style={[styles.panel, {backgroundColor: look.card}]}>
       <View style={styles.picture}>{children}</View>
-      <ThemedText variant="caption" numberOfLines={2} style={[styles.word, {fontSize: sizeFor(word)}]}>
-        {word}
-      </ThemedText>
+      <SeatWord text={word} />
     </View>
   )
 }
 const styles = StyleSheet.create({
   panel: {flex: 1, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: 12, borderTopRightRadius: 12},
   picture: {width: '60%', height: '56%'},
-  word: {lineHeight: 15, textAlign: 'center', paddingHorizontal: 3, marginTop: '4%'},
 })

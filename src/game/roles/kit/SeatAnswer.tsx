@@ -1,12 +1,11 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
+import {SeatWord} from '~/game/roles/kit/SeatWord'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/animation/Motion'
-import {useIsNarrowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
-import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
 export const ANSWER_BACKGROUND = '#1c1f4b'
@@ -33,22 +32,8 @@ export function SeatAnswer<Answer>({playerId, answer, show}: SeatAnswerProps<Ans
   return (
     <Motion name="fadeIn" duration={1500} style={styles.panel}>
       <Picture {...picture} style={styles.image} />
-      <Word text={look.word} />
+      <SeatWord text={look.word} color="white" />
     </Motion>
-  )
-}
-
-/** More than these need smaller type on the seats of the smallest phones. */
-const FITTING_LETTERS = 9
-
-function Word({text}: {readonly text: string}) {
-  const isTight = useIsNarrowWindow() && text.length > FITTING_LETTERS
-  return (
-    <View style={styles.word}>
-      <ThemedText variant="caption" numberOfLines={2} style={[styles.text, isTight && styles.tight]}>
-        {text}
-      </ThemedText>
-    </View>
   )
 }
 
@@ -67,7 +52,4 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   image: {width: '62%', height: '56%'},
-  word: {marginTop: '4%', paddingHorizontal: 4},
-  text: {textAlign: 'center'},
-  tight: {fontSize: 10, lineHeight: 11},
 })
