@@ -48,7 +48,7 @@ test.each([
   ['de', 'de'],
   ['de-at', 'de'],
   ['es_419', 'es_419'],
-  ['pt', 'pt-BR'],
+  ['pt-PT', 'pt'],
   ['PT_br', 'pt-BR'],
   ['ja', 'en'],
   ['', 'en'],

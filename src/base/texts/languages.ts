@@ -75,6 +75,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
   pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
+  pt: {name: 'Português (Portugal)', load: () => import('~/texts/pt.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},

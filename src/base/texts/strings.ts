@@ -55,8 +55,11 @@ export const textOf = (key: string): string | undefined => (key in english ? str
 /** The language itself if it has a table, else another variant of it (`de` for `de-at`), else English. */
 function closestLanguage(code: string): LanguageCode {
   const offered = Object.keys(languages) as LanguageCode[]
-  const family = (tag: string) => tag.toLowerCase().split(/[-_]/)[0]
-  return offered.find(each => each === code) ?? offered.find(each => family(each) === family(code)) ?? 'en'
+  const plain = (tag: string) => tag.toLowerCase().replace('_', '-')
+  const family = (tag: string) => plain(tag).split('-')[0]
+  return (
+    offered.find(each => plain(each) === plain(code)) ?? offered.find(each => family(each) === family(code)) ?? 'en'
+  )
 }
 let requested: LanguageCode = current
 /** Rejects when the table fails to load; the texts then stay as they are. */

@@ -37,6 +37,8 @@ const useStyles = themedStyles(({look}) => ({
   pressed: {backgroundColor: look.well},
   glyph: {width: 24, alignItems: 'center'},
   title: {flex: 1},
+  titleBesideValue: {flexGrow: 1},
+  value: {flexShrink: 1, textAlign: 'right'},
   leave: {gap: 10, paddingTop: 4},
   footer: {textAlign: 'center'},
 }))
@@ -159,10 +161,14 @@ function EntryRow({title, titleValue, glyph, run, when = always, isLink, value}:
         <View style={styles.glyph}>
           <ThemedIcon name={glyph} size={19} accent />
         </View>
-        <ThemedText style={styles.title}>
+        <ThemedText style={value ? styles.titleBesideValue : styles.title}>
           {titleValue ? strings.formatString(strings[title], titleValue) : strings[title]}
         </ThemedText>
-        {value && <ThemedText secondary>{value()}</ThemedText>}
+        {value && (
+          <ThemedText secondary style={styles.value}>
+            {value()}
+          </ThemedText>
+        )}
         <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
       </Touchable>
     )
