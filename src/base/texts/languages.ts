@@ -80,5 +80,8 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
+  zh: {name: '简体中文', load: () => import('~/texts/zh.json')},
+  ja: {name: '日本語', load: () => import('~/texts/ja.json')},
+  ko: {name: '한국어', load: () => import('~/texts/ko.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
 }
