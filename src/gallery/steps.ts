@@ -75,7 +75,7 @@ export function filled(text: Label, ...values: readonly (Label | number)[]): Lab
   return () => strings.formatString(resolve(text), ...values.map(resolveValue))
 }
 /** "Holy water: 1" in the language of the moment. */
-export const withValue = (name: Label, value: Label | number) => filled('{0}: {1}', name, value)
+export const withValue = (name: Label, value: Label | number) => filled('common_label_and_value', name, value)
 
 /** Presses one after the other, each as soon as it can be reached. */
 export const press = (...labels: readonly Label[]) =>

@@ -50,12 +50,18 @@ const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
   threeColumns: LARGE,
 }
 
+/** Chinese and Japanese put no spaces between words, so any part of a label can be one. */
+const WITHOUT_SPACES = /[\u3040-\u30FF\u4E00-\u9FFF]/
+
 /**
  * Speech control finds a button by the word on it, so its name has to contain that word, whole: in many languages
  * it stands in the label with an ending.
  */
 function accessibleName({label, caption = label, text}: ControlBarItemProps) {
-  const name = ` ${wordsOf(label)} `.includes(` ${wordsOf(caption)} `) ? label : labelled(caption, label)
+  const hasCaption = WITHOUT_SPACES.test(caption)
+    ? label.includes(caption)
+    : ` ${wordsOf(label)} `.includes(` ${wordsOf(caption)} `)
+  const name = hasCaption ? label : labelled(caption, label)
   return text === undefined || text === '' ? name : labelled(name, text)
 }
 

@@ -260,6 +260,7 @@ test.each([
   ['Vote to start', 'Start', 'Vote to start'],
   ['Start: vote', 'Start', 'Start: vote'],
   ['Başlatma oyu', 'Başlat', 'Başlat: Başlatma oyu'],
+  ['保护药水', '药水', '保护药水'],
 ])('the name of the button %s has the whole word on it', (label, caption, name) => {
   render(
     <Provider store={store}>
