@@ -50,7 +50,7 @@ test.each([
   ['es_419', 'es_419'],
   ['pt-PT', 'pt'],
   ['PT_br', 'pt-BR'],
-  ['ja', 'en'],
+  ['ka', 'en'],
   ['', 'en'],
 ])('who asks for "%s" gets "%s"', async (asked, code) => {
   await LanguageUtils.init(asked)
