@@ -46,7 +46,7 @@ test('the language chosen last is the one that stays; one that does not arrive c
 
 test.each([
   ['de', 'de'],
-  ['de-at', 'de'],
+  ['de-at', 'de-at'],
   ['es_419', 'es_419'],
   ['pt-PT', 'pt'],
   ['PT_br', 'pt-BR'],

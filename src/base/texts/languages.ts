@@ -74,6 +74,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   es_419: {name: 'Español (Latinoamérica)', on: 'es', load: () => import('~/texts/es_419.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
+  'de-at': {name: 'Deutsch (Österreich)', on: 'de', load: () => import('~/texts/de-at.json')},
   pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
   pt: {name: 'Português (Portugal)', load: () => import('~/texts/pt.json')},
   'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR.json')},

@@ -52,7 +52,7 @@ export const enStrings = createStrings(() => english)
 /** For keys composed at run time: `role_${name}_name`. Undefined for an unknown key. */
 export const textOf = (key: string): string | undefined => (key in english ? strings[key as TextKey] : undefined)
 
-/** The language itself if it has a table, else another variant of it (`de` for `de-at`), else English. */
+/** The language itself if it has a table, else another variant of it (`de` for `de-CH`), else English. */
 function closestLanguage(code: string): LanguageCode {
   const offered = Object.keys(languages) as LanguageCode[]
   const plain = (tag: string) => tag.toLowerCase().replace('_', '-')
