@@ -15,6 +15,8 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
   expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
+  expect(hyphenated('nl', 'Pompoenhandelaar')).toBe('Pompoen|han|de|laar')
+  expect(hyphenated('nl_BE', 'Weerwolf')).toBe('Weer|wolf')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')
 })

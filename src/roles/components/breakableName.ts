@@ -6,16 +6,22 @@ const GERMAN_ENDINGS = [
   'mörder halter mann reisender fluencer',
 ].flatMap(line => line.split(' '))
 
-/** German breaks where two words meet, and English at joints that no rule knows. */
+const DUTCH_JOINTS =
+  /\S{3}(?=der$|engel|haas|handelaar|houwer|langer|leerling|oproeper|orakel|reiz|rover|schouwer|sjamaan|sneller|wisselaar|zegger|ziener)/
+
+/** German breaks where two words meet, and English at joints that no rule knows. Dutch needs both: some of its words meet within what looks like a syllable. */
 const JOINTS: Readonly<Record<string, RegExp>> = {
   de: new RegExp(`\\S{4}(?=${GERMAN_ENDINGS.join('|')})`),
   en: /\S{3}(?=fluenc|shifter|tionist)/,
+  nl: DUTCH_JOINTS,
+  nl_BE: DUTCH_JOINTS,
 }
+const WITHOUT_SYLLABLES = ['de', 'en']
 
 const VOWEL = '[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії]'
 const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|[^ьъй])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
-const LONG_WORD = /[^\s\-'’]{8,}/g
+const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
 const SHORTEST_PART = 3
 
 const betweenSyllables = (word: string) =>
@@ -25,6 +31,8 @@ const betweenSyllables = (word: string) =>
 
 /** For narrow tiles: a long name gets soft hyphens where a reader would break it, or it would break at whatever letter is too many. */
 export function breakableName(name: string) {
-  const joint = JOINTS[strings.getLanguage()]
-  return joint ? name.replace(joint, '$&\u00ad') : name.replace(LONG_WORD, betweenSyllables)
+  const language = strings.getLanguage()
+  const joint = JOINTS[language]
+  const joined = joint ? name.replace(joint, '$&\u00ad') : name
+  return WITHOUT_SYLLABLES.includes(language) ? joined : joined.replace(LONG_WORD, betweenSyllables)
 }
