@@ -5,6 +5,7 @@ import {RewardCell} from '~/core/components/RewardCell'
 import type {DailyRewardClaimable} from '~/core/records/dailyRewards'
 import {ownGender} from '~/core/state/ownPlayer'
 import {Motion} from '~/ui/animation/Motion'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
 interface DailyRewardCellProps {
@@ -19,11 +20,13 @@ interface DailyRewardCellProps {
 
 export function DailyRewardCell({reward, day, columns, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
   const gender = useQuery(ownGender)
+  const isNarrow = useIsNarrowWindow()
   const shown = reward.unknown ? {amount: 1} : {...reward, avatarItemId: reward.getAvatarItemIdForGender(gender)}
   const cell = (
     <RewardCell reward={shown} badge={reward.claimed ? 'check' : undefined} isNext={isNext} isGrand={isDoubleSize}>
       <ThemedText variant="caption" accent={isClaimable} style={styles.day}>
-        {isClaimable ? strings.common_today : strings.formatString(strings.daily_reward_day, day)}
+        {/* “Today” is too long for a narrow cell in some languages. */}
+        {isClaimable && !isNarrow ? strings.common_today : strings.formatString(strings.daily_reward_day, day)}
       </ThemedText>
     </RewardCell>
   )
