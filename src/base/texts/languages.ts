@@ -82,6 +82,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
+  vi: {name: 'Tiếng Việt', load: () => import('~/texts/vi.json')},
   nl_BE: {name: 'Vlaams', on: 'nl', load: () => import('~/texts/nl_BE.json')},
   zh: {name: '简体中文', load: () => import('~/texts/zh.json')},
   ja: {name: '日本語', load: () => import('~/texts/ja.json')},
