@@ -68,6 +68,7 @@ export interface Language {
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
   id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
+  cs: {name: 'Čeština', load: () => import('~/texts/cs.json')},
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},
@@ -85,6 +86,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   vi: {name: 'Tiếng Việt', load: () => import('~/texts/vi.json')},
   nl_BE: {name: 'Vlaams', on: 'nl', load: () => import('~/texts/nl_BE.json')},
   zh: {name: '简体中文', load: () => import('~/texts/zh.json')},
+  zh_Hant: {name: '繁體中文', load: () => import('~/texts/zh_Hant.json')},
   ja: {name: '日本語', load: () => import('~/texts/ja.json')},
   ko: {name: '한국어', load: () => import('~/texts/ko.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
