@@ -18,5 +18,6 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('nl', 'Pompoenhandelaar')).toBe('Pompoen|han|de|laar')
   expect(hyphenated('nl_BE', 'Weerwolf')).toBe('Weer|wolf')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
+  expect(hyphenated('cs', 'Mladý vlkodlak')).toBe('Mladý vlkodlak')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')
 })

@@ -22,6 +22,8 @@ const VOWEL = '[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuù�
 const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|[^ьъй])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
 const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
+/** A second word has a line of its own. */
+const LONG_AMONG_OTHERS = /[^\s\-'’\u00ad]{10,}/g
 const SHORTEST_PART = 3
 
 const betweenSyllables = (word: string) =>
@@ -34,5 +36,6 @@ export function breakableName(name: string) {
   const language = strings.getLanguage()
   const joint = JOINTS[language]
   const joined = joint ? name.replace(joint, '$&\u00ad') : name
-  return WITHOUT_SYLLABLES.includes(language) ? joined : joined.replace(LONG_WORD, betweenSyllables)
+  if (WITHOUT_SYLLABLES.includes(language)) return joined
+  return joined.replace(/\s/.test(name) ? LONG_AMONG_OTHERS : LONG_WORD, betweenSyllables)
 }
