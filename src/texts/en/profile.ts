@@ -45,7 +45,6 @@ export const profile = {
   honor_season_info_dates: 'Season {0} ends in {1}',
   honor_season_explained: 'When you play well, others can honor you after the game. Each tier that you reach in a season brings its reward.',
   honor_claimed_info: 'Other players have honored you. These rewards are yours.',
-  honor_claim: 'Claim',
   honor_claim_failed: 'The rewards could not be collected. They are kept for you: try again in a moment.',
   profile_reputation: 'Reputation',
   profile_reputation_explained: 'It grows when you play games to their end, and some game modes ask for it.',
