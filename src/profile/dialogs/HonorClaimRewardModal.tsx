@@ -11,11 +11,11 @@ export function HonorClaimRewardModal() {
   const rewards = useQuery(KEY_CLAIMABLE_HONOR_REWARDS)
   if (!rewards?.length) return null
   const claim = async () => {
-    if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.common_claim_failed))
+    if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.honor_claim_failed))
   }
   return (
     <HonorDialog
-      msg={strings.common_claimed_info}
+      msg={strings.honor_claimed_info}
       negativeBtnText={strings.common_cancel}
       positiveBtnText={strings.common_claim}
       handlePositive={claim}
