@@ -23,6 +23,8 @@ const flow = StyleSheet.create({
   /** In a mirrored layout `left` is the start. */
   start: {textAlign: 'left'},
   rightToLeft: {textAlign: 'left', writingDirection: 'rtl'},
+  /** Arabic has no italics, and its letters join: slanted or spaced out, they look broken. */
+  joinedLetters: {fontStyle: 'normal', letterSpacing: 0},
 })
 const ARABIC = /[\u0600-\u06ff]/
 
@@ -33,8 +35,6 @@ function hasArabic(node: unknown): boolean {
     return hasArabic([node.props.children, node.props.text])
   return typeof node === 'string' && ARABIC.test(node)
 }
-/** Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name. */
-const mirroredFlow = (children: unknown) => (hasArabic(children) ? flow.rightToLeft : flow.start)
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
@@ -49,13 +49,15 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   const theme = useTheme()
   const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {accent, disabled})
   const heading = variant === 'display' || variant === 'title'
-  const direction = I18nManager.isRTL && variant !== 'span' && mirroredFlow(rest.children)
+  const arabic = I18nManager.isRTL && hasArabic(rest.children)
+  // Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name.
+  const direction = I18nManager.isRTL && variant !== 'span' && (arabic ? flow.rightToLeft : flow.start)
   return (
     <Text
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={[type[variant], {color}, direction, style]}
+      style={[type[variant], {color}, direction, style, arabic && flow.joinedLetters]}
     />
   )
 }
