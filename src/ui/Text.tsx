@@ -23,8 +23,6 @@ const flow = StyleSheet.create({
   /** In a mirrored layout `left` is the start. */
   start: {textAlign: 'left'},
   rightToLeft: {textAlign: 'left', writingDirection: 'rtl'},
-  /** Arabic has no italics, and its letters join: slanted or spaced out, they look broken. */
-  joinedLetters: {fontStyle: 'normal', letterSpacing: 0},
 })
 const ARABIC = /[\u0600-\u06ff]/
 
@@ -35,6 +33,10 @@ function hasArabic(node: unknown): boolean {
     return hasArabic([node.props.children, node.props.text])
   return typeof node === 'string' && ARABIC.test(node)
 }
+
+const upright = {fontStyle: 'normal', letterSpacing: 0} as const
+/** Wins over a text's own style: Arabic has no italics, and its letters join, so they must not be spaced out. */
+export const arabicLetters = (words: unknown) => (I18nManager.isRTL && hasArabic(words) ? upright : undefined)
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
@@ -49,7 +51,7 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   const theme = useTheme()
   const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {accent, disabled})
   const heading = variant === 'display' || variant === 'title'
-  const arabic = I18nManager.isRTL && hasArabic(rest.children)
+  const arabic = arabicLetters(rest.children)
   // Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name.
   const direction = I18nManager.isRTL && variant !== 'span' && (arabic ? flow.rightToLeft : flow.start)
   return (
@@ -57,7 +59,7 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={[type[variant], {color}, direction, style, arabic && flow.joinedLetters]}
+      style={[type[variant], {color}, direction, style, arabic]}
     />
   )
 }

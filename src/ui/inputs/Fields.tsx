@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import type {GlyphName} from '~assets/out/glyphs'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
-import {textStyles, ThemedText} from '~/ui/Text'
+import {arabicLetters, textStyles, ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
@@ -20,7 +20,13 @@ export function ThemedTextInput({style, ...rest}: ThemedTextInputProps) {
       placeholderTextColor={isDark ? colors.gray : colors.grayLight}
       underlineColorAndroid="transparent"
       {...rest}
-      style={[textStyles.body, field, style, {color: look.text, padding: 0}]}
+      style={[
+        textStyles.body,
+        field,
+        style,
+        arabicLetters(rest.value || rest.placeholder),
+        {color: look.text, padding: 0},
+      ]}
     />
   )
 }
