@@ -75,6 +75,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   es_419: {name: 'Español (Latinoamérica)', on: 'es', load: () => import('~/texts/es_419.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
+  ms: {name: 'Bahasa Melayu', load: () => import('~/texts/ms.json')},
   nl: {name: 'Nederlands', load: () => import('~/texts/nl.json')},
   'de-at': {name: 'Deutsch (Österreich)', on: 'de', load: () => import('~/texts/de-at.json')},
   pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
