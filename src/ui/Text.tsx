@@ -24,19 +24,21 @@ const flow = StyleSheet.create({
   start: {textAlign: 'left'},
   rightToLeft: {textAlign: 'left', writingDirection: 'rtl'},
 })
-const ARABIC = /[\u0600-\u06ff]/
+/** Hebrew and Arabic. */
+const MIRRORED_LETTERS = /[\u0590-\u06ff]/
 
 /** Also looks into the pieces of a line, which hold their words as `children` or `text`. */
-function hasArabic(node: unknown): boolean {
-  if (Array.isArray(node)) return node.some(hasArabic)
+function hasMirroredLetters(node: unknown): boolean {
+  if (Array.isArray(node)) return node.some(hasMirroredLetters)
   if (isValidElement<{children?: unknown; text?: unknown}>(node))
-    return hasArabic([node.props.children, node.props.text])
-  return typeof node === 'string' && ARABIC.test(node)
+    return hasMirroredLetters([node.props.children, node.props.text])
+  return typeof node === 'string' && MIRRORED_LETTERS.test(node)
 }
 
 const upright = {fontStyle: 'normal', letterSpacing: 0} as const
-/** Wins over a text's own style: Arabic has no italics, and its letters join, so they must not be spaced out. */
-export const arabicLetters = (words: unknown) => (I18nManager.isRTL && hasArabic(words) ? upright : undefined)
+/** Wins over a text's own style: these scripts have no italics, and Arabic letters join, so they must not be spaced out. */
+export const mirroredLetters = (words: unknown) =>
+  I18nManager.isRTL && hasMirroredLetters(words) ? upright : undefined
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
@@ -51,15 +53,15 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   const theme = useTheme()
   const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {accent, disabled})
   const heading = variant === 'display' || variant === 'title'
-  const arabic = arabicLetters(rest.children)
+  const mirrored = mirroredLetters(rest.children)
   // Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name.
-  const direction = I18nManager.isRTL && variant !== 'span' && (arabic ? flow.rightToLeft : flow.start)
+  const direction = I18nManager.isRTL && variant !== 'span' && (mirrored ? flow.rightToLeft : flow.start)
   return (
     <Text
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={[type[variant], {color}, direction, style, arabic]}
+      style={[type[variant], {color}, direction, style, mirrored]}
     />
   )
 }

@@ -1,5 +1,6 @@
 /** One page that opens rows one after the other. Each row gets a new world at the same address. */
 import type {Browser, Page} from 'playwright-core'
+import {isRightToLeft} from '~/base/texts/direction'
 import type {Gallery} from '~/gallery/main.web'
 import type {Finding} from '~/gallery/row'
 import type {OpenOptions} from '~/gallery/runner'
@@ -59,7 +60,7 @@ export class Lane {
 
   /** The app chooses its layout when it loads, so another size or direction needs another page. */
   async prepare({width, height, language}: Pick<Look, 'width' | 'height'> & Partial<Look>) {
-    const locale = language === 'ar' ? 'ar' : 'en-GB'
+    const locale = language && isRightToLeft(language) ? language : 'en-GB'
     const layout = `${width}x${height} ${locale}`
     if (this.layout !== layout) await this.dropPage()
     await this.page?.evaluate(() => gallery.close())

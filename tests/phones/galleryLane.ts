@@ -1,5 +1,6 @@
 /** A process with one phone that opens the gallery rows it is sent, each in a new world. */
 import {setTimeout as wait} from 'node:timers/promises'
+import {isRightToLeft} from '~/base/texts/direction'
 import type {PhoneGallery} from '~/gallery/phoneMain'
 import type {Driver} from '~/gallery/row'
 import type {Look} from '../gallery/lane.ts'
@@ -20,7 +21,7 @@ let display = ''
 
 /** The app reads the display when it loads, so another one needs another phone. */
 function preparePhone({width, height, textSize: fontScale = 1, language}: Look) {
-  const wanted = {width, height, fontScale, isRightToLeft: language === 'ar'}
+  const wanted = {width, height, fontScale, isRightToLeft: isRightToLeft(language ?? 'en')}
   if (phone && display === JSON.stringify(wanted)) return phone
   phone?.stop()
   display = JSON.stringify(wanted)

@@ -148,7 +148,8 @@ const useStyles = themedStyles(({look}) => ({
   on: {backgroundColor: look.accent, borderColor: look.accentEdge},
   disabled: {opacity: 0.4},
   content: {alignItems: 'center', justifyContent: 'center'},
-  caption: {textAlign: 'center'},
+  /** The padding takes no room: it keeps marks above and below the letters, as in Hindi, from being cut off. */
+  caption: {textAlign: 'center', paddingVertical: 3, marginVertical: -3},
   badge: {
     position: 'absolute',
     top: -5,

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import type {GlyphName} from '~assets/out/glyphs'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
-import {arabicLetters, textStyles, ThemedText} from '~/ui/Text'
+import {mirroredLetters, textStyles, ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
@@ -24,7 +24,7 @@ export function ThemedTextInput({style, ...rest}: ThemedTextInputProps) {
         textStyles.body,
         field,
         style,
-        arabicLetters(rest.value || rest.placeholder),
+        mirroredLetters(rest.value || rest.placeholder),
         {color: look.text, padding: 0},
       ]}
     />
