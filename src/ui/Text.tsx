@@ -40,6 +40,9 @@ const upright = {fontStyle: 'normal', letterSpacing: 0} as const
 export const mirroredLetters = (words: unknown) =>
   I18nManager.isRTL && hasMirroredLetters(words) ? upright : undefined
 
+/** For tight lines: keeps marks above and below the letters, as in Hindi, from being cut off, and takes no room. */
+export const roomForMarks = {paddingVertical: 3, marginVertical: -3} as const
+
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
   /** What matters less. */

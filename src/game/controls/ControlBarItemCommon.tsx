@@ -11,7 +11,7 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {ThemedText} from '~/ui/Text'
+import {roomForMarks, ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -148,8 +148,7 @@ const useStyles = themedStyles(({look}) => ({
   on: {backgroundColor: look.accent, borderColor: look.accentEdge},
   disabled: {opacity: 0.4},
   content: {alignItems: 'center', justifyContent: 'center'},
-  /** The padding takes no room: it keeps marks above and below the letters, as in Hindi, from being cut off. */
-  caption: {textAlign: 'center', paddingVertical: 3, marginVertical: -3},
+  caption: {textAlign: 'center', ...roomForMarks},
   badge: {
     position: 'absolute',
     top: -5,
