@@ -105,8 +105,8 @@ describe.each(['android', 'ios'] as const)('%s', os => {
 
     service.participants = {[`sip:.app.${READY_PLAYER.id}.@voice.brindlemoor.example`]: true}
     await phone.see('speaking')
-    await phone.tap('Mute my microphone')
-    await phone.see('Turn on my microphone')
+    await phone.tap(/Mute my microphone/)
+    await phone.see(/Turn on my microphone/)
     await phone.tap('quit-game')
     await phone.tap('Yes')
     await phone.until('the channel to be left', () => service.state !== IN_CHANNEL)
