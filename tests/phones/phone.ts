@@ -38,6 +38,15 @@ const INSETS_SIDEWAYS = {
   android: {...NO_INSETS, top: 24, right: 48},
 }
 
+/** iPhones up to this height have a button below the screen, and no notch. */
+const TALLEST_WITH_HOME_BUTTON = 736
+
+function insetsOf(os: Host['os'], width: number, height: number) {
+  if (os === 'ios' && Math.max(width, height) <= TALLEST_WITH_HOME_BUTTON)
+    return {...NO_INSETS, top: width > height ? 0 : 20}
+  return (width > height ? INSETS_SIDEWAYS : INSETS)[os]
+}
+
 export interface PhoneOptions {
   readonly bundle: string
   readonly os: Host['os']
@@ -82,7 +91,7 @@ export class Phone {
     const {record, resolve, emit, onError, later} = this
     this.os = os
     const {width = 390, height = 844} = options.display ?? {}
-    const insets = (width > height ? INSETS_SIDEWAYS : INSETS)[os]
+    const insets = insetsOf(os, width, height)
     this.display = {width, height, fontScale: 1, isRightToLeft: false, insets, ...options.display}
     const animations = new Animations(later, () => this.screen.forgetLayout())
     this.screen = new Screen(this.display, {

@@ -8,7 +8,6 @@ import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import {CardMedal} from '~/ui/dialog/ModalComponent'
 import {Card} from '~/ui/layout/Card'
-import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
@@ -66,39 +65,37 @@ export function AuthContainerView({
     [hasBack],
   )
   return (
-    <KeyboardAvoidingViewPadded style={styles.fill}>
-      <Screen
-        id={id}
-        scenery
-        scrolls
-        width={isSideBySide || isWide ? 800 : fixedWidth ? 440 : 560}
-        style={styles.middle}
-        header={
-          handleBackPressed && (
-            <View style={[styles.bar, isLow && styles.floating]}>
-              <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />
-            </View>
-          )
-        }
-      >
-        <View style={isSideBySide && styles.row}>
-          <View style={isSideBySide && styles.beside}>{above}</View>
-          <View style={[isSideBySide && styles.main, hasMedal && styles.underMedal]}>
-            {hasMedal && <CardMedal source={pictureSource(medal)} />}
-            <Card style={[styles.card, isLow && styles.lowCard, hasMedal && styles.belowMedal]}>
-              {!!title && (
-                <ThemedText variant="title" style={styles.title}>
-                  {title}
-                </ThemedText>
-              )}
-              {children}
-              {showLegalUrls && <LegalLinks />}
-            </Card>
-            {below}
+    <Screen
+      id={id}
+      scenery
+      scrolls
+      width={isSideBySide || isWide ? 800 : fixedWidth ? 440 : 560}
+      style={styles.middle}
+      header={
+        handleBackPressed && (
+          <View style={[styles.bar, isLow && styles.floating]}>
+            <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />
           </View>
+        )
+      }
+    >
+      <View style={isSideBySide && styles.row}>
+        <View style={isSideBySide && styles.beside}>{above}</View>
+        <View style={[isSideBySide && styles.main, hasMedal && styles.underMedal]}>
+          {hasMedal && <CardMedal source={pictureSource(medal)} />}
+          <Card style={[styles.card, isLow && styles.lowCard, hasMedal && styles.belowMedal]}>
+            {!!title && (
+              <ThemedText variant="title" style={styles.title}>
+                {title}
+              </ThemedText>
+            )}
+            {children}
+            {showLegalUrls && <LegalLinks />}
+          </Card>
+          {below}
         </View>
-      </Screen>
-    </KeyboardAvoidingViewPadded>
+      </View>
+    </Screen>
   )
 }
 
@@ -110,7 +107,6 @@ export const LegalLinks = () => (
 )
 
 const styles = StyleSheet.create({
-  fill: {flex: 1},
   bar: {paddingTop: 8, paddingLeft: 4},
   middle: {flexGrow: 1, justifyContent: 'center'},
   card: {gap: 14, padding: 20},

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {View} from 'react-native'
+import {ScrollView, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLANS} from '~/base/screenIds'
@@ -71,14 +71,14 @@ function TableCard({ownClan}: {readonly ownClan: ClanWithDetails}) {
         />
       </View>
       {hasInfo && showsInfo && (
-        <View style={styles.well}>
+        <ScrollView style={styles.well} contentContainerStyle={styles.wellContent}>
           <ColumnInfo />
-        </View>
+        </ScrollView>
       )}
       {showsChoice && (
-        <View style={styles.well}>
+        <ScrollView style={styles.well} contentContainerStyle={styles.wellContent}>
           <ColumnChoice />
-        </View>
+        </ScrollView>
       )}
       <MemberTable style={styles.table} />
     </Card>
@@ -89,6 +89,8 @@ const useStyles = themedStyles(({look}) => ({
   card: {flex: 1, minHeight: 0, gap: 10, marginHorizontal: 16, marginTop: 4, marginBottom: 20},
   top: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10},
   words: {flex: 1, minWidth: 180},
-  well: {gap: 4, paddingVertical: 10, paddingHorizontal: 14, borderRadius: 14, backgroundColor: look.well},
+  /** In a low window it scrolls, and the table keeps its half. */
+  well: {flexGrow: 0, maxHeight: '50%', borderRadius: 14, backgroundColor: look.well},
+  wellContent: {gap: 4, paddingVertical: 10, paddingHorizontal: 14},
   table: {flex: 1, minHeight: 0},
 }))

@@ -42,10 +42,10 @@ export function GameModes() {
                 onPress={() => dispatch(toggleMode(mode))}
                 style={[styles.tile, isOn && styles.on]}
               >
+                {isOn && <ThemedIcon name="check-circle" size={16} accent containerStyle={styles.check} />}
                 <View style={styles.name}>
                   <ThemedIcon name={mode.icon} size={22} accent />
                   <ThemedText style={styles.title}>{strings[mode.title]}</ThemedText>
-                  {isOn && <ThemedIcon name="check-circle" size={16} accent />}
                 </View>
                 <ThemedText variant="caption" secondary>
                   {mode.info && strings[mode.info]}
@@ -86,13 +86,16 @@ const useStyles = themedStyles(({look}) => ({
     flexBasis: '45%',
     flexGrow: 1,
     gap: 4,
-    padding: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 6,
     borderRadius: 14,
     borderWidth: 2,
     borderColor: 'transparent',
     backgroundColor: look.well,
   },
   on: {borderColor: look.accent},
-  name: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  title: {flex: 1, fontWeight: '800'},
+  /** On the corner: beside the title there is no room on small phones. */
+  check: {position: 'absolute', top: -9, end: -7, borderRadius: 8, backgroundColor: look.card},
+  name: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  title: {flex: 1, fontSize: 14, lineHeight: 18, fontWeight: '800'},
 }))

@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     left: 0,
     height: '18%',
     minHeight: 13,
-    paddingHorizontal: 3,
+    paddingHorizontal: 1,
     flexDirection: 'row',
     gap: 4,
     alignItems: 'center',

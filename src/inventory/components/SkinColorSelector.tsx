@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   // Along the lower edge, so that the face stays in view.
   place: {
     position: 'absolute',
-    start: 6,
+    start: 3,
     end: 10,
     bottom: 6,
     flexDirection: 'row',
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 3,
+    paddingHorizontal: 2,
     borderRadius: 21,
     backgroundColor: '#22244a',
   },

@@ -146,8 +146,8 @@ export function More({player}: ShownProfile) {
 
 const styles = StyleSheet.create({
   fact: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  label: {flex: 1},
-  value: {fontWeight: '800'},
+  label: {flex: 1, minWidth: '45%'},
+  value: {flexShrink: 1, fontWeight: '800', textAlign: 'right'},
   bar: {flexDirection: 'row', gap: 2, height: 10, borderRadius: 5, overflow: 'hidden'},
   outcomes: {flexDirection: 'row'},
   outcome: {flex: 1, alignItems: 'center'},

@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
   bar: {flexDirection: 'row', alignItems: 'center', paddingTop: 8, paddingLeft: 4, paddingRight: 16},
   award: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10},
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
-  tile: {flexGrow: 1, flexBasis: '30%', alignItems: 'center', gap: 4, paddingVertical: 12, paddingHorizontal: 4},
+  tile: {flexGrow: 1, flexBasis: '30%', alignItems: 'center', gap: 4, paddingVertical: 12, paddingHorizontal: 0},
   halfTile: {flexBasis: '45%'},
   tileTitle: {textAlign: 'center'},
 })

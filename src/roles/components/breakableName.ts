@@ -12,7 +12,7 @@ const DUTCH_JOINTS =
 /** German breaks where two words meet, and English at joints that no rule knows. Dutch needs both: some of its words meet within what looks like a syllable. */
 const JOINTS: Readonly<Record<string, RegExp>> = {
   de: new RegExp(`\\S{4}(?=${GERMAN_ENDINGS.join('|')})`),
-  en: /\S{3}(?=fluenc|shifter|tionist)/,
+  en: /\S{3}(?=fluenc|guard|shifter|tionist)/,
   nl: DUTCH_JOINTS,
   nl_BE: DUTCH_JOINTS,
 }

@@ -42,8 +42,8 @@ const useStyles = themedStyles(({look}) => ({
   main: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, padding: 6, borderRadius: 12},
   pressed: {backgroundColor: look.well},
   words: {flex: 1, minWidth: 0},
-  nameLine: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  name: {flexShrink: 1},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  shrinking: {flexShrink: 1},
   right: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 4, paddingRight: 8},
   tightRight: {gap: 6, paddingLeft: 0, paddingRight: 2},
 }))
@@ -63,7 +63,7 @@ export function PlayerRow({
   const styles = useStyles()
   const dispatch = useDispatch()
   const {id, username, clanTag, level, profileIconInfo} = player
-  // Beside a button the smallest phones have room for the tag or the name, not for both.
+  // Beside a button the smallest phones have room for the name only: its tag is left out, its marks lie below.
   const isTight = useIsNarrowWindow() && !!right
   const press = onPress ?? (id ? () => dispatch(showModal(MODAL_PROFILE, {playerId: id})) : undefined)
   const content = (
@@ -71,8 +71,8 @@ export function PlayerRow({
       {left}
       {!icon && <ProfileIconImage profileIconInfo={profileIconInfo} size={38} />}
       <View style={styles.words}>
-        <View style={styles.nameLine}>
-          <ThemedText variant="heading" numberOfLines={1} style={styles.name}>
+        <View style={styles.line}>
+          <ThemedText variant="heading" numberOfLines={1} style={styles.shrinking}>
             {!!clanTag && !isTight && (
               <ThemedText variant="span" secondary>
                 {clanTag}
@@ -81,12 +81,17 @@ export function PlayerRow({
             )}
             {username}
           </ThemedText>
-          {marks}
+          {!isTight && marks}
         </View>
-        {!!subtitle && (
-          <ThemedText variant="small" secondary numberOfLines={2}>
-            {subtitle}
-          </ThemedText>
+        {(!!subtitle || (isTight && !!marks)) && (
+          <View style={styles.line}>
+            {!!subtitle && (
+              <ThemedText variant="small" secondary numberOfLines={2} style={styles.shrinking}>
+                {subtitle}
+              </ThemedText>
+            )}
+            {isTight && marks}
+          </View>
         )}
       </View>
       {level !== undefined && <LevelIcon level={level} width={32} containerStyle={{pointerEvents: 'none'}} />}

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {pictureSource} from '~/base/pictures'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {useInsets} from '~/ui/layout/safeArea'
 import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -23,7 +24,7 @@ export interface ScreenProps {
   header?: ReactNode
   /** Stands below the content, for what must always be at hand. */
   footer?: ReactNode
-  /** The content scrolls as one. Leave it out for screens that hold a `List` of their own. */
+  /** The content scrolls as one, and stays above the keyboard. Leave it out for screens that hold a `List` of their own. */
   scrolls?: boolean
   /** In wide windows the content stands in a column of this width; `full` takes all. */
   width?: number | 'full'
@@ -42,13 +43,15 @@ export function Screen({id, scenery, panel, header, footer, scrolls, width = COL
     <>
       {header}
       {scrolls ? (
-        <ScrollView
-          style={styles.fill}
-          contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]}
-          keyboardShouldPersistTaps="handled"
-        >
-          {children}
-        </ScrollView>
+        <KeyboardAvoidingViewPadded style={styles.fill}>
+          <ScrollView
+            style={styles.fill}
+            contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+        </KeyboardAvoidingViewPadded>
       ) : (
         <View style={[column, styles.fill, !footer && {paddingBottom: bottom}, style]}>{children}</View>
       )}

@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'box-none',
   },
-  box: {width: '100%'},
+  box: {width: '100%', maxHeight: '100%'},
   fill: {width: '100%', height: '100%'},
   passive: {pointerEvents: 'none'},
   marker: {position: 'absolute'},

@@ -47,12 +47,12 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
               {fate}
             </ThemedText>
           )}
+          {isOwn && (
+            <ThemedText variant="caption" style={themed.own}>
+              {strings.roles_yours}
+            </ThemedText>
+          )}
         </View>
-        {isOwn && (
-          <ThemedText variant="caption" style={themed.own}>
-            {strings.roles_yours}
-          </ThemedText>
-        )}
         <ThemedText variant="heading" secondary>
           {amountText(count)}
         </ThemedText>
@@ -133,6 +133,7 @@ const useStyles = themedStyles(({look}) => ({
   open: {backgroundColor: look.well},
   pressed: {backgroundColor: look.well},
   own: {
+    alignSelf: 'flex-start',
     color: look.card,
     backgroundColor: look.accent,
     borderRadius: 9,

@@ -23,7 +23,6 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {TextField} from '~/ui/inputs/Fields'
 import {Card} from '~/ui/layout/Card'
-import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -68,30 +67,28 @@ export function GuardianTicketFormScreen({
   }
   const title = isAppeal ? strings.guardian_tickets_appeal : strings.guardian_tickets_report
   return (
-    <KeyboardAvoidingViewPadded style={sheet.fill}>
-      <Screen
-        id={SCREEN_GUARDIAN_TICKET_FORM}
-        panel
-        header={<Navbar title={title} />}
-        width={isLarge ? 980 : 560}
-        scrolls
-      >
-        <View style={[sheet.column, isLarge && sheet.sideBySide]}>
-          <View style={[sheet.column, isLarge && sheet.fill]}>
-            <Pledge {...section} username={username} />
-            {autobanInfo && <Autoban {...section} info={autobanInfo} />}
-            <Reasons {...section} isAppeal={isAppeal} />
-          </View>
-          <View style={[sheet.column, isLarge && sheet.fill]}>
-            <Details {...section} isAppeal={isAppeal} asksForQuestions={asksForQuestions} />
-            <MainButton isFilled large title={strings.guardian_tickets_create} disabled={!!missing} onPress={send} />
-            <ThemedText variant="small" secondary aria-live="polite" style={sheet.missing}>
-              {missing ? strings[missing] : ' '}
-            </ThemedText>
-          </View>
+    <Screen
+      id={SCREEN_GUARDIAN_TICKET_FORM}
+      panel
+      header={<Navbar title={title} />}
+      width={isLarge ? 980 : 560}
+      scrolls
+    >
+      <View style={[sheet.column, isLarge && sheet.sideBySide]}>
+        <View style={[sheet.column, isLarge && sheet.fill]}>
+          <Pledge {...section} username={username} />
+          {autobanInfo && <Autoban {...section} info={autobanInfo} />}
+          <Reasons {...section} isAppeal={isAppeal} />
         </View>
-      </Screen>
-    </KeyboardAvoidingViewPadded>
+        <View style={[sheet.column, isLarge && sheet.fill]}>
+          <Details {...section} isAppeal={isAppeal} asksForQuestions={asksForQuestions} />
+          <MainButton isFilled large title={strings.guardian_tickets_create} disabled={!!missing} onPress={send} />
+          <ThemedText variant="small" secondary aria-live="polite" style={sheet.missing}>
+            {missing ? strings[missing] : ' '}
+          </ThemedText>
+        </View>
+      </View>
+    </Screen>
   )
 }
 
