@@ -73,6 +73,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},
   es_419: {name: 'Español (Latinoamérica)', on: 'es', load: () => import('~/texts/es_419.json')},
+  el: {name: 'Ελληνικά', load: () => import('~/texts/el.json')},
   fil: {name: 'Filipino', load: () => import('~/texts/fil.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},

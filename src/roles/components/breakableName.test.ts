@@ -17,6 +17,8 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
   expect(hyphenated('nl', 'Pompoenhandelaar')).toBe('Pompoen|han|de|laar')
   expect(hyphenated('nl_BE', 'Weerwolf')).toBe('Weer|wolf')
+  expect(hyphenated('el', 'Λυκάνθρωπος')).toBe('Λυκάν|θρω|πος')
+  expect(hyphenated('el', 'Καρυοθραύστης')).toBe('Καρυο|θραύ|στης')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
   expect(hyphenated('cs', 'Mladý vlkodlak')).toBe('Mladý vlkodlak')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')

@@ -18,8 +18,11 @@ const JOINTS: Readonly<Record<string, RegExp>> = {
 }
 const WITHOUT_SYLLABLES = ['de', 'en']
 
-const VOWEL = '[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії]'
-const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|[^ьъй])`
+const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
+const VOWEL = `[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
+/** Greek breaks before what can begin a word. Two vowels are often one sound, so no syllable begins with one. */
+const GREEK_START = 'σ?(?:μπ|ντ|γκ|[βγδθκπτφχ])[λρ]|σ[βθκλμνπτφχ]|μπ|ντ|γκ|τ[σζ]|[γθκμπχ]ν|[κπφχ]τ|[φχ]θ'
+const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
 const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
 /** A second word has a line of its own. */

@@ -20,6 +20,7 @@ import {
   ownedRoleCardsForRole,
   visibleAdvancedRoles,
 } from '~/rolecards/state/collection'
+import {breakableName} from '~/roles/components/breakableName'
 import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -171,13 +172,14 @@ function RelatedRoles({role}: {readonly role: Role}) {
           <Touchable
             key={each.id}
             onPress={() => dispatch(showModal(MODAL_ROLE_DETAILS, {role: each}))}
+            accessibilityLabel={each.name}
             style={styles.tile}
           >
             <View style={[styles.ground, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
               <EquippedRoleIconImage role={each} style={styles.small} />
             </View>
             <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>
-              {each.name}
+              {breakableName(each.name)}
             </ThemedText>
           </Touchable>
         ))}
