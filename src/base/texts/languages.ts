@@ -69,6 +69,7 @@ export interface Language {
 export const languages: {readonly [code in LanguageCode]?: Language} = {
   id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
   cs: {name: 'Čeština', load: () => import('~/texts/cs.json')},
+  da: {name: 'Dansk', load: () => import('~/texts/da.json')},
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},
   es: {name: 'Español', load: () => import('~/texts/es.json')},

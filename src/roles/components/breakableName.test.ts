@@ -11,6 +11,8 @@ it('lets long names break where a reader would', () => {
   }
   expect(hyphenated('en', 'Shapeshifter')).toBe('Shape|shifter')
   expect(hyphenated('de', 'Gestaltwandler')).toBe('Gestalt|wandler')
+  expect(hyphenated('da', 'Landsbybo')).toBe('Landsby|bo')
+  expect(hyphenated('da', 'Præsident')).toBe('Præ|si|dent')
   expect(hyphenated('ru', 'Телохранитель')).toBe('Тело|хра|ни|тель')
   expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
   expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')

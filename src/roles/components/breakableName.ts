@@ -6,11 +6,18 @@ const GERMAN_ENDINGS = [
   'mörder halter mann reisender fluencer',
 ].flatMap(line => line.split(' '))
 
+const DANISH_ENDINGS = [
+  'ulv$ jæger morder mester vogter vægter maner mand seer lærling skytte barn konge røver ringer vinker binder rejsende',
+  'handler orakel knækker optimist peter hvalp shaman skriver fluencer stifter langer leder bringer skifter hank hare',
+  'mager smed hund engel fan$ bo$',
+].flatMap(line => line.split(' '))
+
 const DUTCH_JOINTS =
   /\S{3}(?=der$|engel|haas|handelaar|houwer|langer|leerling|oproeper|orakel|reiz|rover|schouwer|sjamaan|sneller|wisselaar|zegger|ziener)/
 
-/** German breaks where two words meet, and English at joints that no rule knows. Dutch needs both: some of its words meet within what looks like a syllable. */
+/** German breaks where two words meet, and English at joints that no rule knows. Danish and Dutch need both: some of their words meet within what looks like a syllable. */
 const JOINTS: Readonly<Record<string, RegExp>> = {
+  da: new RegExp(`\\S{3}(?=${DANISH_ENDINGS.join('|')})`),
   de: new RegExp(`\\S{4}(?=${GERMAN_ENDINGS.join('|')})`),
   en: /\S{3}(?=fluenc|guard|shifter|tionist)/,
   nl: DUTCH_JOINTS,
@@ -19,10 +26,10 @@ const JOINTS: Readonly<Record<string, RegExp>> = {
 const WITHOUT_SYLLABLES = ['de', 'en']
 
 const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
-const VOWEL = `[aàáâãäåăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
+const VOWEL = `[aàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
 /** Greek breaks before what can begin a word. Two vowels are often one sound, so no syllable begins with one. */
 const GREEK_START = 'σ?(?:μπ|ντ|γκ|[βγδθκπτφχ])[λρ]|σ[βθκλμνπτφχ]|μπ|ντ|γκ|τ[σζ]|[γθκμπχ]ν|[κπφχ]τ|[φχ]θ'
-const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hy]|lh|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
+const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hjy]|l[hj]|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
 const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
 /** A second word has a line of its own. */
