@@ -89,6 +89,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   ro: {name: 'Română', load: () => import('~/texts/ro.json')},
+  sl: {name: 'Slovenščina', load: () => import('~/texts/sl.json')},
   sk: {name: 'Slovenčina', load: () => import('~/texts/sk.json')},
   fi: {name: 'Suomi', load: () => import('~/texts/fi.json')},
   tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
