@@ -29,7 +29,9 @@ export function findByLabel(label: string): HTMLElement[] {
     ...visible('[placeholder]').map(element => ({element, name: element.getAttribute('placeholder')!})),
     ...visible('[aria-label]').map(element => ({element, name: element.getAttribute('aria-label')!})),
   ].reverse()
-  const matching = (pattern: RegExp) => named.filter(({name}) => pattern.test(name.trim())).map(({element}) => element)
+  // Long names have soft hyphens: see `breakableName`.
+  const matching = (pattern: RegExp) =>
+    named.filter(({name}) => pattern.test(name.replaceAll('\u00ad', '').trim())).map(({element}) => element)
   const whole = [
     ...visible(`[data-testid="${CSS.escape(label)}"]`).reverse(),
     ...matching(new RegExp(`^${source}$`, 's')),

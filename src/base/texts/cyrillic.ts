@@ -14,7 +14,11 @@ function letter(latin: string) {
   const cyrillic = CYRILLIC[LATIN.indexOf(latin.toLowerCase())]!
   return latin[0] === latin[0]!.toLowerCase() ? cyrillic : cyrillic.toUpperCase()
 }
-export const inCyrillic = (text: string) =>
-  text.replace(WORD, word =>
-    KEPT.test(word) ? word : word.replace(APART, '$&\u2060').replace(LETTER, letter).replaceAll('\u2060', ''),
-  )
+function spelledWord(word: string) {
+  if (KEPT.test(word)) return word
+  // The sign of the hour, which Cyrillic shortens from "čas".
+  if (word === 'h') return 'ч'
+  return word.replace(APART, '$&\u2060').replace(LETTER, letter).replaceAll('\u2060', '')
+}
+/** For texts with their places still empty: what is put there, such as a player's name, keeps its letters. */
+export const inCyrillic = (text: string) => text.replace(WORD, spelledWord)

@@ -44,6 +44,11 @@ test('the language chosen last is the one that stays; one that does not arrive c
   expect(strings.getLanguage()).toBe('de')
 })
 
+test('a variant without texts of its own spells those below it, but not the names put into them', async () => {
+  await LanguageUtils.downloadAndSetLanguage('srCyrl')
+  expect(strings.formatString(strings.gate_ready_player, 'Maren')).toBe('Играј као Maren')
+})
+
 test.each([
   ['de', 'de'],
   ['de-at', 'de-at'],

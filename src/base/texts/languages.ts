@@ -91,6 +91,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   ro: {name: 'Română', load: () => import('~/texts/ro.json')},
   sl: {name: 'Slovenščina', load: () => import('~/texts/sl.json')},
   sk: {name: 'Slovenčina', load: () => import('~/texts/sk.json')},
+  sr: {name: 'Srpski', load: () => import('~/texts/sr.json')},
   fi: {name: 'Suomi', load: () => import('~/texts/fi.json')},
   tr: {name: 'Türkçe', load: () => import('~/texts/tr.json')},
   vi: {name: 'Tiếng Việt', load: () => import('~/texts/vi.json')},

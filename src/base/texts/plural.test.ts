@@ -54,4 +54,5 @@ test('Serbian is spelt in Cyrillic letters, but for names and what belongs to th
   expect(inCyrillic('Ljubav i njuška: {0|# džep|few:# džepa|# džepova}. Nadživi Google i 5 XP!')).toBe(
     'Љубав и њушка: {0|# џеп|few:# џепа|# џепова}. Надживи Google и 5 XP!',
   )
+  expect(inCyrillic('Još {0} h {1} min, hajde!')).toBe('Још {0} ч {1} мин, хајде!')
 })

@@ -8,7 +8,7 @@ export const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 const rests: Partial<Record<LanguageCode, () => Promise<void>>> = {}
 
 /** The texts of a language, with those of the language that it is built on. */
-function merged({spell}: Language, own: Table, below?: Table): Table {
+function merged({spell}: Language, own?: Table, below?: Table): Table {
   if (!below || !spell) return {...below, ...own}
   return {...Object.fromEntries(Object.entries(below).map(([key, text]) => [key, spell(text)])), ...own}
 }
@@ -17,11 +17,11 @@ function merged({spell}: Language, own: Table, below?: Table): Table {
 export async function loadTable(code: LanguageCode) {
   if (tables[code]) return
   const language = languages[code]!
-  const [own, below] = await Promise.all([language.load(), language.on && languages[language.on]!.load()])
-  const table = merged(language, own.default, below?.default)
+  const [own, below] = await Promise.all([language.load?.(), language.on && languages[language.on]!.load?.()])
+  const table = merged(language, own?.default, below?.default)
   rests[code] = shareInFlight(async () => {
-    const [ownRest, restBelow] = await Promise.all([own.later?.(), below?.later?.()])
-    if (ownRest) Object.assign(table, merged(language, ownRest.default, restBelow?.default))
+    const [ownRest, restBelow] = await Promise.all([own?.later?.(), below?.later?.()])
+    Object.assign(table, merged(language, ownRest?.default, restBelow?.default))
     delete rests[code]
   })
   tables[code] = table

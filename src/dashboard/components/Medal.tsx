@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {isLocked, type SideButton} from '~/dashboard/sideButton'
 import {isWeb} from '~/platform/checks'
+import {breakableName} from '~/roles/components/breakableName'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Badge} from '~/ui/indicators/Badge'
@@ -71,7 +72,7 @@ function Frame({name, width, inGrid, onPress, children}: FrameProps) {
         numberOfLines={inGrid || name.includes('\n') ? 3 : 2}
         style={[styles.name, width > 100 && styles.largeName, inGrid && styles.nameInGrid]}
       >
-        {name}
+        {breakableName(name)}
       </ThemedText>
     </>
   )

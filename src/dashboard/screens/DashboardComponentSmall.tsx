@@ -21,7 +21,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {Screen} from '~/ui/layout/Screen'
-import {useIsLowWindow} from '~/ui/layout/window'
+import {useIsLowWindow, useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
@@ -63,15 +63,20 @@ const useStyles = themedStyles(({look}) => ({
   locked: {backgroundColor: look.well, boxShadow: 'none'},
   pressed: {transform: [{translateY: 3}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
   name: {fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
+  longName: {fontSize: 10.5},
   opensWhen: {fontSize: 10, lineHeight: 13, fontWeight: '700', textAlign: 'center'},
   hint: {top: -3, right: -3},
 }))
+
+/** More letters than this are too wide for a quarter of the smallest phones. */
+const LONGEST_NAME = 9
 
 const fetchMedals = () => import('~/dashboard/components/SideMedals')
 
 function Entry({title, icon, introId, lockedUntil, onPress}: ReturnType<typeof useMenuEntries>[number]) {
   const styles = useStyles()
   const {look} = useTheme()
+  const isTight = useIsNarrowWindow() && strings[title].length > LONGEST_NAME
   if (lockedUntil) {
     return (
       <View style={[styles.entry, styles.locked]}>
@@ -90,7 +95,7 @@ function Entry({title, icon, introId, lockedUntil, onPress}: ReturnType<typeof u
   return (
     <Touchable onPress={onPress} activeOpacity={1} style={styles.entry} pressedStyle={styles.pressed}>
       <Icon name={icon} size={24} color={look.accent} />
-      <ThemedText style={styles.name}>{strings[title]}</ThemedText>
+      <ThemedText style={[styles.name, isTight && styles.longName]}>{strings[title]}</ThemedText>
       {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
     </Touchable>
   )
