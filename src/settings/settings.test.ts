@@ -38,7 +38,9 @@ test.each([
   ['en-GB', 'en'],
   ['pt-BR', 'pt-BR'],
   ['PT_br', 'PT_br'],
-  ['zh-Hant-TW', 'zh'],
+  ['zh-Hant-TW', 'zh_Hant'],
+  ['zh-CN', 'zh'],
+  ['sr-Cyrl-RS', 'srCyrl'],
   ['es_419', 'es_419'],
   ['', ''],
 ])('a device in "%s" speaks "%s"', (locale, language) => {

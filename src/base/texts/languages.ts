@@ -1,3 +1,4 @@
+import {inCyrillic} from '~/base/texts/cyrillic'
 import type {Table} from '~/base/texts/strings'
 
 /** The languages that players can be offered. Those with texts are rows of `languages`. */
@@ -62,13 +63,15 @@ export interface Language {
   readonly on?: LanguageCode
   /** For the same language in other letters: how the texts of the one below are spelt. */
   readonly spell?: (text: string) => string
-  readonly load: () => Promise<TextFile>
+  /** A variant without texts of its own needs none. */
+  readonly load?: () => Promise<TextFile>
 }
 
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
   id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
   cs: {name: 'Čeština', load: () => import('~/texts/cs.json')},
+  srCyrl: {name: 'Српски', on: 'sr', spell: inCyrillic},
   da: {name: 'Dansk', load: () => import('~/texts/da.json')},
   de: {name: 'Deutsch', load: () => import('~/texts/de.json')},
   en: {name: 'English', load: async () => ({default: {}})},

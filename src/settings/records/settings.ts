@@ -1,6 +1,7 @@
 /** What the player has chosen on this device. Changed by `copy`, and handed to `setSettings`. */
 import {config} from '~/base/config'
 import {flag, number, oneOf, or, record, text, type Field} from '~/base/record'
+import type {LanguageCode} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
 import {FriendsSortTypes} from '~/friends/records/friendsSortTypes'
 import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTags'
@@ -111,8 +112,16 @@ export class Settings extends record({
   }
 }
 
+/** Devices that want a language in its other letters, and ours for it. */
+const IN_OTHER_LETTERS: readonly (readonly [RegExp, LanguageCode])[] = [
+  [/^zh[-_](hant|tw|hk|mo)/i, 'zh_Hant'],
+  [/^sr[-_]cyrl/i, 'srCyrl'],
+]
+
 /** The region is left out, but for Brazil. */
 function deviceLanguage() {
   const language = strings.getInterfaceLanguage() ?? ''
+  const other = IN_OTHER_LETTERS.find(([locale]) => locale.test(language))
+  if (other) return other[1]
   return /^pt[-_]br$/i.test(language) ? language : language.split('-')[0]!
 }
