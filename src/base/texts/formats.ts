@@ -1,7 +1,7 @@
 /** Numbers, dates and lists as the player's language writes them. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import type {LanguageCode} from '~/base/texts/languages'
-import {languageTag, numberIn} from '~/base/texts/plural'
+import {formatLocales, languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
 let deviceLocale: string | undefined
@@ -9,7 +9,7 @@ let deviceLocale: string | undefined
 function locale() {
   const tag = languageTag(strings.getLanguage())
   deviceLocale ??= new Intl.DateTimeFormat().resolvedOptions().locale
-  return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : tag
+  return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : formatLocales(strings.getLanguage())
 }
 
 /** For a number that stands alone; `formatString` writes those within a text. */
@@ -112,8 +112,8 @@ export const wordsOf = (text: string) =>
 const collators = new Map<string, Intl.Collator>()
 /** Sorts names as the player's language does, whatever their case. */
 export function compareNames(a: string, b: string) {
-  const language = locale()
+  const language = strings.getLanguage()
   if (!collators.has(language))
-    collators.set(language, new Intl.Collator(language, {sensitivity: 'base', numeric: true}))
+    collators.set(language, new Intl.Collator(locale(), {sensitivity: 'base', numeric: true}))
   return collators.get(language)!.compare(a, b)
 }

@@ -81,6 +81,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   el: {name: 'Ελληνικά', load: () => import('~/texts/el.json')},
   fil: {name: 'Filipino', load: () => import('~/texts/fil.json')},
   fr: {name: 'Français', load: () => import('~/texts/fr.json')},
+  gl: {name: 'Galego', load: () => import('~/texts/gl.json')},
   hr: {name: 'Hrvatski', load: () => import('~/texts/hr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
   hu: {name: 'Magyar', load: () => import('~/texts/hu.json')},

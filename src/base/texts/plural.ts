@@ -8,10 +8,15 @@ const TAGS: Readonly<Record<string, string>> = {nap: 'it', pt: 'pt-PT', sr: 'sr-
 /** The language tag for `Intl`: "es_419" and "srCyrl" are none. */
 export const languageTag = (code: string) => TAGS[code] ?? code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
 
+/** Chromium's `Intl` lacks these and would write them like American English: the next best for numbers and dates. */
+const FALLBACKS: Readonly<Record<string, string>> = {gl: 'pt-BR'}
+/** What to ask `Intl` for to write numbers and dates, the best first. */
+export const formatLocales = (code: string) => [languageTag(code), FALLBACKS[code] ?? []].flat()
+
 /** A number as the language writes it, with at most one digit of a fraction: 1,200 or 22.5. */
 export function numberIn(value: number, language: string) {
   if (!numbers.has(language))
-    numbers.set(language, new Intl.NumberFormat(languageTag(language), {maximumFractionDigits: 1}))
+    numbers.set(language, new Intl.NumberFormat(formatLocales(language), {maximumFractionDigits: 1}))
   return numbers.get(language)!.format(value)
 }
 

@@ -18,6 +18,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
   expect(hyphenated('nl', 'Pompoenhandelaar')).toBe('Pompoen|han|de|laar')
+  expect(hyphenated('gl', 'Cerralleiro')).toBe('Ce|rra|lleiro')
   expect(hyphenated('nl_BE', 'Weerwolf')).toBe('Weer|wolf')
   expect(hyphenated('el', 'Λυκάνθρωπος')).toBe('Λυκάν|θρω|πος')
   expect(hyphenated('el', 'Καρυοθραύστης')).toBe('Καρυο|θραύ|στης')

@@ -24,6 +24,8 @@ const JOINTS: Readonly<Record<string, RegExp>> = {
   nl_BE: DUTCH_JOINTS,
 }
 const WITHOUT_SYLLABLES = ['de', 'en']
+/** Languages that never part "ll" and "rr". */
+const WITH_DOUBLE_LETTERS = ['es', 'es_419', 'gl']
 
 const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
 const VOWEL = `[aàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
@@ -47,5 +49,6 @@ export function breakableName(name: string) {
   const joint = JOINTS[language]
   const joined = joint ? name.replace(joint, '$&\u00ad') : name
   if (WITHOUT_SYLLABLES.includes(language)) return joined
-  return joined.replace(/\s/.test(name) ? LONG_AMONG_OTHERS : LONG_WORD, betweenSyllables)
+  const hyphenated = joined.replace(/\s/.test(name) ? LONG_AMONG_OTHERS : LONG_WORD, betweenSyllables)
+  return WITH_DOUBLE_LETTERS.includes(language) ? hyphenated.replace(/([lr])\u00ad\1/g, '\u00ad$1$1') : hyphenated
 }
