@@ -70,6 +70,7 @@ export interface Language {
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
   id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
+  bs: {name: 'Bosanski', load: () => import('~/texts/bs.json')},
   ca: {name: 'Català', load: () => import('~/texts/ca.json')},
   cs: {name: 'Čeština', load: () => import('~/texts/cs.json')},
   srCyrl: {name: 'Српски', on: 'sr', spell: inCyrillic},
