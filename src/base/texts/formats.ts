@@ -1,15 +1,15 @@
 /** Numbers, dates and lists as the player's language writes them. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import type {LanguageCode} from '~/base/texts/languages'
-import {formatLocales, languageTag, numberIn} from '~/base/texts/plural'
+import {borrowsFormats, formatTag, languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
 let deviceLocale: string | undefined
 /** The device's own variant of the app's language, where it has one: the British write days first, Americans months. */
 function locale() {
-  const tag = languageTag(strings.getLanguage())
+  const tag = formatTag(strings.getLanguage())
   deviceLocale ??= new Intl.DateTimeFormat().resolvedOptions().locale
-  return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : formatLocales(strings.getLanguage())
+  return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : tag
 }
 
 /** For a number that stands alone; `formatString` writes those within a text. */
@@ -34,7 +34,8 @@ export function chatTimeText(time: Date | string | number) {
   const now = new Date()
   const isToday = date.toDateString() === now.toDateString()
   const text = date.toLocaleString(locale(), {
-    ...(!isToday && {day: 'numeric', month: 'short'}),
+    // Another language's names of months would be wrong.
+    ...(!isToday && {day: 'numeric', month: borrowsFormats(strings.getLanguage()) ? 'numeric' : 'short'}),
     ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),
     ...CLOCK,
   })
@@ -112,8 +113,8 @@ export const wordsOf = (text: string) =>
 const collators = new Map<string, Intl.Collator>()
 /** Sorts names as the player's language does, whatever their case. */
 export function compareNames(a: string, b: string) {
-  const language = strings.getLanguage()
+  const language = languageTag(strings.getLanguage())
   if (!collators.has(language))
-    collators.set(language, new Intl.Collator(locale(), {sensitivity: 'base', numeric: true}))
+    collators.set(language, new Intl.Collator(language, {sensitivity: 'base', numeric: true}))
   return collators.get(language)!.compare(a, b)
 }

@@ -85,6 +85,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   gl: {name: 'Galego', load: () => import('~/texts/gl.json')},
   hr: {name: 'Hrvatski', load: () => import('~/texts/hr.json')},
   it: {name: 'Italiano', load: () => import('~/texts/it.json')},
+  lt: {name: 'Lietuvių', load: () => import('~/texts/lt.json')},
   hu: {name: 'Magyar', load: () => import('~/texts/hu.json')},
   ms: {name: 'Bahasa Melayu', load: () => import('~/texts/ms.json')},
   nl: {name: 'Nederlands', load: () => import('~/texts/nl.json')},

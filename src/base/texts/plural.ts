@@ -8,15 +8,23 @@ const TAGS: Readonly<Record<string, string>> = {nap: 'it', pt: 'pt-PT', sr: 'sr-
 /** The language tag for `Intl`: "es_419" and "srCyrl" are none. */
 export const languageTag = (code: string) => TAGS[code] ?? code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
 
-/** Chromium's `Intl` lacks these and would write them like American English: the next best for numbers and dates. */
-const FALLBACKS: Readonly<Record<string, string>> = {gl: 'pt-BR'}
-/** What to ask `Intl` for to write numbers and dates, the best first. */
-export const formatLocales = (code: string) => [languageTag(code), FALLBACKS[code] ?? []].flat()
+/** Chromium's `Intl` lacks the formats of these or knows only their names: a language that writes figures and days alike. */
+const BORROWED_FORMATS: Readonly<Record<string, string>> = {
+  az: 'de',
+  bs: 'sr-Latn-BA',
+  gl: 'it',
+  ka: 'pl',
+  lo: 'it',
+  sq: 'pl',
+}
+export const borrowsFormats = (code: string) => code in BORROWED_FORMATS
+/** What to ask `Intl` for to write numbers and dates. */
+export const formatTag = (code: string) => BORROWED_FORMATS[code] ?? languageTag(code)
 
 /** A number as the language writes it, with at most one digit of a fraction: 1,200 or 22.5. */
 export function numberIn(value: number, language: string) {
   if (!numbers.has(language))
-    numbers.set(language, new Intl.NumberFormat(formatLocales(language), {maximumFractionDigits: 1}))
+    numbers.set(language, new Intl.NumberFormat(formatTag(language), {maximumFractionDigits: 1}))
   return numbers.get(language)!.format(value)
 }
 

@@ -23,6 +23,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('el', 'Λυκάνθρωπος')).toBe('Λυκάν|θρω|πος')
   expect(hyphenated('el', 'Καρυοθραύστης')).toBe('Καρυο|θραύ|στης')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
+  expect(hyphenated('lt', 'Žvėrių medžiotojas')).toBe('Žvėrių medžio|to|jas')
   expect(hyphenated('cs', 'Mladý vlkodlak')).toBe('Mladý vlkodlak')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')
 })

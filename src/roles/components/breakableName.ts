@@ -31,7 +31,7 @@ const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
 const VOWEL = `[aàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
 /** Greek breaks before what can begin a word. Two vowels are often one sound, so no syllable begins with one. */
 const GREEK_START = 'σ?(?:μπ|ντ|γκ|[βγδθκπτφχ])[λρ]|σ[βθκλμνπτφχ]|μπ|ντ|γκ|τ[σζ]|[γθκμπχ]ν|[κπφχ]τ|[φχ]θ'
-const SYLLABLES_START = `(?:sch|[scrd]z|[csgpt]h|n[hjy]|l[hj]|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
+const SYLLABLES_START = `(?:sch|[scrd]z|dž|[csgpt]h|n[hjy]|l[hj]|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
 const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
 /** A second word has a line of its own. */
