@@ -69,6 +69,7 @@ export interface Language {
 
 /** The languages the app is written in. A language's texts are loaded when it is chosen. */
 export const languages: {readonly [code in LanguageCode]?: Language} = {
+  az: {name: 'Azərbaycanca', load: () => import('~/texts/az.json')},
   id: {name: 'Bahasa Indonesia', load: () => import('~/texts/id.json')},
   bs: {name: 'Bosanski', load: () => import('~/texts/bs.json')},
   ca: {name: 'Català', load: () => import('~/texts/ca.json')},

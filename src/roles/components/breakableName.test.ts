@@ -17,6 +17,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
   expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
+  expect(hyphenated('az', 'Cilddəyişən')).toBe('Cild|də|yi|şən')
   expect(hyphenated('nl', 'Pompoenhandelaar')).toBe('Pompoen|han|de|laar')
   expect(hyphenated('gl', 'Cerralleiro')).toBe('Ce|rra|lleiro')
   expect(hyphenated('nl_BE', 'Weerwolf')).toBe('Weer|wolf')

@@ -28,7 +28,7 @@ const WITHOUT_SYLLABLES = ['de', 'en']
 const WITH_DOUBLE_LETTERS = ['es', 'es_419', 'gl']
 
 const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
-const VOWEL = `[aàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
+const VOWEL = `[aəàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
 /** Greek breaks before what can begin a word. Two vowels are often one sound, so no syllable begins with one. */
 const GREEK_START = 'σ?(?:μπ|ντ|γκ|[βγδθκπτφχ])[λρ]|σ[βθκλμνπτφχ]|μπ|ντ|γκ|τ[σζ]|[γθκμπχ]ν|[κπφχ]τ|[φχ]θ'
 const SYLLABLES_START = `(?:sch|[scrd]z|dž|[csgpt]h|n[hjy]|l[hj]|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
