@@ -89,6 +89,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   lt: {name: 'Lietuvių', load: () => import('~/texts/lt.json')},
   hu: {name: 'Magyar', load: () => import('~/texts/hu.json')},
   ms: {name: 'Bahasa Melayu', load: () => import('~/texts/ms.json')},
+  nap: {name: 'Napulitano', load: () => import('~/texts/nap.json')},
   nl: {name: 'Nederlands', load: () => import('~/texts/nl.json')},
   'de-at': {name: 'Deutsch (Österreich)', on: 'de', load: () => import('~/texts/de-at.json')},
   pl: {name: 'Polski', load: () => import('~/texts/pl.json')},
