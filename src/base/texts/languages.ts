@@ -111,6 +111,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   ja: {name: '日本語', load: () => import('~/texts/ja.json')},
   ko: {name: '한국어', load: () => import('~/texts/ko.json')},
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
+  ka: {name: 'ქართული', load: () => import('~/texts/ka.json')},
   hi: {name: 'हिन्दी', load: () => import('~/texts/hi.json')},
   he: {name: 'עברית', load: () => import('~/texts/he.json')},
 }

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {inCyrillic} from '~/base/texts/cyrillic'
 import {sentences, timeAgo} from '~/base/texts/formats'
-import {plural} from '~/base/texts/plural'
+import {BORROWED_FORMATS, plural} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
 test.each([
@@ -30,6 +30,15 @@ test('each language has its own forms, and one that a text lacks falls back to t
 test('numbers are written as the language does, and still count', () => {
   expect(plural(1201, ['# самоцвет', 'few:# самоцвета', '# самоцветов'], 'ru')).toMatch(/^1\s201 самоцвет$/)
   expect(strings.formatString('{0} of {1}, {2}', 1500, 22.51, '2026')).toBe('1,500 of 22.5, 2026')
+})
+
+test.each(Object.entries(BORROWED_FORMATS))('"%s" writes numbers and dates like "%s"', (...tags) => {
+  const [own, borrowed] = tags.map(tag => [
+    (1240).toLocaleString(tag),
+    (12400.5).toLocaleString(tag),
+    new Date(2026, 11, 27).toLocaleDateString(tag),
+  ])
+  expect(borrowed).toEqual(own)
 })
 
 test('a time is told in its largest whole unit', () => {

@@ -9,12 +9,12 @@ const TAGS: Readonly<Record<string, string>> = {nap: 'it', pt: 'pt-PT', sr: 'sr-
 export const languageTag = (code: string) => TAGS[code] ?? code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
 
 /** Chromium's `Intl` lacks the formats of these or knows only their names: a language that writes figures and days alike. */
-const BORROWED_FORMATS: Readonly<Record<string, string>> = {
-  az: 'de',
+export const BORROWED_FORMATS: Readonly<Record<string, string>> = {
+  az: 'ro',
   bs: 'sr-Latn-BA',
-  gl: 'it',
+  gl: 'pt',
   ka: 'pl',
-  lo: 'it',
+  lo: 'pt',
   sq: 'pl',
 }
 export const borrowsFormats = (code: string) => code in BORROWED_FORMATS

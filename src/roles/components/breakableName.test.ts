@@ -25,6 +25,8 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('el', 'Καρυοθραύστης')).toBe('Καρυο|θραύ|στης')
   expect(hyphenated('it', 'Veggente')).toBe('Veg|gente')
   expect(hyphenated('lt', 'Žvėrių medžiotojas')).toBe('Žvėrių medžio|to|jas')
+  expect(hyphenated('ka', 'შურისმაძიებელი')).toBe('შურის|მა|ძიე|ბელი')
+  expect(hyphenated('ka', 'სოფლელი')).toBe('სოფ|ლელი')
   expect(hyphenated('cs', 'Mladý vlkodlak')).toBe('Mladý vlkodlak')
   expect(hyphenated('it', 'Lupo alfa')).toBe('Lupo alfa')
 })

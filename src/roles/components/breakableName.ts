@@ -28,12 +28,13 @@ const WITHOUT_SYLLABLES = ['de', 'en']
 const WITH_DOUBLE_LETTERS = ['es', 'es_419', 'gl']
 
 const GREEK_VOWELS = 'αάεέηήιίϊΐοόυύϋΰωώ'
-const VOWEL = `[aəàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєії${GREEK_VOWELS}]`
+const VOWEL = `[aəàáâãäåæăąeèéêëěęėiìíîïıįoòóôõöőøuùúûüűůųyýаеёиоуыэюяєіїაეიოუ${GREEK_VOWELS}]`
 /** Greek breaks before what can begin a word. Two vowels are often one sound, so no syllable begins with one. */
 const GREEK_START = 'σ?(?:μπ|ντ|γκ|[βγδθκπτφχ])[λρ]|σ[βθκλμνπτφχ]|μπ|ντ|γκ|τ[σζ]|[γθκμπχ]ν|[κπφχ]τ|[φχ]θ'
 const SYLLABLES_START = `(?:sch|[scrd]z|dž|[csgpt]h|n[hjy]|l[hj]|g[ln]|[bcdfgkptvбвгґдкптфх][lrлр]|кн|${GREEK_START}|[^ьъй${GREEK_VOWELS}])`
 const SYLLABLE = new RegExp(`.*?${VOWEL}.*?(?=${SYLLABLES_START}${VOWEL}.)`, 'gi')
-const LONG_WORD = /[^\s\-'’\u00ad]{8,}/g
+/** Georgian letters are wide. */
+const LONG_WORD = /[^\s\-'’\u00ad]{8,}|[ა-ჰ]{7}/g
 /** A second word has a line of its own. */
 const LONG_AMONG_OTHERS = /[^\s\-'’\u00ad]{10,}/g
 const SHORTEST_PART = 3
