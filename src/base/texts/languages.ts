@@ -98,6 +98,7 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   uk: {name: 'Українська', load: () => import('~/texts/uk.json')},
   ru: {name: 'Русский', load: () => import('~/texts/ru.json')},
   ro: {name: 'Română', load: () => import('~/texts/ro.json')},
+  sq: {name: 'Shqip', load: () => import('~/texts/sq.json')},
   sl: {name: 'Slovenščina', load: () => import('~/texts/sl.json')},
   sk: {name: 'Slovenčina', load: () => import('~/texts/sk.json')},
   sr: {name: 'Srpski', load: () => import('~/texts/sr.json')},

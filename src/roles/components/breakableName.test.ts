@@ -15,6 +15,7 @@ it('lets long names break where a reader would', () => {
   expect(hyphenated('da', 'Præsident')).toBe('Præ|si|dent')
   expect(hyphenated('ru', 'Телохранитель')).toBe('Тело|хра|ни|тель')
   expect(hyphenated('ru', 'Волк-провидец')).toBe('Волк-про|ви|дец')
+  expect(hyphenated('sq', 'Ujkonjeri')).toBe('Ujko|njeri')
   expect(hyphenated('uk', 'Підривник')).toBe('Підрив|ник')
   expect(hyphenated('pl', 'Przyjaciel')).toBe('Przy|ja|ciel')
   expect(hyphenated('az', 'Cilddəyişən')).toBe('Cild|də|yi|şən')

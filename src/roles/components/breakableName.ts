@@ -22,6 +22,7 @@ const JOINTS: Readonly<Record<string, RegExp>> = {
   en: /\S{3}(?=fluenc|guard|shifter|tionist)/,
   nl: DUTCH_JOINTS,
   nl_BE: DUTCH_JOINTS,
+  sq: /\S{3}(?=gjues|gjyqtar|lidhës|lindjesh|ndryshues|njeri|shitës|sjellës|ujk$|vënës)/,
 }
 const WITHOUT_SYLLABLES = ['de', 'en']
 /** Languages that never part "ll" and "rr". */
