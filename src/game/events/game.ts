@@ -25,7 +25,7 @@ import * as status from '~/game/state/status'
 import * as votes from '~/game/state/votes'
 import {AwardedInventoryReward} from '~/core/records/rewards'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {findRoleById} from '~/roles/records/all'
+import {findOwnRole, findRoleById} from '~/roles/records/all'
 
 export const gameEvents: EventHandlers = {
   'game-info': status.gameInfoSet,
@@ -38,7 +38,7 @@ export const gameEvents: EventHandlers = {
   'game-spectators': ({spectators = []}, state) =>
     people.spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, ownPlayerId(state) ?? '')}),
   'game-own-role': ({role, originalRole, possibleRandomRoles = [], advancedRoles, appliedTalismans}, state) => {
-    const own = findRoleById(role)
+    const own = findOwnRole(role)
     return [
       changePlayer(state, ownPlayerId(state) ?? '', player => player.copy({role: own})),
       deal.originalRoleSet({role: findRoleById(originalRole)}),

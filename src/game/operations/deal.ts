@@ -17,7 +17,7 @@ import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {cancelRosePick} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
-import {findRoleById} from '~/roles/records/all'
+import {findOwnRole, findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
 
 export const gameStarted: Handler<'game-started'> = (
@@ -41,7 +41,7 @@ export const gameStarted: Handler<'game-started'> = (
       status: gameStatuses.RUNNING,
       advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined),
     }),
-    playersSet({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}),
+    playersSet({players: PlayerUtils.fromObjectArray(players, own, findOwnRole(role))}),
     ...(spectators ? [spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, own)})] : []),
     ...roleImagesFrom(state, roleToRoleIconIdMap),
   ]

@@ -2,6 +2,7 @@ import {act, cleanup, render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {batch} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -206,5 +207,16 @@ describe('over the game', () => {
     cleanup()
     open({role: null})
     expect(document.body.textContent).toBe('')
+  })
+  test('a role of a newer version is revealed as unknown, also after a rejoin', async () => {
+    await import('~/game/events/all')
+    const {store} = open({role: null, seconds: 2})
+    const players = [{id: 'me', username: 'Me', gridIdx: 0}]
+    const role = 'lamplighter'
+    const hear = (name: string, payload: object) => act(() => receive(store, name, JSON.stringify(payload)))
+    hear('game-started', {role, players})
+    expect(screen.getByText(strings.role_hidden_title)).toBeTruthy()
+    hear('game-snapshot', {'game-players': {players}, 'game-own-role': {role}})
+    expect(screen.getByText(strings.role_hidden_title)).toBeTruthy()
   })
 })

@@ -38,6 +38,17 @@ export const ALL_ROLES: readonly Role[] = Object.freeze(Object.values(roles))
 
 const byId = new Map(ALL_ROLES.map(role => [role.id, role]))
 export const findRoleById = (id: string | undefined) => byId.get(id!)
+
+/** The own role where the server deals one of a newer version: whoever holds it can still talk, vote and leave. */
+export const UNKNOWN_ROLE = new Role({
+  id: 'unknown',
+  team: 'RANDOM',
+  nameKey: 'role_hidden_title',
+  descriptionKey: 'game_refused_outdated',
+  pngIconFilled: 'role_unknown',
+})
+export const findOwnRole = (id: string | undefined) => (id ? (findRoleById(id) ?? UNKNOWN_ROLE) : undefined)
+
 /** A role in what a server sends: its id, as "aura-seer" or "AURA_SEER". */
 export const role: Field<Role> = {
   read: value =>

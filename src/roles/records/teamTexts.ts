@@ -1,6 +1,6 @@
 /** How a role's team is named and explained to players. */
 import {strings} from '~/base/texts/strings'
-import {roles} from '~/roles/records/all'
+import {roles, UNKNOWN_ROLE} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 
 export function getTeamString(role: Role, headhunterReworkActive = false): string {
@@ -27,6 +27,8 @@ export function getTeamString(role: Role, headhunterReworkActive = false): strin
       return strings.role_instigator_name
     case roles.LURKER:
       return strings.team_none_yet
+    case UNKNOWN_ROLE:
+      return strings.common_unknown
   }
   switch (role.team) {
     case 'VILLAGER':

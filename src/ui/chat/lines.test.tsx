@@ -21,7 +21,7 @@ test.each<[string, string, Argument[], string]>([
   ['gaps in any order', '{1} voted for {0}', ['A', 'B'], 'B voted for A'],
   ['numbers of its own', 'Day 2: {0}', ['fog'], 'Day 2: fog'],
   ['a role', '{0} died', [named({'player-role': 'seer'})], '3 Tilda (Seer) died'],
-  ['a role that nobody knows', '{0} died', [named({'player-role': 'cook'})], ' died'],
+  ['a role of a newer version', '{0} died', [named({'player-role': 'cook'})], '3 Tilda died'],
   ['an aura', '{0}', [named({'player-aura': 'EVIL'})], '3 Tilda (Evil)'],
   ['an aura that nobody knows', '{0}', [named({'player-aura': 'PINK'})], '3 Tilda ()'],
   ['a team', '{0}', [{team: 'WEREWOLF'}], 'Werewolves'],

@@ -25,7 +25,7 @@ export function fillingOf(argument: Argument | undefined): Filling {
   const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {
     const role = findRoleById(textIn(value[PARAM_PLAYER_ROLE]))
-    return role ? {strong: name, role} : {}
+    return {strong: name, ...(role && {role})}
   }
   if (value[PARAM_PLAYER_AURA]) {
     const aura = value[PARAM_PLAYER_AURA]
