@@ -12,6 +12,7 @@ import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {lastOnlineText} from '~/friends/chat/PrivateChatNavbar'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {statusMark} from '~/friends/components/marks'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
 import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
@@ -180,6 +181,18 @@ test('a status that could not be saved keeps its dialog open', async () => {
   await press('Apply')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]))
   expect(villagers(world).find(ME)!.profile).toMatchObject({playerStatus: 'OFFLINE', allowFriendRequests: true})
+})
+
+test('a status that another device has set while the dialog is open stays', async () => {
+  const {world, dispatch, openDialogs} = await visitShop()
+  act(() => void dispatch(showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
+  await screen.findByRole('radio', {name: 'Invisible'}, SLOW)
+  const {profile} = villagers(world).find(ME)!
+  profile.playerStatus = 'DND'
+  await act(() => dispatch(getAndSetPlayer(true)))
+  await press('Apply')
+  await vi.waitFor(() => expect(openDialogs()).toEqual([]))
+  expect(profile.playerStatus).toBe('DND')
 })
 
 test('a game behind a password is watched once the right one is typed', async () => {

@@ -49,10 +49,12 @@ export function FriendsPrivacySettingsModal() {
   const isPrivacyInProfile = useQuery(featureFlag('profileCustomizationEnabled'))
   const canDodge = useQuery(featureFlag('season41QOLEnabled'))
   const dodges = !!useQuery(setting('dodgeBlockedPlayers'))
-  const [status, setStatus] = useState(player?.playerStatus)
+  const [chosenStatus, setChosenStatus] = useState<string>()
   const [changes, setChanges] = useState<Permissions>({})
   const [showsBlocked, setShowsBlocked] = useState(false)
   const [unblockedIds, setUnblockedIds] = useState<readonly string[]>([])
+  // What has not been touched follows the player, who may be loaded while the dialog is open.
+  const status = chosenStatus ?? player?.playerStatus
   const allows = (name: keyof Permissions) => changes[name] ?? !!player?.[name]
   const info = STATUSES.find(([id]) => id === status)?.[2]
   const showsPrivacy = hasPrivacy && !isPrivacyInProfile
@@ -61,7 +63,7 @@ export function FriendsPrivacySettingsModal() {
     const hasChanged =
       status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.[name])
     const operations = unblockedIds.map(removeBlockedPlayer)
-    if (hasChanged) operations.push(updateFriendPrivacy(changes, status))
+    if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
     if (results.every(Boolean)) close()
   }
@@ -82,7 +84,7 @@ export function FriendsPrivacySettingsModal() {
               key={id}
               role="radio"
               aria-checked={isChosen}
-              onPress={() => setStatus(id)}
+              onPress={() => setChosenStatus(id)}
               style={[styles.status, isChosen && styles.chosen]}
             >
               <PlayerStatusIcon status={id} showStatusType />
