@@ -1,5 +1,5 @@
 import {isValidElement} from 'react'
-import {I18nManager, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {I18nManager, StyleSheet, Text, type StyleProp, type TextProps, type TextStyle} from 'react-native'
 import {FONT} from '~/ui/fonts'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 
@@ -26,22 +26,37 @@ const flow = StyleSheet.create({
 })
 /** Hebrew and Arabic. */
 const MIRRORED_LETTERS = /[\u0590-\u06ff]/
+/** Thai and Lao, where a tone mark may stand upon a vowel that stands upon a letter. */
+const TALL_LETTERS = /[\u0e00-\u0eff]/
 
 /** Also looks into the pieces of a line, which hold their words as `children` or `text`. */
-function hasMirroredLetters(node: unknown): boolean {
-  if (Array.isArray(node)) return node.some(hasMirroredLetters)
+function hasLetters(letters: RegExp, node: unknown): boolean {
+  if (Array.isArray(node)) return node.some(each => hasLetters(letters, each))
   if (isValidElement<{children?: unknown; text?: unknown}>(node))
-    return hasMirroredLetters([node.props.children, node.props.text])
-  return typeof node === 'string' && MIRRORED_LETTERS.test(node)
+    return hasLetters(letters, [node.props.children, node.props.text])
+  return typeof node === 'string' && letters.test(node)
 }
 
 const upright = {fontStyle: 'normal', letterSpacing: 0} as const
 /** Wins over a text's own style: these scripts have no italics, and Arabic letters join, so they must not be spaced out. */
 export const mirroredLetters = (words: unknown) =>
-  I18nManager.isRTL && hasMirroredLetters(words) ? upright : undefined
+  I18nManager.isRTL && hasLetters(MIRRORED_LETTERS, words) ? upright : undefined
 
 /** For tight lines: keeps marks above and below the letters, as in Hindi, from being cut off, and takes no room. */
 export const roomForMarks = {paddingVertical: 3, marginVertical: -3} as const
+
+const pointsOf = (size: unknown) => (typeof size === 'number' ? size : 0)
+/** A text with a limit of lines is cut off at its edge: this moves the edge above the marks, and takes no room. */
+function roomForTallLetters(style: StyleProp<TextStyle>): TextStyle | undefined {
+  const flat = StyleSheet.flatten(style)
+  // A ground would grow with it, and has a padding of its own.
+  if (flat.backgroundColor && flat.backgroundColor !== 'transparent') return undefined
+  const room = Math.ceil(pointsOf(flat.fontSize) * 0.3)
+  return {
+    marginTop: pointsOf(flat.marginTop ?? flat.marginVertical ?? flat.margin) - room,
+    paddingTop: pointsOf(flat.paddingTop ?? flat.paddingVertical ?? flat.padding) + room,
+  }
+}
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
@@ -59,12 +74,14 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   const mirrored = mirroredLetters(rest.children)
   // Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name.
   const direction = I18nManager.isRTL && variant !== 'span' && (mirrored ? flow.rightToLeft : flow.start)
+  const textStyle = [type[variant], {color}, direction, style, mirrored]
+  const isTall = !!rest.numberOfLines && hasLetters(TALL_LETTERS, rest.children)
   return (
     <Text
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={[type[variant], {color}, direction, style, mirrored]}
+      style={isTall ? [textStyle, roomForTallLetters(textStyle)] : textStyle}
     />
   )
 }

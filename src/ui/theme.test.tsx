@@ -53,6 +53,16 @@ it.each([
   expect(parseRgba(getComputedStyle(screen.getByText('x')).color)).toEqual(parseRgba(color))
 })
 
+it.each([
+  ['with a limit of lines has room above', {numberOfLines: 1, style: {fontSize: 20, marginTop: 4}}, '-2px', '6px'],
+  ['on a ground keeps its size', {numberOfLines: 1, style: {backgroundColor: '#fff', paddingTop: 4}}, '0px', '4px'],
+  ['without a limit keeps its size', {}, '0px', '0px'],
+])('a Lao text %s', (_, props, marginTop, paddingTop) => {
+  render(<ThemedText {...props}>ຫຼິ້ນ</ThemedText>)
+  const style = getComputedStyle(screen.getByText('ຫຼິ້ນ'))
+  expect([style.marginTop, style.paddingTop]).toEqual([marginTop, paddingTop])
+})
+
 it('a card that can be tapped is a button', () => {
   render(
     <>

@@ -114,5 +114,6 @@ export const languages: {readonly [code in LanguageCode]?: Language} = {
   ar: {name: 'العربية', load: () => import('~/texts/ar.json')},
   ka: {name: 'ქართული', load: () => import('~/texts/ka.json')},
   hi: {name: 'हिन्दी', load: () => import('~/texts/hi.json')},
+  lo: {name: 'ລາວ', load: () => import('~/texts/lo.json')},
   he: {name: 'עברית', load: () => import('~/texts/he.json')},
 }
