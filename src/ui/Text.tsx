@@ -26,8 +26,8 @@ const flow = StyleSheet.create({
 })
 /** Hebrew and Arabic. */
 const MIRRORED_LETTERS = /[\u0590-\u06ff]/
-/** Thai and Lao, where a tone mark may stand upon a vowel that stands upon a letter. */
-const TALL_LETTERS = /[\u0e00-\u0eff]/
+/** Hindi, Thai and Lao, with marks above and below the letters, even upon each other. */
+const MARKED_LETTERS = /[\u0900-\u097f\u0e00-\u0eff]/
 
 /** Also looks into the pieces of a line, which hold their words as `children` or `text`. */
 function hasLetters(letters: RegExp, node: unknown): boolean {
@@ -42,19 +42,20 @@ const upright = {fontStyle: 'normal', letterSpacing: 0} as const
 export const mirroredLetters = (words: unknown) =>
   I18nManager.isRTL && hasLetters(MIRRORED_LETTERS, words) ? upright : undefined
 
-/** For tight lines: keeps marks above and below the letters, as in Hindi, from being cut off, and takes no room. */
-export const roomForMarks = {paddingVertical: 3, marginVertical: -3} as const
-
+const ABOVE = 0.3
+const BELOW = 3
 const pointsOf = (size: unknown) => (typeof size === 'number' ? size : 0)
-/** A text with a limit of lines is cut off at its edge: this moves the edge above the marks, and takes no room. */
-function roomForTallLetters(style: StyleProp<TextStyle>): TextStyle | undefined {
+/** A text with a limit of lines is cut off at its edges: this moves them beyond the marks, and takes no room. */
+function roomForMarks(style: StyleProp<TextStyle>): TextStyle | undefined {
   const flat = StyleSheet.flatten(style)
   // A ground would grow with it, and has a padding of its own.
   if (flat.backgroundColor && flat.backgroundColor !== 'transparent') return undefined
-  const room = Math.ceil(pointsOf(flat.fontSize) * 0.3)
+  const above = Math.ceil(pointsOf(flat.fontSize) * ABOVE)
   return {
-    marginTop: pointsOf(flat.marginTop ?? flat.marginVertical ?? flat.margin) - room,
-    paddingTop: pointsOf(flat.paddingTop ?? flat.paddingVertical ?? flat.padding) + room,
+    marginTop: pointsOf(flat.marginTop ?? flat.marginVertical ?? flat.margin) - above,
+    paddingTop: pointsOf(flat.paddingTop ?? flat.paddingVertical ?? flat.padding) + above,
+    marginBottom: pointsOf(flat.marginBottom ?? flat.marginVertical ?? flat.margin) - BELOW,
+    paddingBottom: pointsOf(flat.paddingBottom ?? flat.paddingVertical ?? flat.padding) + BELOW,
   }
 }
 
@@ -75,13 +76,13 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
   // Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name.
   const direction = I18nManager.isRTL && variant !== 'span' && (mirrored ? flow.rightToLeft : flow.start)
   const textStyle = [type[variant], {color}, direction, style, mirrored]
-  const isTall = !!rest.numberOfLines && hasLetters(TALL_LETTERS, rest.children)
+  const isTight = !!rest.numberOfLines && hasLetters(MARKED_LETTERS, rest.children)
   return (
     <Text
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={isTall ? [textStyle, roomForTallLetters(textStyle)] : textStyle}
+      style={isTight ? [textStyle, roomForMarks(textStyle)] : textStyle}
     />
   )
 }

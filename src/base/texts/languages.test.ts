@@ -55,7 +55,7 @@ test.each([
   ['es_419', 'es_419'],
   ['pt-PT', 'pt'],
   ['PT_br', 'pt-BR'],
-  ['lo', 'en'],
+  ['eo', 'en'],
   ['', 'en'],
 ])('who asks for "%s" gets "%s"', async (asked, code) => {
   await LanguageUtils.init(asked)

@@ -11,7 +11,7 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {roomForMarks, ThemedText} from '~/ui/Text'
+import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -148,7 +148,7 @@ const useStyles = themedStyles(({look}) => ({
   on: {backgroundColor: look.accent, borderColor: look.accentEdge},
   disabled: {opacity: 0.4},
   content: {alignItems: 'center', justifyContent: 'center'},
-  caption: {textAlign: 'center', ...roomForMarks},
+  caption: {textAlign: 'center'},
   badge: {
     position: 'absolute',
     top: -5,

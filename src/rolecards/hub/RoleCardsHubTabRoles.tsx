@@ -20,7 +20,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {breakableName} from '~/roles/components/breakableName'
 import {centred} from '~/ui/styleConstants'
-import {roomForMarks, ThemedText} from '~/ui/Text'
+import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
 
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   front: {borderRadius: 10},
   window: {...centred, flex: 1},
   facts: {...centred, gap: 3, minHeight: 42, paddingHorizontal: 3, paddingBottom: 8},
-  name: {textAlign: 'center', lineHeight: 15, ...roomForMarks},
+  name: {textAlign: 'center', lineHeight: 15},
   largeName: {fontSize: 16, lineHeight: 19},
   locked: {opacity: 0.3},
   lock: {position: 'absolute', top: 8, right: 8},

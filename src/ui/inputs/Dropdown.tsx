@@ -6,7 +6,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {roomForMarks, ThemedText} from '~/ui/Text'
+import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 export interface DropdownProps {
@@ -37,7 +37,7 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.raised,
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
-  label: {fontWeight: '800', textAlign: 'center', flexShrink: 1, ...roomForMarks},
+  label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
   longLabel: {fontSize: 12.5, lineHeight: 14},
   off: {opacity: 0.5},
   dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},

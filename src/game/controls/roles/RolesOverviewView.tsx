@@ -11,7 +11,7 @@ import {setting} from '~/settings/state'
 import {Card} from '~/ui/layout/Card'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {inRows} from '~/ui/layout/rows'
-import {roomForMarks, ThemedText} from '~/ui/Text'
+import {ThemedText} from '~/ui/Text'
 
 /** Wide windows: a place for each seat's role. A role fades when nobody who had it lives. */
 export function RolesOverviewView() {
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   faint: {opacity: 0.28},
   icon: {width: '92%', aspectRatio: 1},
   named: {width: '68%'},
-  name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center', ...roomForMarks},
+  name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
   narrow: {fontSize: 10, maxWidth: '100%'},
   oneLine: {minHeight: 16},
   struck: {textDecorationLine: 'line-through'},
