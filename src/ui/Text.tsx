@@ -46,16 +46,18 @@ const ABOVE = 0.3
 const BELOW = 3
 const pointsOf = (size: unknown) => (typeof size === 'number' ? size : 0)
 /** A text with a limit of lines is cut off at its edges: this moves them beyond the marks, and takes no room. */
-function roomForMarks(style: StyleProp<TextStyle>): TextStyle | undefined {
+function roomForMarks(style: StyleProp<TextStyle>, lines: number): TextStyle | undefined {
   const flat = StyleSheet.flatten(style)
   // A ground would grow with it, and has a padding of its own.
   if (flat.backgroundColor && flat.backgroundColor !== 'transparent') return undefined
   const above = Math.ceil(pointsOf(flat.fontSize) * ABOVE)
+  // Below several lines the marks of the next, which is cut off, would show.
+  const below = lines === 1 ? BELOW : 0
   return {
     marginTop: pointsOf(flat.marginTop ?? flat.marginVertical ?? flat.margin) - above,
     paddingTop: pointsOf(flat.paddingTop ?? flat.paddingVertical ?? flat.padding) + above,
-    marginBottom: pointsOf(flat.marginBottom ?? flat.marginVertical ?? flat.margin) - BELOW,
-    paddingBottom: pointsOf(flat.paddingBottom ?? flat.paddingVertical ?? flat.padding) + BELOW,
+    marginBottom: pointsOf(flat.marginBottom ?? flat.marginVertical ?? flat.margin) - below,
+    paddingBottom: pointsOf(flat.paddingBottom ?? flat.paddingVertical ?? flat.padding) + below,
   }
 }
 
@@ -82,7 +84,7 @@ export function ThemedText({variant = 'body', secondary, style, accent, disabled
       role={heading ? 'heading' : undefined}
       maxFontSizeMultiplier={LARGEST_TEXT}
       {...rest}
-      style={isTight ? [textStyle, roomForMarks(textStyle)] : textStyle}
+      style={isTight ? [textStyle, roomForMarks(textStyle, rest.numberOfLines!)] : textStyle}
     />
   )
 }
