@@ -165,7 +165,7 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
             )}
             <View style={styles.middle} onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}>
               {!isLegacy && (
-                <Winners width={width - 12} height={Math.min(190, width * 0.3, room + 6)} delay={delay + 300} />
+                <Winners width={width - 12} height={Math.min(190, width * 0.3, room)} delay={delay + 300} />
               )}
             </View>
           </View>
