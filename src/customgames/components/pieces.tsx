@@ -6,7 +6,7 @@ import type {Role} from '~/roles/records/role'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Card} from '~/ui/layout/Card'
 import {useIsNarrowWindow} from '~/ui/layout/window'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -16,7 +16,7 @@ import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 

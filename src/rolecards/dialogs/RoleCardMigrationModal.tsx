@@ -13,7 +13,7 @@ import {KEY_AVAILABLE_CARD_MIGRATIONS} from '~/rolecards/state/keys'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -20,7 +20,7 @@ import {
   ownedRoleCardsForRole,
   visibleAdvancedRoles,
 } from '~/rolecards/state/collection'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'

@@ -14,7 +14,7 @@ import {Roles} from '~/roles/records/roles'
 import {headhunterReworkActive} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

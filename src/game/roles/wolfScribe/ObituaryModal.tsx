@@ -17,7 +17,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {matchesSearch, SearchField} from '~/ui/inputs/SearchField'
 import {Picture} from '~/ui/pictures/Picture'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 

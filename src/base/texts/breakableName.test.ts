@@ -1,7 +1,7 @@
 import {expect, it, vi} from 'vitest'
 import type {LanguageCode} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
-import {breakableName} from '~/roles/components/breakableName'
+import {breakableName} from '~/base/texts/breakableName'
 
 it('lets long names break where a reader would', () => {
   const language = vi.spyOn(strings, 'getLanguage')
