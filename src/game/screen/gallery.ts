@@ -22,6 +22,13 @@ export const rows = [
   ),
   row(SCREEN_GAME, 'list of players', game({phase: 'day-discussion', day: 2, dead: [4]}), press('show-players')),
   row(SCREEN_GAME, 'reveal', game({role: 'seer', phase: 'reveal'})),
+  row(
+    SCREEN_GAME,
+    'reveal of a role of a newer version',
+    game({phase: 'reveal'}),
+    tell('game-own-role', () => ({role: 'role-of-next-version'})),
+    see('game_refused_outdated'),
+  ),
   row(SCREEN_GAME, 'night', game()),
   row(SCREEN_GAME, 'discussion', game({phase: 'day-discussion', day: 2, dead: [4, 11], after: 30})),
   row(SCREEN_GAME, 'vote', game({phase: 'day-voting', day: 2, dead: [4, 11], after: 15})),

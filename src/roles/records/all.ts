@@ -42,6 +42,7 @@ export const findRoleById = (id: string | undefined) => byId.get(id!)
 /** The own role where the server deals one of a newer version: whoever holds it can still talk, vote and leave. */
 export const UNKNOWN_ROLE = new Role({
   id: 'unknown',
+  svg: 'random_all',
   team: 'RANDOM',
   nameKey: 'role_hidden_title',
   descriptionKey: 'game_refused_outdated',
