@@ -9,6 +9,18 @@ test('only web and mail addresses are opened', async () => {
   expect(open.mock.calls.map(([address]) => address)).toEqual(['https://a.example'])
 })
 
+test('without https, which the clipboard needs, a text is copied all the same, and the focus stays', async () => {
+  vi.spyOn(navigator, 'clipboard', 'get').mockReturnValue(undefined as unknown as Clipboard)
+  const copied: string[] = []
+  const execCommand = () => !!copied.push(String(getSelection()))
+  Object.assign(document, {execCommand})
+  const button = document.body.appendChild(document.createElement('button'))
+  button.focus()
+  expect(await device.copy('https://a.example/?b=c')).toBe(true)
+  expect(copied).toEqual(['https://a.example/?b=c'])
+  expect(document.activeElement).toBe(button)
+})
+
 test('what earlier versions kept in the local storage is found until it is written anew or removed', async () => {
   const {getItem, setItem, removeItem, getAllKeys} = device.storage
   localStorage.setItem('opened-event', 'false')

@@ -23,6 +23,19 @@ const fullscreen: Device['fullscreen'] = {
   onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
 }
 
+/** Pages without https have no clipboard, only this older command. It copies what is selected, so a text is lent to it. */
+function copyByCommand(text: string) {
+  const focused = document.activeElement as HTMLElement | null
+  const lent = document.body.appendChild(document.createElement('span'))
+  lent.textContent = text
+  lent.style.cssText = 'position:fixed;opacity:0;white-space:pre;user-select:text;-webkit-user-select:text'
+  getSelection()?.selectAllChildren(lent)
+  const isCopied = document.execCommand('copy')
+  lent.remove()
+  focused?.focus({preventScroll: true})
+  return isCopied
+}
+
 /** How long the site is asked for its newest build. */
 const PATIENCE_IN_MS = 3000
 
@@ -51,7 +64,7 @@ export const device: Device = {
           () => true,
           () => false,
         )
-      : Promise.resolve(false),
+      : Promise.resolve(copyByCommand(text)),
   async open(address) {
     if (!isOpenable(address)) return false
     // The mail program takes the address without leaving the page.
