@@ -41,6 +41,12 @@ document.addEventListener('focusin', ({target}) => {
   last = target as HTMLElement
   surroundings.set(last, surroundingsOf(last))
 })
+/** Whoever hides the keyboard, as by "Done" on an iPhone, means to leave the field. It is still there after that, unlike one that went away. */
+document.addEventListener('focusout', ({target}) =>
+  setTimeout(() => {
+    if (last === target && isOnNothing() && takesFocus(last as HTMLElement)) last = undefined
+  }),
+)
 /** Whoever clicks beside a control means to leave it. */
 document.addEventListener('pointerdown', () => (last = undefined), {capture: true})
 new MutationObserver(giveBack).observe(document.body, {
