@@ -3,6 +3,7 @@ import {strings} from '~/base/texts/strings'
 import type {ClanQuest} from '~/clans/records/quests'
 import {RewardCell} from '~/core/components/RewardCell'
 import type {Reward} from '~/core/records/rewards'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
 interface CellProps {
@@ -14,11 +15,12 @@ interface CellProps {
 }
 
 export function ClanQuestRewardCell({reward, idx, achieved, isNext}: CellProps) {
+  const isNarrow = useIsNarrowWindow()
   const shown = {...reward.toObject(), amount: reward.amount ?? 1}
   return (
     <RewardCell
       reward={shown}
-      size={idx === undefined ? 40 : 56}
+      size={idx === undefined || isNarrow ? 40 : 56}
       badge={achieved ? 'check' : undefined}
       isNext={isNext}
       isGrand={isNext}
