@@ -90,14 +90,15 @@ function picture({resizeMode = 'cover', tintColor}: PlacedView['props'], uri: st
 
 const MIRRORED: Record<string, string> = {left: 'right', right: 'left'}
 function text({view, props, frame}: PlacedView, {fontScale, isRightToLeft}: PhoneDisplay) {
-  const side = (name: string, axis: string) => props[`padding${name}`] ?? props[`padding${axis}`] ?? props.padding ?? 0
-  const left = side('Left', 'Horizontal')
-  const width = frame.width - left - side('Right', 'Horizontal')
+  const side = (...names: string[]) => names.map(name => props[`padding${name}`]).find(Number.isFinite) ?? 0
+  const [start, end] = isRightToLeft ? ['End', 'Start'] : ['Start', 'End']
+  const left = side('Left', start!, 'Horizontal', '')
+  const width = frame.width - left - side('Right', end!, 'Horizontal', '')
   const {lines, lineHeight, isCut} = breakLines(view, width, fontScale)
   const textAlign = isRightToLeft ? (MIRRORED[props.textAlign] ?? props.textAlign ?? 'right') : props.textAlign
   const isPlaceholder = !props.text && props.placeholder
   const isCentred = view.type.includes('TextInput') && !props.multiline
-  const first = isCentred ? (frame.height - lineHeight) / 2 : side('Top', 'Vertical')
+  const first = isCentred ? (frame.height - lineHeight) / 2 : side('Top', 'Vertical', '')
   return lines.map((line, index) => {
     const spans = line.map(piece => {
       const paint = color(isPlaceholder ? props.placeholderTextColor : piece.color)
@@ -106,8 +107,8 @@ function text({view, props, frame}: PlacedView, {fontScale, isRightToLeft}: Phon
     })
     const top = first + index * lineHeight
     const css = {left: `${left}px`, top: `${top}px`, width: `${width}px`, lineHeight: `${lineHeight}px`}
-    const end = isCut && index === lines.length - 1 ? '…' : ''
-    return `<div class="line" style="${toCss({...css, textAlign, direction: props.writingDirection})}">${spans.join('')}${end}</div>`
+    const ending = isCut && index === lines.length - 1 ? '…' : ''
+    return `<div class="line" style="${toCss({...css, textAlign, direction: props.writingDirection})}">${spans.join('')}${ending}</div>`
   })
 }
 
