@@ -1,9 +1,34 @@
 import {expect, test} from 'vitest'
 import {browser, PHONE, WIDE} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
+import {acceptTerms, button, enterAsReadyPlayer, on} from './page.ts'
 import {stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
+
+/** Browsers lay the keyboard over the page, and move the page up to a field that it covers. */
+function openKeyboard(keyboardHeight: number) {
+  const height = innerHeight - keyboardHeight
+  let offsetTop = document.activeElement!.getBoundingClientRect().bottom > height ? keyboardHeight : 0
+  Object.defineProperties(visualViewport!, {height: {get: () => height}, offsetTop: {get: () => offsetTop}})
+  window.scrollTo = () => (offsetTop = 0)
+  visualViewport!.dispatchEvent(new Event('resize'))
+}
+
+test("a page makes room for the browser's keyboard, and keeps its upper end in view", async () => {
+  const page = await visit()
+  await button(page, 'Decline all').click()
+  await acceptTerms(page)
+  await button(page, /e-mail/i)
+    .first()
+    .click()
+  const field = page.getByLabel('Password').last()
+  await field.click()
+  await page.evaluate(openKeyboard, 450)
+  await expect.poll(() => page.evaluate(() => visualViewport!.offsetTop)).toBe(0)
+  const {y, height} = (await field.boundingBox())!
+  expect(y).toBeGreaterThan(0)
+  expect(y + height).toBeLessThanOrEqual(PHONE.height - 450)
+})
 
 test('a half-typed chat line survives a change of layout', async () => {
   const page = await visit({size: WIDE})

@@ -15,7 +15,6 @@ import {typingText} from '~/lobby/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines} from '~/ui/chat/ChatLines'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
-import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {useEachSecond} from '~/ui/indicators/clock'
 import {CentredLoadingSpinner} from '~/ui/indicators/Spinner'
 import {KeyboardContext} from '~/ui/layout/layout'
@@ -93,10 +92,9 @@ export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; reado
   const styles = useStyles()
   const chats = useQuery(KEY_LOBBY_SETUP_CHATS)
   const players = useQuery(playersAsArrayWithSpecs, sameLabels)
-  const hasPhoneKeyboard = useContext(KeyboardContext)
-  const hasBrowserKeyboard = useKeyboardSpace() > 0
+  const hasKeyboard = useContext(KeyboardContext)
   // A small window has no room for the lines otherwise.
-  const hidesButtons = !isPanel && (hasPhoneKeyboard || hasBrowserKeyboard)
+  const hidesButtons = !isPanel && hasKeyboard
   return (
     <View style={[styles.fill, isPanel && styles.panel]}>
       <PinnedMessage />

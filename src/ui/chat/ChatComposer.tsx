@@ -8,7 +8,6 @@ import {trackSpam} from '~/ui/chat/operations'
 import {KEY_SPAM_PROTECTION_SECONDS} from '~/ui/chat/state'
 import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
-import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {themedStyles} from '~/ui/theme'
 
 type BarProps = Omit<
@@ -26,7 +25,6 @@ interface ChatComposerProps extends BarProps {
 export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
   const styles = useStyles()
   const {dispatch, getState} = useStore()
-  const keyboardSpace = useKeyboardSpace()
   const [draft, setDraft] = useDraft(chatId)
 
   const sendEmoji = (emoji: Emoji) => {
@@ -43,7 +41,7 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
     if (text && (await send(text)) === false) setDraft(current => current || typed)
   }
   return (
-    <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
+    <View style={styles.composer}>
       <WriteChatMessageComponent
         {...barProps}
         currentChatMessage={draft}

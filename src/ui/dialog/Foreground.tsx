@@ -17,5 +17,3 @@ export function Foreground({passive, onBack, ...rest}: ForegroundProps) {
   )
   return <View accessibilityViewIsModal={!passive} {...rest} />
 }
-/** The system moves the window up by itself. */
-export const useKeyboardSpace = () => 0

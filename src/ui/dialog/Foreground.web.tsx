@@ -1,4 +1,4 @@
-import {useEffect, useId, useRef, useSyncExternalStore} from 'react'
+import {useEffect, useId, useRef} from 'react'
 import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import {useDialogLayer} from '~/ui/dialog/context'
@@ -115,27 +115,3 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   }, [passive])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />
 }
-
-const viewport = () => window.visualViewport
-const ROOM_IS_MADE_AFTER_MS = 100
-/** Safari moves the page up to the focused field. Once the page itself has made room, that would only hide its upper end. */
-function moveBack() {
-  const {offsetTop = 0, height = innerHeight, scale = 1} = viewport() ?? {}
-  const field = document.activeElement?.getBoundingClientRect()
-  const isCovered = !!field && field.bottom > height
-  if (offsetTop > 0 && scale === 1 && !isCovered) scrollTo(0, 0)
-}
-const moveBackLater = () => setTimeout(moveBack, ROOM_IS_MADE_AFTER_MS)
-function listen(changed: () => void) {
-  viewport()?.addEventListener('resize', changed)
-  viewport()?.addEventListener('scroll', moveBackLater)
-  return () => {
-    viewport()?.removeEventListener('resize', changed)
-    viewport()?.removeEventListener('scroll', moveBackLater)
-  }
-}
-/** How much of the page's lower end the keyboard covers. */
-export const useKeyboardSpace = () =>
-  useSyncExternalStore(listen, () =>
-    Math.max(0, Math.round(innerHeight - (viewport()?.height ?? innerHeight) * (viewport()?.scale ?? 1))),
-  )

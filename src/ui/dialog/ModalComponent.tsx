@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {buttonsOf, DialogButtons} from '~/ui/dialog/DialogButtons'
-import {Foreground, useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {Foreground} from '~/ui/dialog/Foreground'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
@@ -81,7 +81,6 @@ export function ModalComponent({
 }: ModalComponentProps) {
   const styles = useStyles()
   const {top, right, bottom, left} = useInsets()
-  const keyboard = useKeyboardSpace()
   const isLow = useIsLowWindow()
   const isNarrow = useIsNarrowWindow()
   const titleId = useId()
@@ -141,7 +140,7 @@ export function ModalComponent({
           {
             paddingTop: top + margin,
             paddingRight: right + 14,
-            paddingBottom: (keyboard || bottom) + margin,
+            paddingBottom: bottom + margin,
             paddingLeft: left + 14,
           },
         ]}

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {pictureSource} from '~/base/pictures'
-import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
+import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
 import {useInsets} from '~/ui/layout/safeArea'
 import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -47,7 +47,6 @@ export function Screen({id, scenery, panel, header, footer, scrolls, width = COL
           <ScrollView
             style={styles.fill}
             contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]}
-            keyboardShouldPersistTaps="handled"
           >
             {children}
           </ScrollView>

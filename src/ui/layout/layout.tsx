@@ -1,20 +1,20 @@
-import {createContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {createContext, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {
   I18nManager,
-  Keyboard,
   PanResponder,
-  PixelRatio,
   ScrollView as PlainScrollView,
   View,
+  type LayoutChangeEvent,
   type ScrollViewProps,
   type StyleProp,
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
 import {config} from '~/base/config'
-import {MODEL_NAME, WINDOW_HEIGHT} from '~/platform/checks'
 import {device} from '~/platform/current'
+import {useCoveredHeight} from '~/ui/layout/coveredHeight'
 import {Drawer} from '~/ui/layout/Drawer'
+import {scrollToFocusedField} from '~/ui/layout/focusedField'
 import {useInsets} from '~/ui/layout/safeArea'
 import {FORWARD} from '~/ui/layout/direction'
 
@@ -29,41 +29,13 @@ export function SafeAreaView({style, ...rest}: ViewProps) {
   )
 }
 
-/** Some phones measure the keyboard in the screen's scale while the app is drawn in another. */
-const keyboardOffset =
-  device.os === 'android' && MODEL_NAME.includes('sm-')
-    ? (WINDOW_HEIGHT * (1 - PixelRatio.get() / device.pixelRatio)) / 2
-    : 0
-const [KEYBOARD_SHOWN, KEYBOARD_HIDDEN] =
-  device.os === 'ios'
-    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-    : (['keyboardDidShow', 'keyboardDidHide'] as const)
-
 /** Whether the keyboard takes room from the `KeyboardAvoidingViewPadded` around. */
 export const KeyboardContext = createContext(false)
 
 /** Keeps its content above the keyboard. React Native's own view of this kind only works at the window's top. */
 export function KeyboardAvoidingViewPadded({style, ...rest}: ViewProps) {
   const view = useRef<View>(null)
-  const [covered, setCovered] = useState(0)
-  useEffect(() => {
-    const shown = Keyboard.addListener(KEYBOARD_SHOWN, event => {
-      const keyboardTop = event.endCoordinates.screenY - keyboardOffset
-      view.current?.measureInWindow((_x, y, _width, height) => {
-        Keyboard.scheduleLayoutAnimation(event)
-        // Without an edge of its own, as a floating one, it covers nothing.
-        setCovered(keyboardTop > 0 ? Math.max(0, y + height - keyboardTop) : 0)
-      })
-    })
-    const hidden = Keyboard.addListener(KEYBOARD_HIDDEN, event => {
-      Keyboard.scheduleLayoutAnimation(event)
-      setCovered(0)
-    })
-    return () => {
-      shown.remove()
-      hidden.remove()
-    }
-  }, [])
+  const covered = useCoveredHeight(view)
   return (
     <KeyboardContext value={covered > 0}>
       <View {...rest} ref={view} style={[style, covered > 0 && {paddingBottom: covered}]} />
@@ -74,10 +46,22 @@ export function KeyboardAvoidingViewPadded({style, ...rest}: ViewProps) {
 export interface ScrollViewHandle {
   scrollToEnd(animated?: boolean): void
 }
-export function ScrollView({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollViewHandle>}) {
+export function ScrollView({ref, onLayout, ...rest}: ScrollViewProps & {ref?: Ref<ScrollViewHandle>}) {
   const view = useRef<PlainScrollView>(null)
   useImperativeHandle(ref, () => ({scrollToEnd: (animated = true) => view.current?.scrollToEnd({animated})}))
-  return <PlainScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" {...rest} ref={view} />
+  const keepField = (event: LayoutChangeEvent) => {
+    onLayout?.(event)
+    scrollToFocusedField(view.current)
+  }
+  return (
+    <PlainScrollView
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      {...rest}
+      ref={view}
+      onLayout={device.os === 'ios' ? keepField : onLayout}
+    />
+  )
 }
 
 const SWIPE = 48

@@ -27,7 +27,6 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
-import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {Card} from '~/ui/layout/Card'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
@@ -133,7 +132,6 @@ function Messages({ticket}: {readonly ticket: GuardianTicket}) {
 /** Holds the unsent text itself, so that typing renders no message. */
 function Composer({ticketId}: {readonly ticketId: string}) {
   const dispatch = useDispatch()
-  const keyboardSpace = useKeyboardSpace()
   const [draft, setDraft] = useState('')
   const send = async (typed: string) => {
     const content = ChatMessageFilter.removeNotAllowedChars(typed).trim()
@@ -147,7 +145,7 @@ function Composer({ticketId}: {readonly ticketId: string}) {
     dispatch(showError(strings.guardian_ticket_send_failed))
   }
   return (
-    <Card style={[styles.composer, {marginBottom: 12 + keyboardSpace}]}>
+    <Card style={styles.composer}>
       <WriteChatMessageComponent
         currentChatMessage={draft}
         chatMessageChanged={setDraft}
@@ -162,5 +160,5 @@ function Composer({ticketId}: {readonly ticketId: string}) {
 
 const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
-  composer: {padding: 6, marginHorizontal: 10, borderRadius: 29},
+  composer: {padding: 6, marginHorizontal: 10, marginBottom: 12, borderRadius: 29},
 })
