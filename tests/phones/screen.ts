@@ -62,7 +62,9 @@ const coverOf = (view: NativeView) =>
 function hasLabel(view: NativeView, label: Label) {
   const {accessibilityLabel, placeholder, testID} = view.props
   const names = [accessibilityLabel, placeholder, testID, view.type === 'RCTText' ? textOf(view) : undefined]
-  return names.some(name => name && (typeof label === 'string' ? name === label : label.test(name)))
+  // Long names have soft hyphens.
+  const shown = names.map(name => name?.replaceAll('\u00ad', ''))
+  return shown.some(name => name && (typeof label === 'string' ? name === label : label.test(name)))
 }
 
 interface Hooks {

@@ -69,7 +69,7 @@ function Frame({name, width, inGrid, onPress, children}: FrameProps) {
     <>
       {children}
       <ThemedText
-        numberOfLines={inGrid || name.includes('\n') ? 3 : 2}
+        numberOfLines={inGrid ? 4 : name.includes('\n') ? 3 : 2}
         style={[styles.name, width > 100 && styles.largeName, inGrid && styles.nameInGrid]}
       >
         {breakableName(name)}

@@ -29,8 +29,11 @@ const useStyles = themedStyles(({isDark}) => ({
   level: {fontWeight: '800', fontSize: 12, lineHeight: 16},
   bar: {height: 5},
   next: {fontSize: 11, lineHeight: 13, fontWeight: '700'},
-  nextNarrow: {fontSize: 10, letterSpacing: -0.2},
+  longNext: {fontSize: 10, letterSpacing: -0.2},
 }))
+
+/** In letters: has smaller type to fit into its line. */
+const LONG = 22
 
 /** On phones: who plays, the level, and how far it is to the next one. */
 export function OwnPlayer() {
@@ -59,7 +62,11 @@ export function OwnPlayer() {
           </ThemedText>
         </View>
         <ProgressBar value={needed - xpUntilNextLevel} end={needed} style={styles.bar} />
-        <ThemedText secondary numberOfLines={1} style={[styles.next, isNarrow && styles.nextNarrow]}>
+        <ThemedText
+          secondary
+          numberOfLines={1}
+          style={[styles.next, (isNarrow || toNextLevel.length > LONG) && styles.longNext]}
+        >
           {toNextLevel}
         </ThemedText>
       </View>

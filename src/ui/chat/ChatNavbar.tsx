@@ -63,7 +63,7 @@ export function ChatNavbar({
           <ThemedText variant="heading" role="heading" numberOfLines={1}>
             {title}
           </ThemedText>
-          <ThemedText variant="small" secondary accent={accentsSubtitle} numberOfLines={1}>
+          <ThemedText variant="small" secondary accent={accentsSubtitle} numberOfLines={2}>
             {subtitle}
           </ThemedText>
         </View>

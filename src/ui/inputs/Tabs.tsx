@@ -1,4 +1,6 @@
+import {useSyncExternalStore} from 'react'
 import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
+import {device} from '~/platform/current'
 import type {GlyphName} from '~assets/out/glyphs'
 import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -55,16 +57,22 @@ interface TabsProps<K extends string> {
   /** How many fit side by side on a phone; more are swiped. */
   fitting?: number
 }
-/** Titles that are longer together are swiped instead of cut off. */
-const LETTERS_IN_NARROW_WINDOW = 38
 const LETTERS_OF_PADDING = 3
+const LETTER = 7.4
+const EDGES = 40
+/** Titles that are longer together are swiped on a phone instead of cut off. */
+function lettersThatFit() {
+  const {width} = device.windowSize()
+  return width < 600 ? Math.floor((width - EDGES) / LETTER) : Infinity
+}
 
 /** Pages side by side; arrows move between them. */
 export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel, fitting = 5}: TabsProps<K>) {
   const styles = useStyles()
   const isNarrow = useIsNarrowWindow()
   const letters = tabs.reduce((sum, {title}) => sum + title.length + LETTERS_OF_PADDING, 0)
-  const many = tabs.length > fitting || (isNarrow && letters > LETTERS_IN_NARROW_WINDOW)
+  const lettersFitting = useSyncExternalStore(device.onWindowResize, lettersThatFit)
+  const many = tabs.length > fitting || letters > lettersFitting
   // The words matter more than the glyphs.
   const hasIcons = !isNarrow || tabs.length > fitting
   const {rowRef, onItemLayout} = useScrollToChosen(value)

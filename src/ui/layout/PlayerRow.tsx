@@ -43,6 +43,7 @@ const useStyles = themedStyles(({look}) => ({
   pressed: {backgroundColor: look.well},
   words: {flex: 1, minWidth: 0},
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  wrapping: {flexWrap: 'wrap', rowGap: 2},
   shrinking: {flexShrink: 1},
   right: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 4, paddingRight: 8},
   tightRight: {gap: 6, paddingLeft: 0, paddingRight: 2},
@@ -84,7 +85,7 @@ export function PlayerRow({
           {!isTight && marks}
         </View>
         {(!!subtitle || (isTight && !!marks)) && (
-          <View style={styles.line}>
+          <View style={[styles.line, styles.wrapping]}>
             {!!subtitle && (
               <ThemedText variant="small" secondary numberOfLines={2} style={styles.shrinking}>
                 {subtitle}

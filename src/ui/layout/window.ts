@@ -16,6 +16,6 @@ export const useIsLowWindow = () => useSyncExternalStore(device.onWindowResize, 
 const hasTwoColumns = () => device.windowSize().width >= 600
 export const useHasTwoColumns = () => useSyncExternalStore(device.onWindowResize, hasTwoColumns)
 
-/** The smallest phones, upright. */
-const isNarrowWindow = () => device.windowSize().width < 360
+/** Phones of 360 points and less, upright: most of the cheaper ones. */
+const isNarrowWindow = () => device.windowSize().width <= 360
 export const useIsNarrowWindow = () => useSyncExternalStore(device.onWindowResize, isNarrowWindow)
