@@ -10,6 +10,7 @@ it('lets long names break where a reader would', () => {
     return breakableName(name).replaceAll('\u00ad', '|')
   }
   expect(hyphenated('en', 'Shapeshifter')).toBe('Shape|shifter')
+  expect(hyphenated('en', 'Headhunter')).toBe('Head|hunter')
   expect(hyphenated('de', 'Gestaltwandler')).toBe('Gestalt|wandler')
   expect(hyphenated('da', 'Landsbybo')).toBe('Landsby|bo')
   expect(hyphenated('da', 'Præsident')).toBe('Præ|si|dent')

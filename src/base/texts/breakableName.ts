@@ -19,7 +19,7 @@ const DUTCH_JOINTS =
 const JOINTS: Readonly<Record<string, RegExp>> = {
   da: new RegExp(`\\S{3}(?=${DANISH_ENDINGS.join('|')})`),
   de: new RegExp(`\\S{4}(?=${GERMAN_ENDINGS.join('|')})`),
-  en: /\S{3}(?=fluenc|guard|shifter|tionist)/,
+  en: /\S{3}(?=fluenc|guard|hunter|shifter|tionist)/,
   nl: DUTCH_JOINTS,
   nl_BE: DUTCH_JOINTS,
   sq: /\S{3}(?=gjues|gjyqtar|lidhës|lindjesh|ndryshues|njeri|shitës|sjellës|ujk$|vënës)/,

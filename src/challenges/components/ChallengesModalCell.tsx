@@ -14,6 +14,7 @@ import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {XPBarSimple} from '~/ui/indicators/Progress'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -34,8 +35,10 @@ const useStyles = themedStyles(({look}) => ({
 
 function Icons({challenge: {iconName, icon2Name}, small}: {challenge: ChallengeProgress; small: boolean}) {
   const styles = useStyles()
+  const isNarrow = useIsNarrowWindow()
   if (!iconName) return null
-  if (!icon2Name) return <ChallengeIcon iconName={iconName} small={small} />
+  // The smallest phones need the room for the words.
+  if (!icon2Name || isNarrow) return <ChallengeIcon iconName={iconName} small={small || isNarrow} />
   return (
     <View style={styles.twoIcons}>
       <ChallengeIcon iconName={iconName} small />

@@ -97,9 +97,9 @@ const useStyles = themedStyles(({look}) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
+    gap: 4,
     minHeight: 54,
-    paddingHorizontal: 8,
+    paddingHorizontal: 6,
     borderRadius: 14,
     overflow: 'hidden',
     backgroundColor: look.well,

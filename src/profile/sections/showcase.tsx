@@ -5,6 +5,7 @@ import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems, type Query} from '~/base/store'
+import {breakableName} from '~/base/texts/breakableName'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {lookUp} from '~/core/records/byId'
@@ -57,7 +58,7 @@ export function Favorites({player, isSelf}: ShownProfile) {
               <RoleIconImage imageSrc={icon} style={styles.role} />
             )}
             <ThemedText variant="caption" style={styles.centred}>
-              {role.name}
+              {breakableName(role.name)}
             </ThemedText>
           </View>
         )
