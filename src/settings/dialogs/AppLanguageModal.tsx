@@ -1,5 +1,5 @@
 import {config} from '~/base/config'
-import {showAlert} from '~/base/modals'
+import {behindSpinner, showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {languages} from '~/base/texts/languages'
 import {languageTag} from '~/base/texts/plural'
@@ -24,7 +24,7 @@ export function AppLanguageModal() {
         msg: strings.formatString(strings.settings_change_language_confirm, name),
         negativeBtnText: strings.common_cancel,
         positiveBtnText: strings.common_yes,
-        handlePositive: () => dispatch(changeAppLanguage(code)),
+        handlePositive: () => dispatch(behindSpinner(changeAppLanguage(code))),
       }),
     )
   }
