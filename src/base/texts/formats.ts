@@ -1,12 +1,12 @@
 /** Numbers, dates and lists as the player's language writes them. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import type {LanguageCode} from '~/base/texts/languages'
-import {borrowsFormats, formatTag, languageTag, numberIn} from '~/base/texts/plural'
+import {borrowsFormats, DIGITS, formatTag, languageTag, numberIn} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
 let deviceLocale: string | undefined
-/** The device's own variant of the app's language, where it has one: the British write days first, Americans months. */
-function locale() {
+/** For dates, the device's own variant of the app's language: the British write days first, Americans months. */
+function dateLocale() {
   const tag = formatTag(strings.getLanguage())
   deviceLocale ??= new Intl.DateTimeFormat().resolvedOptions().locale
   return deviceLocale.startsWith(`${tag}-`) ? deviceLocale : tag
@@ -16,24 +16,24 @@ function locale() {
 export const numberText = (value: number) => numberIn(value, strings.getLanguage())
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 /** With all its decimals. */
-export const decimalText = (value: number) => value.toLocaleString(locale())
+export const decimalText = (value: number) => value.toLocaleString(formatTag(strings.getLanguage()), DIGITS)
 /** "54%" for 0.54, rounded; "54 %" in French, "%54" in Turkish. */
 export const percentText = (share: number) =>
-  (Math.round(share * 100) / 100).toLocaleString(locale(), {style: 'percent'})
+  (Math.round(share * 100) / 100).toLocaleString(formatTag(strings.getLanguage()), {...DIGITS, style: 'percent'})
 /** How many of a thing, or a multiplier: 3x. */
 export const amountText = (amount: number) => numberText(amount) + strings.common_symbol_of_times
 export const secondsText = (seconds: number) => seconds + strings.common_symbol_of_seconds
-export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
-const CLOCK = {hour: 'numeric', minute: '2-digit'} as const
+export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(dateLocale(), DIGITS)
+const CLOCK = {...DIGITS, hour: 'numeric', minute: '2-digit'} as const
 export const dateAndTimeText = (time: Date | string | number) =>
-  new Date(time).toLocaleString(locale(), {year: 'numeric', month: 'numeric', day: 'numeric', ...CLOCK})
-export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale(), CLOCK)
+  new Date(time).toLocaleString(dateLocale(), {year: 'numeric', month: 'numeric', day: 'numeric', ...CLOCK})
+export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(dateLocale(), CLOCK)
 /** When a line was written: the date, or "Today", and the time of day. */
 export function chatTimeText(time: Date | string | number) {
   const date = new Date(time)
   const now = new Date()
   const isToday = date.toDateString() === now.toDateString()
-  const text = date.toLocaleString(locale(), {
+  const text = date.toLocaleString(dateLocale(), {
     // Another language's names of months would be wrong.
     ...(!isToday && {day: 'numeric', month: borrowsFormats(strings.getLanguage()) ? 'numeric' : 'short'}),
     ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),

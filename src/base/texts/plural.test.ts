@@ -1,9 +1,9 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {inCyrillic} from '~/base/texts/cyrillic'
-import {sentences, timeAgo} from '~/base/texts/formats'
+import {dateText, decimalText, numberText, percentText, sentences, timeAgo} from '~/base/texts/formats'
 import {BORROWED_FORMATS, plural} from '~/base/texts/plural'
-import {strings} from '~/base/texts/strings'
+import {LanguageUtils, strings} from '~/base/texts/strings'
 
 test.each([
   [1, '1 gem'],
@@ -39,6 +39,17 @@ test.each(Object.entries(BORROWED_FORMATS))('"%s" writes numbers and dates like 
     new Date(2026, 11, 27).toLocaleDateString(tag),
   ])
   expect(borrowed).toEqual(own)
+})
+
+test('on an Egyptian device all figures are written alike', async () => {
+  vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions').mockReturnValueOnce({
+    ...new Intl.DateTimeFormat().resolvedOptions(),
+    locale: 'ar-EG',
+  })
+  await LanguageUtils.init('ar')
+  const texts = [dateText(new Date(2026, 2, 5)), decimalText(0.25), percentText(0.54), numberText(1200)]
+  await LanguageUtils.init('en')
+  expect(texts.map(text => text.replace(/[^\p{N}]/gu, ''))).toEqual(['532026', '025', '54', '1200'])
 })
 
 test('a time is told in its largest whole unit', () => {

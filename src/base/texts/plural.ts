@@ -21,10 +21,13 @@ export const borrowsFormats = (code: string) => code in BORROWED_FORMATS
 /** What to ask `Intl` for to write numbers and dates. */
 export const formatTag = (code: string) => BORROWED_FORMATS[code] ?? languageTag(code)
 
+/** Some devices would write Arabic numbers and dates in other digits than those that stand in the texts. */
+export const DIGITS = {numberingSystem: 'latn'} as const
+
 /** A number as the language writes it, with at most one digit of a fraction: 1,200 or 22.5. */
 export function numberIn(value: number, language: string) {
   if (!numbers.has(language))
-    numbers.set(language, new Intl.NumberFormat(formatTag(language), {maximumFractionDigits: 1}))
+    numbers.set(language, new Intl.NumberFormat(formatTag(language), {...DIGITS, maximumFractionDigits: 1}))
   return numbers.get(language)!.format(value)
 }
 

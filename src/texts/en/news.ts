@@ -17,7 +17,7 @@ export const news = {
   wrapped_intro: 'Twelve moons, many alibis. Here is how it went.',
   wrapped_play_time: 'You stayed up late',
   wrapped_hours: '{0|hour|hours} in games',
-  wrapped_play_time_days: 'That is {0} days and nights.',
+  wrapped_play_time_days: 'That is {0|# day and night|# days and nights}.',
   wrapped_streak: 'Your longest streak',
   wrapped_in_a_row: 'in a row',
   wrapped_challenges: 'No task was too hard',
