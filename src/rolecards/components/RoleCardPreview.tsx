@@ -77,7 +77,7 @@ export function RoleCardPreview({
           <ThemedText
             maxFontSizeMultiplier={1}
             numberOfLines={1}
-            style={[styles.name, {fontSize: width * Math.min(0.115, 1.42 / baseRole.name.length)}]}
+            style={[styles.name, {fontSize: width * Math.min(0.115, 1.3 / baseRole.name.length)}]}
           >
             {baseRole.name}
           </ThemedText>

@@ -2,6 +2,9 @@ import {I18nManager, StyleSheet, View} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
+/** In letters, on a small phone. */
+const LONG = 21
+
 /** A ribbon with a title. */
 export function ShopOfferBanner({title}: {title: string}) {
   const end = [styles.end, I18nManager.isRTL && styles.mirrored]
@@ -12,7 +15,12 @@ export function ShopOfferBanner({title}: {title: string}) {
         <Picture name="banner_middle_plain" resizeMode="stretch" style={styles.middle} />
         <Picture name="banner_right_plain" resizeMode="stretch" style={end} />
       </View>
-      <ThemedText role="heading" aria-level={2} numberOfLines={1} style={styles.title}>
+      <ThemedText
+        role="heading"
+        aria-level={2}
+        numberOfLines={1}
+        style={[styles.title, title.length > LONG && styles.longTitle]}
+      >
         {title}
       </ThemedText>
     </View>
@@ -34,4 +42,5 @@ const styles = StyleSheet.create({
   mirrored: {transform: [{scaleX: -1}]},
   middle: {flexGrow: 1, width: 0, height: '100%', marginHorizontal: -1},
   title: {fontSize: 19, fontWeight: '800', textAlign: 'center', color: 'white'},
+  longTitle: {fontSize: 15.5},
 })

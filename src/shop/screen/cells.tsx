@@ -1,6 +1,7 @@
 /** The pieces that the shop's sections are laid out with. */
 import {Children, type ReactNode} from 'react'
 import {View} from 'react-native'
+import {breakableName} from '~/base/texts/breakableName'
 import {strings} from '~/base/texts/strings'
 import {listText, numberText} from '~/base/texts/formats'
 import type {ImageSource} from '~/platform/services'
@@ -144,7 +145,9 @@ export function ShopOfferCell({
           ))}
         </View>
         {/* The space keeps the amount and the price apart for voice control, which reads them as one text. */}
-        <ThemedText style={styles.amount}>{`${typeof amount === 'number' ? numberText(amount) : amount} `}</ThemedText>
+        <ThemedText
+          style={styles.amount}
+        >{`${typeof amount === 'number' ? numberText(amount) : breakableName(amount)} `}</ThemedText>
         <PriceTag price={isBusy ? <ThemedActivityIndicator accent /> : price} />
       </Card>
       {onLoyaltyInfo && (
