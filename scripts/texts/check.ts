@@ -2,7 +2,7 @@
  * Fails on a text key that two English files declare, since the later one would silently win, on a `common_*` key outside
  * `common.ts`, where the next feature would not look for it, and on a wrong translation. Names what translations lack.
  */
-import {english, faultsOf, features, readAllTexts, readTexts, translations} from './tables.ts'
+import {features, review, translations} from './tables.ts'
 
 const faults: string[] = []
 const declaredIn = new Map<string, string>()
@@ -16,10 +16,9 @@ for (const [feature, keys] of features)
   }
 
 for (const language of translations) {
-  faults.push(...faultsOf(language, readTexts(language)))
-  const texts = readAllTexts(language)
-  const missing = Object.keys(english).filter(key => texts[key] === undefined)
+  const {missing, faults: found} = review(language)
+  faults.push(...found)
   if (missing.length) console.log(`${language} lacks ${missing.length}: ${missing.slice(0, 5).join(', ')} …`)
 }
-for (const fault of faults) console.log(fault)
+for (const fault of new Set(faults)) console.log(fault)
 process.exitCode = faults.length ? 1 : 0

@@ -2,9 +2,9 @@
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {root} from '../common.mjs'
-import {english, faultsOf, features, readAllTexts, readTexts, translations, writeTexts} from './tables.ts'
+import {english, faultsOf, features, readAllTexts, readTexts, review, translations, writeTexts} from './tables.ts'
 
-const HELP = `npm run texts                          bring all translations into order, and say what they lack
+const HELP = `npm run texts                          say what is wrong or missing in any language, and bring the files into order
 npm run texts -- ru                    what each feature lacks in Russian
 npm run texts -- ru chat clans         the English texts that these features lack in Russian, numbered
 npm run texts -- ru chat --all         all texts of the feature in both languages, numbered
@@ -41,13 +41,17 @@ function put(language: string, file: string) {
   return [...refused, `${Object.keys(added).length} texts taken, ${refused.length} refused`]
 }
 
+function reviewAll() {
+  const findings = translations.flatMap(language => {
+    const {missing, faults} = review(language, {tidies: true})
+    if (faults.length) process.exitCode = 1
+    return missing.length ? [`${language}: ${missing.length} missing`, ...faults] : faults
+  })
+  return findings.length ? [...new Set(findings)] : ['No language lacks a text, and no text has a fault.']
+}
+
 function answer([language, ...asked]: readonly string[]): readonly string[] {
-  if (!language)
-    return translations.map(each => {
-      writeTexts(each, readTexts(each))
-      const texts = readAllTexts(each)
-      return `${each}: ${keys.filter(key => texts[key] === undefined).length} missing`
-    })
+  if (!language) return reviewAll()
   if (language.startsWith('-')) return [HELP]
   const [first, second = ''] = asked
   if (first === 'put') return put(language, second)

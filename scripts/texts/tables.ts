@@ -17,9 +17,26 @@ export const translations = readdirSync(folder)
   .map(file => basename(file, '.json'))
   .toSorted()
 
+const TEXT_LINE = /^ {2}"[^"]+": "(?:[^"\\]|\\.)*"/
+/** Translators need not know JSON: a mistake is named by its line, in plain words. */
+function parse(language: string, content: string): Texts {
+  try {
+    return JSON.parse(content)
+  } catch {
+    const lines = content.trimEnd().split(/\r?\n/)
+    const last = lines.length - 2
+    const wrong = lines.findIndex(
+      (line, at) => at > 0 && at <= last && line.replace(TEXT_LINE, '') !== (at < last ? ',' : ''),
+    )
+    throw new Error(
+      `${language}: line ${wrong + 1} of the file cannot be read: ${lines[wrong]?.trim()}\n` +
+        '    A line is "key": "text" with a comma at its end, but for the last. Quotation marks within a text are “ ” or \\".',
+    )
+  }
+}
 /** Only what the language's own file holds. */
 export const readTexts = (language: string): Texts =>
-  translations.includes(language) ? JSON.parse(readFileSync(pathOf(language), 'utf8')) : {}
+  translations.includes(language) ? parse(language, readFileSync(pathOf(language), 'utf8')) : {}
 /** With the texts of the language that it is built on. */
 export function readAllTexts(language: string): Texts {
   const on = languages[language as LanguageCode]?.on
@@ -57,15 +74,15 @@ function faultOf(key: string, text: string, {all, hasFew}: ReturnType<typeof for
   const original = english[key]
   if (original === undefined) return 'is no English key'
   if (typeof text !== 'string' || !text.trim()) return 'is empty'
-  if (placesOf(text) !== placesOf(original)) return `has other places than “${original}”`
-  if (/[{}]/.test(text.replace(PLACE, ''))) return 'has a brace that belongs to no place'
+  if (placesOf(text) !== placesOf(original)) return `must have the same {…} as “${original}”`
+  if (/[{}]/.test(text.replace(PLACE, ''))) return 'has a { or } that belongs to no {…}'
   for (const [place, , list] of text.matchAll(PLACE)) {
     if (list === undefined) continue
     const labels = list.split('|').map(form => LABEL.exec(form)?.[1])
     const unknown = labels.find(label => label && !all.includes(label))
     if (unknown) return `has the form "${unknown}", which the language lacks: ${place}`
     if (labels.at(-1)) return `must end with the general form, without a label: ${place}`
-    if (hasFew && labels.length === 2 && !labels[0]) return `has only two forms: ${place}`
+    if (hasFew && labels.length === 2 && !labels[0]) return `lacks a form that begins with “few:”: ${place}`
   }
   return undefined
 }
@@ -77,4 +94,18 @@ export function faultsOf(language: string, texts: Texts) {
     const fault = faultOf(key, text, forms)
     return fault ? [`${language}: ${key} ${fault}`] : []
   })
+}
+
+/** What a language lacks, and what is wrong in its file, which can be brought into order first. */
+export function review(language: string, {tidies = false} = {}) {
+  try {
+    if (tidies) writeTexts(language, readTexts(language))
+    const texts = readAllTexts(language)
+    return {
+      missing: Object.keys(english).filter(key => texts[key] === undefined),
+      faults: faultsOf(language, readTexts(language)),
+    }
+  } catch (error) {
+    return {missing: [], faults: [(error as Error).message]}
+  }
 }

@@ -17,11 +17,11 @@ test.each(translations)('no two buttons of home have the same name in "%s"', lan
 
 test.each([
   ['ru', 'currency_gems', '{0|# самоцвет|few:# самоцвета|# самоцветов}', ''],
-  ['ru', 'currency_gems', '{0|# самоцвет|# самоцветов}', 'has only two forms'],
+  ['ru', 'currency_gems', '{0|# самоцвет|# самоцветов}', 'lacks a form'],
   ['ru', 'currency_gems', '{0|# самоцвет|two:# самоцвета|# самоцветов}', 'has the form "two"'],
   ['ja', 'currency_gems', 'ジェム{0}個', ''],
-  ['de', 'currency_gems', 'Edelsteine', 'has other places'],
-  ['de', 'currency_gems', '{0} Edelsteine}', 'has a brace'],
+  ['de', 'currency_gems', 'Edelsteine', 'must have the same {…}'],
+  ['de', 'currency_gems', '{0} Edelsteine}', 'has a { or }'],
   ['de', 'common_cancel', ' ', 'is empty'],
   ['de', 'no_such_key', 'Abbrechen', 'is no English key'],
 ])('in %s, %s: "%s" %s', (language, key, text, fault) => {
