@@ -53,14 +53,25 @@ test('piles of gold grow with the pack; loyalty pages begin where the last item 
   expect([50, 51, 9000].map(neededTokens => pageOfItem({neededTokens}))).toEqual([0, 1, 7])
 })
 
-test('gold is bought for gems', async () => {
+test.each([false, true])('gold is bought for gems, also if the answer is lost: %s', async isLost => {
   const shop = await visitShop(<ShopOfferGold columns={3} />)
+  if (isLost) loseAnswer('/gemOffers/purchases')
   const gold = shop.owned.silverCount
   await press(/^Gold: 700/)
   await press('30 gems')
   await waitFor(() => expect(shop.openDialogs()).toEqual([]))
   expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold + 700, 4970])
-  expect(called('device.announce')).toEqual([['Bought. You have 4,970 gems.']])
+  expect([shop.alert(), called('device.announce')]).toEqual([undefined, [['Bought. You have 4,970 gems.']]])
+})
+
+test('gems that another device has spent are no purchase of this one', async () => {
+  const shop = await visitShop(<ShopOfferGold columns={3} />)
+  const gold = shop.owned.silverCount
+  shop.owned.gemCount = 20
+  await press(/^Gold: 700/)
+  await press('30 gems')
+  await screen.findByText(strings.purchase_failed_title, {}, SLOW)
+  await waitFor(() => expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold, 20]))
 })
 
 test.each([
@@ -106,7 +117,7 @@ test('an outfit that can only be given away leads to the choice of a friend, and
   expect([shop.openDialogs(), shop.owned.gemCount]).toEqual([[], 5000])
 })
 
-test('the monthly bundle gives a card a day, and a failed claim keeps it', async () => {
+test.each([false, true])('the monthly bundle gives a card a day, and a failed claim keeps it', async isLost => {
   const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
   const boxes = shop.owned.lootBoxes.length
   await press(/^30 cards/)
@@ -115,6 +126,7 @@ test('the monthly bundle gives a card a day, and a failed claim keeps it', async
   await press(/^Day 1/)
   await screen.findByText(strings.role_cards_monthly_bundle_claim_failed)
   await press(strings.common_ok)
+  if (isLost) loseAnswer('/roleCards/monthlyBundle/claimDay')
   await press(/^Day 1/)
   await waitFor(() => expect(shop.read(ownInventory)!.lootBoxes.length).toBe(boxes + 1))
   await press(/^Day 2/)

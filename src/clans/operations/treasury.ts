@@ -9,6 +9,8 @@ import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/own
 import type {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
 import {donations, earnedXp, ledgerPageSet, type ByPlayerId, KEY_GOLD_TRANSACTIONS_PAGE} from '~/clans/state/treasury'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {sendPayment} from '~/shop/purchase/operations'
+import type {Cost} from '~/shop/purchase/state'
 
 /**
  * Resolves to 'end' for an empty page and to `false` for a failure.
@@ -33,19 +35,18 @@ function explainDonation({data, message}: ServerError) {
   return /gifted gems ratio/i.test(message) ? {msg: strings.error_donate_too_high_gem_ratio} : undefined
 }
 
-const donate = (request: () => Promise<readonly ClanGoldTransaction[]>) =>
+const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[]>) =>
   attempt(async dispatch => {
-    const outdated = Object.values(donations).map(period => period.set({}))
-    await dispatch(
-      forClan(request(), transactions => dispatch(batch(ledgerPageSet({transactions, page: 0}), ...outdated))),
-    )
+    const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
+    await dispatch(sendPayment(cost, () => dispatch(forClan(request(), store))))
+    dispatch(batch(...Object.values(donations).map(period => period.set({}))))
     await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
   }, explainDonation)
 
 export const donateGoldToClan = (gold: number, comment: string) =>
-  donate(() => clanApi.donateGoldToClan({gold, comment}))
+  donate({price: gold, currency: 'gold'}, () => clanApi.donateGoldToClan({gold, comment}))
 export const donateGemsToClan = (gems: number, comment: string) =>
-  donate(() => clanApi.donateGemsToClan({gems, comment}))
+  donate({price: gems, currency: 'gems'}, () => clanApi.donateGemsToClan({gems, comment}))
 
 interface Period<T> {
   readonly key: Query<ByPlayerId<T>>

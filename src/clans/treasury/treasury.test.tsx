@@ -5,10 +5,12 @@ import {showModal} from '~/base/modals'
 import {MODAL_CLAN_DONATE, MODAL_CLAN_GOLD_TRANSACTIONS} from '~/clans/dialogIds'
 import {goldTransactionsToShow} from '~/clans/state/treasury'
 import {entryAgeText} from '~/clans/treasury/LedgerRow'
+import {ownedGold} from '~/inventory/state/inventory'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {showClan} from '../../../tests/showClan'
+import {loseAnswer} from '../../../tests/visitHub'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
@@ -39,8 +41,8 @@ async function openDonation() {
   }
 }
 
-test('only an amount that the player has is donated, and a double tap pays once', async () => {
-  const {owned, alert, paths, enter, donations, closed} = await openDonation()
+test.each([false, true])('only what the player has is donated, and once; the answer is lost: %s', async isLost => {
+  const {owned, alert, read, paths, enter, donations, closed} = await openDonation()
   const gold = owned.silverCount
   for (const amount of ['', '0', '-50', String(gold + 1)]) {
     enter(amount)
@@ -50,13 +52,14 @@ test('only an amount that the player has is donated, and a double tap pays once'
   expect(paths().join()).not.toContain('donate')
   await press('OK')
 
+  if (isLost) loseAnswer('/gold/donate2?gold=5')
   enter('5')
   const donate = screen.getByRole('button', {name: 'Donate'})
   fireEvent.click(donate)
   fireEvent.click(donate)
   await closed()
   expect(donations()).toMatchObject([{gold: 5}])
-  expect(owned.silverCount).toBe(gold - 5)
+  expect([owned.silverCount, read(ownedGold), alert()]).toEqual([gold - 5, gold - 5, undefined])
 })
 
 test('gems are donated only after a question', async () => {

@@ -12,12 +12,12 @@ import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offe
 import {
   addFavouriteEmoji,
   claimEasterEgg,
-  claimRosePackage,
   claimTutorialHat,
   equipTalisman,
   loadInventory,
   receiveInventory,
   removeFavouriteEmoji,
+  unequipAllTalismans,
 } from '~/inventory/operations/inventory'
 import {
   enableDisableEquipMultipleIconsForRole,
@@ -113,8 +113,8 @@ test('roses that a game server has dropped leave the inventory to be loaded agai
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {
   const {dispatch, read, next} = hub
   const before = read(ownInventory)
-  next('/inventory/rosePackages/claim', {status: 409, body: {message: 'Not enough gold'}})
-  expect(await dispatch(claimRosePackage(config.singleRosePackageId, 1))).toBe(false)
+  next('/inventory/talismans/unequipAll', {status: 409, body: {message: 'No'}})
+  expect(await dispatch(unequipAllTalismans())).toBe(false)
   hurry()
   next('/inventory', {body: {message: 'What?'}, times: 3})
   expect(await dispatch(loadInventory())).toBe(false)
@@ -124,7 +124,7 @@ test('refusals, late answers and damaged ones leave the inventory as it was', as
   next('/inventory', {delayMs: 40, body: {gemCount: 1}})
   const late = dispatch(loadInventory())
   await settled(5)
-  await dispatch(claimRosePackage(config.singleRosePackageId, 1))
+  await dispatch(unequipAllTalismans())
   const newer = read(ownInventory)
   await late
   expect(read(ownInventory)).toBe(newer)

@@ -103,9 +103,6 @@ export const setTalismanInverted = claim((_, talismanId: string, inverted: boole
   inventoryApi.setTalismanInverted({talismanId, inverted}),
 )
 export const unequipAllTalismans = claim(() => inventoryApi.unequipAllTalismans())
-export const claimRosePackage = claim((previous, rosePackageId: string, count: number) =>
-  inventoryApi.claimRosePackage({rosePackageId, count, previous}),
-)
 
 /** For a button: the player is told when it fails. */
 const claimByButton =

@@ -12,6 +12,7 @@ import {getGemOffers} from '~/shop/operations/offers'
 import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {ownsPass} from '../../../server/core/battlePass.ts'
+import {loseAnswer} from '../../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -72,8 +73,9 @@ test('a failed purchase for gold says so and leaves the offer open', async () =>
   expect([shop.openDialogs().at(-1), shop.owned.silverCount]).toEqual([MODAL_GET_BATTLE_PASS, 1500])
 })
 
-test('a tier is bought for gems, and an item for coins', async () => {
+test.each([false, true])('a tier is bought for gems, an item for coins; answers are lost: %s', async isLost => {
   const shop = await openPass()
+  if (isLost) ['/battlePass/rewards/claimWithGems', '/battlePass/coinShop/claim'].forEach(loseAnswer)
   await press(strings.battle_pass_claim_reward)
   await press('12 gems')
   await waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS]), SLOW)

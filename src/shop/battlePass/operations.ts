@@ -1,5 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {BattlePassAndSeason} from '~/core/records/answers'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -9,6 +9,7 @@ import {
   battlePassSet,
   coinShopRewardSet,
   coinShopSet,
+  KEY_COIN_SHOP,
   KEY_BATTLE_PASS,
   KEY_BATTLE_PASS_SEASON,
   setNewBattlePassReward,
@@ -39,19 +40,27 @@ export const claimCurrentBattlePassWithGold = (): Operation<Promise<boolean>> =>
   return isClaimed
 }
 
+const reachedTier: Query<number> = state => {
+  const season = KEY_BATTLE_PASS_SEASON(state)
+  return (season && KEY_BATTLE_PASS(state)?.getCurrentRewardNumber(season)) ?? 0
+}
+
 /** The next reward of the pass, before its experience is reached. */
 export const claimBattlePassRewardWithGoldOrGems =
   (withGems: boolean): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
-      const battlePass = await forAccount(
-        withGems ? battlePassApi.claimBattlePassRewardWithGems() : battlePassApi.claimBattlePassRewardWithGold(),
-      )
-      dispatch(battlePassSet({battlePass}))
-      const season = KEY_BATTLE_PASS_SEASON(getState())
-      if (season) dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(season)))
-      void dispatch(loadInventory())
-    })
+  async (dispatch, getState) => {
+    const tierBefore = reachedTier(getState())
+    const {claimBattlePassRewardWithGems, claimBattlePassRewardWithGold} = battlePassApi
+    const request = withGems ? claimBattlePassRewardWithGems : claimBattlePassRewardWithGold
+    const isAnswered = await succeeds(async () => dispatch(battlePassSet({battlePass: await forAccount(request())})))
+    // It may be only the answer that was lost.
+    if (!isAnswered) await dispatch(getCurrentBattlePassAndSeason())
+    if (!isAnswered && reachedTier(getState()) <= tierBefore) return false
+    const season = KEY_BATTLE_PASS_SEASON(getState())
+    if (season) dispatch(setNewBattlePassReward(KEY_BATTLE_PASS(getState())?.getLastClaimedReward(season)))
+    void dispatch(loadInventory())
+    return true
+  }
 
 export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
@@ -61,11 +70,17 @@ export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch
 /** Fails when the reward could not be had. */
 export const claimBattlePassCoinShopReward =
   (rewardId: string): Operation<Promise<void>> =>
-  async dispatch => {
-    const shop = await forAccount(battlePassApi.claimBattlePassCoinShopReward({rewardId}))
-    dispatch(coinShopSet({shop}))
+  async (dispatch, getState) => {
+    const findReward = () => KEY_COIN_SHOP(getState())?.rewards.find(({id}) => id === rewardId)
+    try {
+      dispatch(coinShopSet({shop: await forAccount(battlePassApi.claimBattlePassCoinShopReward({rewardId}))}))
+    } catch (error) {
+      // It may be only the answer that was lost.
+      await dispatch(getBattlePassCoinShop())
+      if (!findReward()?.claimed) throw error
+    }
     await dispatch(loadInventory())
     // The coins that are left.
     await dispatch(getCurrentBattlePassAndSeason())
-    dispatch(coinShopRewardSet({reward: shop.rewards.find(({id}) => id === rewardId)}))
+    dispatch(coinShopRewardSet({reward: findReward()}))
   }

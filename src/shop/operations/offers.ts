@@ -18,6 +18,7 @@ import {
   KEY_LIMITED_OFFERS_LAST_FETCHED,
   limitedOffersSet,
 } from '~/shop/state/limitedOffers'
+import {sendPayment} from '~/shop/purchase/operations'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {loadBoughtOutfits, storeBoughtOutfits, lastBoughtDate} from '~/shop/storage'
 import {ExpectedError} from '~/base/errors'
@@ -63,6 +64,8 @@ export const saveAvatarItemSetOfferBought =
     await Promise.all([storeBoughtOutfits(offers), lastBoughtDate.set(new Date().toISOString())])
   }
 
+export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
+
 interface Refusal {
   readonly minLevel?: unknown
   readonly minLoyaltyTokens?: unknown
@@ -94,21 +97,20 @@ export const purchaseGemOffer =
       order
     const epoch = accountEpoch()
     try {
-      await dispatch(
-        receiveInventory(
-          shopApi.purchaseGemOffer({
-            type: gemOffer.type,
-            avatarItemsSetOfferId: avatarItemsSet?.id,
-            giftRecipientId,
-            giftMessage,
-            calendarId,
-            xpBoosterId: gemOffer.xpBooster?.id,
-            bundleOfferId,
-            avatarItemIds,
-            emojiIds,
-          }),
-        ),
-      )
+      const request = () =>
+        shopApi.purchaseGemOffer({
+          type: gemOffer.type,
+          avatarItemsSetOfferId: avatarItemsSet?.id,
+          giftRecipientId,
+          giftMessage,
+          calendarId,
+          xpBoosterId: gemOffer.xpBooster?.id,
+          bundleOfferId,
+          avatarItemIds,
+          emojiIds,
+        })
+      const cost = {price: priceOfOrder(order), currency: 'gems'} as const
+      await dispatch(sendPayment(cost, () => dispatch(receiveInventory(request()))))
     } catch (error) {
       const {message = '', data} = error as Partial<ServerError>
       const told = message.toLowerCase()

@@ -4,17 +4,23 @@ import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {shopApi} from '~/shop/api'
 import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
-import {customGamesPremiumPriceSet, monthlyBundleProgressSet} from '~/shop/state/shop'
+import {customGamesPremiumPriceSet, monthlyBundleProgressSet, roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 
 export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.getRolesCardsMonthlyBundleProgress())}))
   })
 
-export const claimRoleCardsMonthlyBundleDay = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
+export const claimRoleCardsMonthlyBundleDay = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const claimedDays = () => roleCardsMonthlyBundleProgress(getState())?.currentDay
+  const daysBefore = claimedDays()
+  const isAnswered = await succeeds(async () => {
     dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.claimRolesCardsMonthlyBundleDay())}))
   })
+  if (isAnswered) return true
+  // It may be only the answer that was lost.
+  return (await dispatch(getRoleCardsMonthlyBundleProgress())) && claimedDays() !== daysBefore
+}
 
 export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {

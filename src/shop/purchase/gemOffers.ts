@@ -6,15 +6,12 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
-import {purchaseGemOffer} from '~/shop/operations/offers'
+import {priceOfOrder, purchaseGemOffer} from '~/shop/operations/offers'
 import {showShortage} from '~/shop/purchase/operations'
 import {boughtText} from '~/shop/purchase/state'
-
-export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
 
 export const confirmGemOffer = (order: GemOrder) => showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order)
 
@@ -46,8 +43,6 @@ export const payGemOrder =
     }
     if (epoch !== accountEpoch() || KEY_ALERT(getState())) return false
     dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.load_failed_advice}))
-    // The request may have arrived although its answer did not.
-    void dispatch(loadInventory())
     return false
   }
 

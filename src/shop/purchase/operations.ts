@@ -1,6 +1,7 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
+import {ServerError} from '~/base/http/requests'
 import {type Alert, KEY_ALERT, hideAlert, hideAllModals, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
@@ -71,6 +72,25 @@ export const checkBalance =
     const canPay = currencies[cost.currency].balance(getState()) >= cost.price
     if (!canPay) dispatch(showShortage(cost))
     return canPay
+  }
+
+/** Runs a request that costs something, and fails only if nothing was paid: when just the answer was lost, the reloaded balance shows it. */
+export const sendPayment =
+  <R>({price, currency}: Cost, request: () => Promise<R>): Operation<Promise<R | undefined>> =>
+  async (dispatch, getState) => {
+    const {balance} = currencies[currency]
+    const balanceBefore = balance(getState())
+    const epoch = accountEpoch()
+    try {
+      return await request()
+    } catch (error) {
+      if (epoch !== accountEpoch()) throw error
+      const reloaded = dispatch(loadInventory())
+      if (error instanceof ServerError && error.isRefusal) throw error
+      await forAccount(reloaded)
+      if (balanceBefore - balance(getState()) < Math.max(price, 1)) throw error
+      return undefined
+    }
   }
 
 export interface Purchase extends Cost {

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {isRanked} from '~/game/state/queries/status'
 import {showConnectionLost} from '~/game/operations/roses'
-import {claimRosePackage} from '~/inventory/operations/inventory'
+import {claimItem} from '~/inventory/operations/claiming'
 import type {RosePackage} from '~/core/records/roses'
 import {ownedGold, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
@@ -40,16 +40,16 @@ export const loadGamePrice = (): Operation<Promise<unknown>> => async (dispatch,
 
 /** Large sums are asked about once. */
 export const claimRoses =
-  ({id, costInSilver}: RosePackage, count: number, onSuccess: () => void): Operation<Promise<void>> =>
+  (rosePackage: RosePackage, count: number, onSuccess: () => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     if (!Number.isInteger(count) || count < 1) return
-    const price = costInSilver * count
+    const price = rosePackage.costInSilver * count
     if (!dispatch(checkBalance({currency: 'gold', price: price + reservedGold(getState())}))) return
     const confirm = price >= config.confirmHugeClaimGoldCosts && {
       title: strings.confirm_claim,
       msg: strings.formatString(strings.confirm_claim_info, price),
     }
-    const run = claimRosePackage(id, count)
+    const run = claimItem(rosePackage, count)
     await dispatch(purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.roses_not_claimed}))
   }
 
