@@ -1,14 +1,12 @@
 import {lazy, Suspense, type ComponentType} from 'react'
 import {dialogs} from '~/app/dialogs'
-import {showAlert} from '~/base/modals'
+import {offerReload} from '~/base/newRelease'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {device} from '~/platform/current'
 import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {CloseIfEmpty, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {DialogTheme} from '~/ui/dialog/DialogTheme'
 import {Boundary} from '~/ui/Boundary'
-import {newReleaseTitle} from '~/ui/layout/NoInternetConnection'
 
 /** A chunk that does not arrive is requested once more. */
 const lazyDialog = (id: string): ComponentType =>
@@ -47,19 +45,10 @@ function LoadedDialog({id}: {id: string}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const Dialog = components[id]
-  const onError = async () => {
+  const onError = () => {
     components[id] = lazyDialog(id)
     close()
-    const isReplaced = await device.hasNewRelease?.()
-    dispatch(
-      showAlert({
-        title: isReplaced ? newReleaseTitle() : strings.common_error,
-        msg: isReplaced ? strings.new_release_details : strings.dialog_not_loaded,
-        positiveBtnText: strings.reload_now,
-        handlePositive: device.reload,
-        negativeBtnText: strings.common_cancel,
-      }),
-    )
+    void dispatch(offerReload(strings.dialog_not_loaded))
   }
   return (
     Dialog && (

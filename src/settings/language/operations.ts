@@ -1,7 +1,8 @@
 /** Another language for the whole app. */
 import {I18nManager} from 'react-native'
-import {showAlert, showError} from '~/base/modals'
+import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {offerReload} from '~/base/newRelease'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
@@ -46,7 +47,7 @@ export const changeAppLanguage =
     try {
       await LanguageUtils.downloadAndSetLanguage(code)
     } catch {
-      dispatch(showError(strings.settings_language_not_loaded))
+      await dispatch(offerReload(strings.settings_language_not_loaded))
       return
     }
     turnLayout(is)

@@ -2,6 +2,7 @@ import {useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import type {PictureName} from '~assets/out/pictures'
+import {newReleaseTitle} from '~/base/newRelease'
 import {strings} from '~/base/texts/strings'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {CardMedal} from '~/ui/dialog/ModalComponent'
@@ -62,7 +63,6 @@ export function NoInternetConnection({handleTryAgain, errorMsg}: {handleTryAgain
   )
 }
 
-export const newReleaseTitle = () => strings.formatString(strings.update_app_update_message, 'Brindlemoor')
 /** Takes the place of a screen whose script went with an earlier release. */
 export const NewRelease = ({onReload}: {onReload: () => unknown}) => (
   <Notice
