@@ -14,6 +14,7 @@ import {VoteNews} from '~/game/screen/VoteNews'
 import {COUNTDOWN, KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
+import {KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
@@ -45,12 +46,15 @@ export function Announcer() {
 function PhaseTitle() {
   const title = useQuery(phaseTitle)
   const isToldByChat = useQuery(state => gameIsRunning(state) && isDay(state) && !isDayDiscussionOnly(state))
+  const {getState} = useStore()
   const isFirst = useRef(true)
   // Before anything else that the phase brings.
   useLayoutEffect(() => {
-    if (title && (isFirst.current || !isToldByChat)) device.announce?.(title)
+    // The state is cleared a moment before the screen goes, which looks like a lost connection.
+    const isLeft = !KEY_GAME_STATUS(getState())
+    if (title && (isFirst.current || !(isToldByChat || isLeft))) device.announce?.(title)
     isFirst.current = false
-  }, [title, isToldByChat])
+  }, [title, isToldByChat, getState])
   return null
 }
 

@@ -28,6 +28,7 @@ import {publicChatLineAdded, KEY_SHOW_EMOJI, seatEmojiSet} from '~/game/state/ch
 import {playAgainSet} from '~/game/state/lobby'
 import {phaseChanged} from '~/game/state/phase'
 import {playersSet} from '~/game/state/players'
+import {gameStateCleared} from '~/game/state/slice'
 import {
   KEY_CAPTURE_SCREEN,
   connectionRestored,
@@ -340,6 +341,11 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
   nextGame()
   vote({p6: ['p4']})
   expect(heard()).toEqual(['7 against 5 Player4. Votes: 1, needed: 7'])
+
+  // Whoever leaves has not lost the connection.
+  calls.length = 0
+  act(() => void store.dispatch(gameStateCleared()))
+  expect(heard()).toEqual([])
 })
 test('the list of players takes the focus, and Escape gives it back', async () => {
   play({players: [{level: 12}]})

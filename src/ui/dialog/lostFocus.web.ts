@@ -16,6 +16,8 @@ export const remainderOf = (element: HTMLElement) => surroundings.get(element)?.
 
 export function focusWithoutRing(element: HTMLElement) {
   element.tabIndex = -1
+  // Without a role, all that it contains would be its name, and read out again with each change.
+  if (element.localName === 'div' && !element.hasAttribute('role')) element.setAttribute('role', 'group')
   element.style.outline = 'none'
   element.focus({preventScroll: true})
 }
