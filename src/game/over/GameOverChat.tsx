@@ -65,7 +65,11 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         <View style={styles.input}>
           {/* In a browser every button beside the field takes its focus: closing then would swallow the click. */}
           <ThemeProvider isDark>
-            <GameWriteChatMessageContainer handleCloseChat={isWeb() ? undefined : handleCloseChat} />
+            <GameWriteChatMessageContainer
+              handleCloseChat={isWeb() ? undefined : handleCloseChat}
+              // Beside the rewards it would keep a screen reader from their heading.
+              autoFocus={!!handleCloseChat}
+            />
           </ThemeProvider>
         </View>
         {hasRoses && (

@@ -192,11 +192,11 @@ const useStyles = themedStyles(({look}) => ({
   main: {minHeight: 58, justifyContent: 'center', paddingHorizontal: 10, paddingTop: 8},
   scroller: {flexGrow: 0, flexShrink: 0},
   categories: {flexDirection: 'row', gap: 2, paddingHorizontal: 10, paddingVertical: 6},
-  wrapped: {flexWrap: 'wrap'},
+  wrapped: {flexWrap: 'wrap', columnGap: 0},
   category: {
     alignItems: 'center',
     minWidth: 58,
-    paddingHorizontal: 5,
+    paddingHorizontal: 3,
     paddingTop: 3,
     paddingBottom: 1,
     borderRadius: 14,
