@@ -115,5 +115,6 @@ const styles = StyleSheet.create({
   centred: {textAlign: 'center'},
   list: {paddingHorizontal: 8, paddingVertical: 4},
   contact: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  words: {flexGrow: 1, flexShrink: 1, gap: 2},
+  /** On phones the only flexible child of a wrapping row counts as 0 wide, and would be pressed together beside a button. */
+  words: {flexGrow: 1, flexShrink: 1, minWidth: 200, gap: 2},
 })

@@ -73,5 +73,5 @@ const useStyles = themedStyles(({look}) => ({
     borderRadius: 14,
     backgroundColor: look.well,
   },
-  text: {flexGrow: 1, flexShrink: 1, flexBasis: 160},
+  text: {flexGrow: 1, flexShrink: 1, minWidth: 160},
 }))

@@ -150,6 +150,6 @@ const useStyles = themedStyles(({look}) => ({
     borderRadius: 14,
     backgroundColor: look.well,
   },
-  words: {flexGrow: 1, flexShrink: 1, flexBasis: 105},
+  words: {flexGrow: 1, flexShrink: 1, minWidth: 105},
   tileTitle: {textAlign: 'center'},
 }))
