@@ -116,6 +116,11 @@ test.each<[string, ImageFolder, string, string]>([
   },
 )
 
+test('a picture whose size the server leaves out has one all the same, so that figures can be drawn', () => {
+  const {width, height} = picture('avatars').read({fileName: 'one.png'})!
+  expect(width / height).toBeGreaterThan(0)
+})
+
 test('a stored loading screen comes back as it was', () => {
   expect(new LoadingScreen(JSON.parse(JSON.stringify(DEFAULT_LOADING_SCREEN.toObject()))).toObject()).toEqual(
     DEFAULT_LOADING_SCREEN.toObject(),

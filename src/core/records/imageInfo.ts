@@ -59,6 +59,9 @@ export const cosmeticSource = (folder: ImageFolder, fileName: string): ImageSour
   return {uri: `${at}/${fileName.replace('.png', `${suffix()}.png`)}`}
 }
 
+/** A small figure's: what stands on the ground has no shape without one. */
+const SIZE_WHEN_MISSING = {width: 100, height: 112}
+
 export class ImageInfo implements PictureFile {
   readonly fileName: string
   readonly width: number
@@ -68,8 +71,9 @@ export class ImageInfo implements PictureFile {
 
   constructor({fileName, width, height}: PictureFile, folder: ImageFolder) {
     this.fileName = fileName
-    this.width = width
-    this.height = height
+    const isSized = width > 0 && height > 0
+    this.width = isSized ? width : SIZE_WHEN_MISSING.width
+    this.height = isSized ? height : SIZE_WHEN_MISSING.height
     this.folder = folder
   }
 
