@@ -33,15 +33,15 @@ function fingerprint(maker: Maker): string {
 
 mkdirSync(out, {recursive: true})
 const statePath = join(out, 'fingerprints.json')
-const made: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
+const fingerprints: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
 
 for (const maker of makers) {
-  const now = fingerprint(maker)
+  const current = fingerprint(maker)
   const key = phones ? `${maker.name} for phones` : maker.name
-  if (made[key] === now && !force) continue
+  if (fingerprints[key] === current && !force) continue
   const started = performance.now()
   await maker.make(out, {phones})
-  made[key] = now
-  writeFileSync(statePath, JSON.stringify(made, null, 1))
+  fingerprints[key] = current
+  writeFileSync(statePath, JSON.stringify(fingerprints, null, 1))
   console.log(`${maker.name}: ${Math.round(performance.now() - started)} ms`)
 }

@@ -14,19 +14,19 @@ export const animationMaker: Maker = {
   ],
   async make(out, {phones}) {
     const [{animations}, {compact}] = await Promise.all([import('./animations'), import('./animations/lottie')])
-    const made = Object.entries(animations).map(([name, make]) => [name, make()] as const)
+    const built = Object.entries(animations).map(([name, make]) => [name, make()] as const)
     const folders = [join(out, 'app/animations'), ...(phones ? [join(out, 'phones/animations')] : [])]
     for (const folder of folders) {
       rmSync(folder, {recursive: true, force: true})
       mkdirSync(folder, {recursive: true})
-      for (const [name, lottie] of made) writeFileSync(join(folder, `${name}.json`), compact(lottie))
+      for (const [name, lottie] of built) writeFileSync(join(folder, `${name}.json`), compact(lottie))
     }
     writeFileSync(
       join(out, 'animations.ts'),
-      `// Made by "npm run assets".\n/** Every animation that ships with the app, with its length in milliseconds. */\nexport const lottieAnimations = {\n${made.map(([name, {op, fr}]) => `  ${name}: ${Math.round((op / fr) * 1000)},\n`).join('')}} as const\n\nexport type AnimationName = keyof typeof lottieAnimations\n`,
+      `// Made by "npm run assets".\n/** Every animation that ships with the app, with its length in milliseconds. */\nexport const lottieAnimations = {\n${built.map(([name, {op, fr}]) => `  ${name}: ${Math.round((op / fr) * 1000)},\n`).join('')}} as const\n\nexport type AnimationName = keyof typeof lottieAnimations\n`,
     )
     if (!phones) return
-    const rows = made.map(([name]) => `  ${name}: require('./animations/${name}.json'),\n`).join('')
+    const rows = built.map(([name]) => `  ${name}: require('./animations/${name}.json'),\n`).join('')
     writeFileSync(
       join(out, 'phones/animations.ts'),
       `// Made by "npm run assets -- --phones".\nimport type { AnimationName } from '../animations'\n\nexport const animationFiles: Readonly<Record<AnimationName, object>> = {\n${rows}}\n`,

@@ -12,8 +12,8 @@ const HELP = `npm start -- [options]
   --host              opens the world to your network, for trying it on a phone
   --allow-origin URL  lets a build that is served from there use this world`
 
-const given = process.argv.slice(2)
-const dev = given.includes('--dev')
+const args = process.argv.slice(2)
+const dev = args.includes('--dev')
 const NUMBER = {name: 'a number', pattern: /^\d+$/}
 const ADDRESS = {name: 'an address such as http://localhost:3000', pattern: /^https?:\/\/[\w.-]+(:\d+)?\/?$/}
 /** Each option with the value that it takes. */
@@ -27,15 +27,15 @@ const known = {
   '--host': false,
   '--dev': false,
 }
-if (given.includes('--help')) {
+if (args.includes('--help')) {
   console.log(HELP)
   process.exit(0)
 }
-for (let i = 0; i < given.length; i++) {
-  const value = known[given[i]]
-  if (value === undefined || (value && !value.pattern.test(given[++i] ?? ''))) {
+for (let i = 0; i < args.length; i++) {
+  const value = known[args[i]]
+  if (value === undefined || (value && !value.pattern.test(args[++i] ?? ''))) {
     console.error(
-      `${value === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes ${value.name}`}\n\n${HELP}`,
+      `${value === undefined ? `Unknown option ${args[i]}` : `${args[i - 1]} takes ${value.name}`}\n\n${HELP}`,
     )
     process.exit(2)
   }
@@ -53,7 +53,7 @@ else {
   }
 }
 
-const world = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...given], {
+const world = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...args], {
   cwd: root,
   stdio: 'inherit',
   env: {...process.env, NODE_ENV: dev ? 'development' : 'production', TSX_TSCONFIG_PATH: 'tsconfig.server.json'},

@@ -32,13 +32,13 @@ async function tests(name, ...args) {
     {env: {CI: 'true'}},
   )
   try {
-    const told = JSON.parse(readFileSync(report, 'utf8'))
-    passed += told.numPassedTests
+    const results = JSON.parse(readFileSync(report, 'utf8'))
+    passed += results.numPassedTests
     // A file that does not load has no tests, and has failed all the same.
-    const broken = told.testResults.filter(
+    const broken = results.testResults.filter(
       file => file.status === 'failed' && !file.assertionResults.some(({status}) => status === 'failed'),
     ).length
-    failed += told.numFailedTests + broken || (code ? 1 : 0)
+    failed += results.numFailedTests + broken || (code ? 1 : 0)
   } catch {
     count(`${name}: no report`, false)
   }

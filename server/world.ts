@@ -81,10 +81,10 @@ export class World {
 
 /** What a theme keeps of a world, made when it is first asked for: `const friendships = perWorld(world => new Friendships(world))`. */
 export function perWorld<T>(make: (world: World) => T): (world: World) => T {
-  const made = new WeakMap<World, {readonly value: T}>()
+  const values = new WeakMap<World, {readonly value: T}>()
   return world => {
-    if (!made.has(world)) made.set(world, {value: make(world)})
-    return made.get(world)!.value
+    if (!values.has(world)) values.set(world, {value: make(world)})
+    return values.get(world)!.value
   }
 }
 /** What a feature keeps of each player, made when it is first asked for. Takes the player, or the id. */

@@ -24,11 +24,11 @@ const storedValues = () =>
     }
   })
 /** Starts the app while the servers answer so, and lets them recover once the player has been told. */
-async function startWith(page: Page, path: string, answer: object, told: () => Promise<unknown>) {
+async function startWith(page: Page, path: string, answer: object, playerIsTold: () => Promise<unknown>) {
   world.planned.push({path, times: 99, ...answer})
   try {
     await page.reload()
-    await told()
+    await playerIsTold()
   } finally {
     world.planned.length = 0
   }

@@ -39,7 +39,7 @@ export const world = {
   code?: () => string | undefined
   codesAsked: number
 }
-const done = (): Operation<Promise<undefined>> => async () => undefined
+const succeed = (): Operation<Promise<undefined>> => async () => undefined
 
 connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispatch'], {
   getAndSetPlayer: () => async dispatch => {
@@ -53,17 +53,17 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
   setPlayer: own => async dispatch => {
     dispatch(setPlayer({player: own}))
   },
-  getAndCheckLatestAppVersion: done,
-  setNoResponse: vi.fn(done),
-  clearInvitedByFriendId: done,
-  getInvitedByFriendId: done,
+  getAndCheckLatestAppVersion: succeed,
+  setNoResponse: vi.fn(succeed),
+  clearInvitedByFriendId: succeed,
+  getInvitedByFriendId: succeed,
   appLanguage: () => 'it',
   isAppUpdateRequired: () => false,
   registerUser: async ({username}) => {
     if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')
     return new Player({id: 'new', username})
   },
-  changeUserProfile: done,
+  changeUserProfile: succeed,
 })
 
 const now = Date.now
@@ -98,12 +98,12 @@ export function visitAuth(options: AccountsOptions = {}) {
       const shown = frontDialog(world.store.getState()) as
         | {modalId?: string; onInputFinished?: (code?: string) => void}
         | undefined
-      if (shown?.modalId !== MODAL_GET_2FA_CODE || asked === shown) return
-      asked = shown
+      if (shown?.modalId !== MODAL_GET_2FA_CODE || answeredDialog === shown) return
+      answeredDialog = shown
       world.codesAsked++
       shown.onInputFinished!(world.code?.())
     })
-    let asked: unknown
+    let answeredDialog: unknown
     let state: RootRoutes = {
       index: 0,
       routes: [

@@ -105,10 +105,10 @@ export function outlines(data: string, scale = 1, shift: Point = [0, 0]): Outlin
     mirrored = [2 * x - x1, 2 * y - y1]
   }
 
-  for (const [letter, given] of commands(data)) {
+  for (const [letter, numbers] of commands(data)) {
     const command = letter.toUpperCase()
     const base: Point = letter === command ? [0, 0] : at
-    const values = given.map((value, index) => {
+    const values = numbers.map((value, index) => {
       if (command === 'A') return index < 5 ? value : value + base[index - 5]!
       return value + (command === 'V' ? base[1] : base[index % 2]!)
     })

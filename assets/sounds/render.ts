@@ -129,9 +129,9 @@ async function render(id: string, recipe: Recipe): Promise<void> {
 const statePath = join(files, 'recipes.json')
 const rendered: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
 
-const asked = process.argv.slice(2)
+const requestedIds = process.argv.slice(2)
 const waiting = Object.entries<Recipe>(sounds).filter(([id, recipe]) =>
-  asked.length > 0 ? asked.includes(id) : rendered[id] !== fingerprint(recipe) || !existsSync(join(files, `${id.toLowerCase()}.mp3`)),
+  requestedIds.length > 0 ? requestedIds.includes(id) : rendered[id] !== fingerprint(recipe) || !existsSync(join(files, `${id.toLowerCase()}.mp3`)),
 )
 await Promise.all(
   Array.from({length: 6}, async () => {

@@ -138,8 +138,8 @@ export const board: Measure = async () => {
       )
       const villagers = Array.from({length: seats}, (_, seat) => drawn[seat % drawn.length]!)
       await bare.addInitScript(
-        given => {
-          Object.assign(globalThis, given)
+        globals => {
+          Object.assign(globalThis, globals)
         },
         {villagers},
       )

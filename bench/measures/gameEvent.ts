@@ -8,7 +8,7 @@ import '~/game/roles/all'
 import {seats} from '~/game/board/seats'
 import {showsVoteCount, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {gameStateCleared} from '~/game/state/slice'
-import {simulate, type Told} from '../../server/games/simulate.ts'
+import {simulate, type SentEvent} from '../../server/games/simulate.ts'
 import {gameQueries} from '../../tests/simulation/gameQueries.ts'
 import type {Measure} from '../run.ts'
 
@@ -25,18 +25,18 @@ export const gameEvent: Measure = () => {
       return player && isAlive ? votes : 0
     }),
   }))
-  const queries = [...gameQueries, ...questions].flatMap(some =>
-    Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'),
+  const queries = [...gameQueries, ...questions].flatMap(queryOrTable =>
+    Object.values(queryOrTable).filter((query): query is Query<unknown> => typeof query === 'function'),
   )
 
-  const told: Told[] = []
+  const sent: SentEvent[] = []
   const {game} = simulate(4, {
     watch: each => {
-      told.push(each)
+      sent.push(each)
     },
   })
   const me = game.seats[0]!.id
-  const mine = told.filter(({to}) => to === me)
+  const ownEvents = sent.filter(({to}) => to === me)
   const store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: me})}))
   const took = (happens: () => void) => {
@@ -48,7 +48,7 @@ export const gameEvent: Measure = () => {
   }
   const play = () => {
     store.dispatch(gameStateCleared())
-    return mine.map(({event, payload}) => {
+    return ownEvents.map(({event, payload}) => {
       const json = JSON.stringify(payload)
       const before = computed
       const ms = took(() => receive(store, event, json))

@@ -8,7 +8,7 @@ export const store: Measure = () => {
   const game = slice('bench-game')
   const chat = game.key('chat', 0)
   const votes = game.key('votes', 0)
-  const said = game.sets('BENCH_SAID', {chat})
+  const chatSet = game.sets('BENCH_SAID', {chat})
   let computed = 0
   const queries: Query<number>[] = Array.from({length: CELLS}, (_, at) =>
     select([votes], all => {
@@ -22,7 +22,7 @@ export const store: Measure = () => {
   computed = 0
   const began = performance.now()
   for (let line = 1; line <= 100; line++) {
-    state = rootReducer(state, said({chat: line}))
+    state = rootReducer(state, chatSet({chat: line}))
     look()
   }
   return [

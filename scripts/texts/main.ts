@@ -50,10 +50,10 @@ function reviewAll() {
   return findings.length ? [...new Set(findings)] : ['No language lacks a text, and no text has a fault.']
 }
 
-function answer([language, ...asked]: readonly string[]): readonly string[] {
+function answer([language, ...args]: readonly string[]): readonly string[] {
   if (!language) return reviewAll()
   if (language.startsWith('-')) return [HELP]
-  const [first, second = ''] = asked
+  const [first, second = ''] = args
   if (first === 'put') return put(language, second)
 
   const texts = readAllTexts(language)
@@ -65,12 +65,12 @@ function answer([language, ...asked]: readonly string[]): readonly string[] {
     )
   }
   const isMissing = (key: string) => texts[key] === undefined
-  const names = asked.filter(name => name !== '--all')
+  const names = args.filter(name => name !== '--all')
   const unknown = names.find(name => !features.has(name))
   if (unknown) return [`There is no feature "${unknown}": ${[...features.keys()].join(', ')}`]
   if (!names.length)
     return [...features].map(([name, own]) => `${name}: ${own.filter(isMissing).length} of ${own.length} missing`)
   const own = names.flatMap(name => features.get(name)!)
-  return asked.includes('--all') ? list(own, texts) : list(own.filter(isMissing))
+  return args.includes('--all') ? list(own, texts) : list(own.filter(isMissing))
 }
 console.log(answer(process.argv.slice(2)).join('\n'))

@@ -106,10 +106,10 @@ export function splitTexts(): Plugin {
     transform: {
       filter: {id: /[\\/]src[\\/].*\.tsx?$/, code: /\bimport\(['"]~\//},
       handler(code) {
-        const waiting = code.replace(IMPORT, (whole, _, path: string) =>
+        const waiting = code.replace(IMPORT, (statement, _, path: string) =>
           path.startsWith('texts/') || FIRST_SCREENS.some(screen => screen.startsWith(source(path)))
-            ? whole
-            : `withAllTexts(${whole})`,
+            ? statement
+            : `withAllTexts(${statement})`,
         )
         return waiting === code ? null : `import {withAllTexts} from '~/base/texts/strings';${waiting}`
       },

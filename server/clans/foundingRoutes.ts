@@ -16,7 +16,7 @@ import {clans, ownClan} from './clans.ts'
 import {textUpTo} from './fields.ts'
 
 const isSame = (a: string, b: string) => a.toLowerCase() === b.toLowerCase()
-const contains = (whole: string, part: string) => whole.toLowerCase().includes(part.trim().toLowerCase())
+const contains = (searched: string, part: string) => searched.toLowerCase().includes(part.trim().toLowerCase())
 
 function readSettings(world: World, body: unknown, edited?: Clan): ClanSettings {
   const settings = checked(body, {

@@ -102,9 +102,9 @@ export function advance(world: World, id: string, xp: number) {
   const pass = passOf(world, id)
   const {xpPerReward, rewards} = seasonAnswer(world)
   const reached = (total: number) => Math.min(Math.floor(total / xpPerReward), rewards.length)
-  const given = rewards.slice(reached(pass.xp), reached(pass.xp + xp)).filter(({free}) => free || pass.claimed)
+  const earned = rewards.slice(reached(pass.xp), reached(pass.xp + xp)).filter(({free}) => free || pass.claimed)
   pass.xp += xp
-  given.forEach(reward => give(world, id, reward))
+  earned.forEach(reward => give(world, id, reward))
 }
 function give(world: World, id: string, reward: Reward) {
   if (reward.type === 'BATTLE_PASS_COIN') coins(world, id, reward.amount)

@@ -11,26 +11,26 @@ export const isBlockedBy = (world: World, players: ReadonlySet<string>, id: stri
   [...players].some(player => blocked(world).get(player)?.has(id))
 export const block = (world: World, me: string, id: string) =>
   blocked(world).set(me, new Set([...(blocked(world).get(me) ?? []), id]))
-const told = (world: World, me: string) =>
+const blockedBy = (world: World, me: string) =>
   [...(blocked(world).get(me) ?? [])]
     .map(id => villagers(world).find(id))
     .filter(player => player !== undefined)
     .map(({id, profile}) => ({id, username: profile.username}))
 
 export const blockedPlayerRoutes: readonly WorldRoute[] = signedIn('/core', {
-  GET: {'/blockedPlayers': ({id}, {world}) => told(world, id)},
+  GET: {'/blockedPlayers': ({id}, {world}) => blockedBy(world, id)},
   PUT: {
     '/blockedPlayers/{playerId}'({id}, {world, params}) {
       if (!villagers(world).find(params.playerId) || params.playerId === id)
         throw new Refusal(404, 'There is no such player')
       block(world, id, params.playerId!)
-      return told(world, id)
+      return blockedBy(world, id)
     },
   },
   DELETE: {
     '/blockedPlayers/{playerId}'({id}, {world, params}) {
       blocked(world).get(id)?.delete(params.playerId!)
-      return told(world, id)
+      return blockedBy(world, id)
     },
   },
 })

@@ -2,18 +2,18 @@
 import {perWorld, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 
-const given = perWorld(() => new Set<string>())
+const consentsOf = perWorld(() => new Set<string>())
 
 export const consentRoutes: readonly WorldRoute[] = [
   ...signedIn('/core', {
     GET: {
       '/consent/{type}': ({profile}, {world, params}) => ({
-        consentGiven: given(world).has(`${profile.id} ${params.type}`),
+        consentGiven: consentsOf(world).has(`${profile.id} ${params.type}`),
       }),
     },
     PUT: {
       '/consent/{type}': ({profile}, {world, params}) => {
-        given(world).add(`${profile.id} ${params.type}`)
+        consentsOf(world).add(`${profile.id} ${params.type}`)
       },
     },
   }),

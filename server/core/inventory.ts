@@ -23,47 +23,47 @@ const isCounted = (kind: ItemKind) => kind === 'talismans' || kind === 'rosePack
 /** For gold; what has no price in gold may have one in roses. */
 function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>, id: string, count = 1) {
   const item = itemOf(world, kind, id) as PlainItem<'avatarItems'>
-  const mine = belongings(world, me.id)
+  const inventory = belongings(world, me.id)
   const {minLevel = 0, costInSilver = -1, costInRoses = -1} = item
-  if (!isCounted(kind) && mine.owns(kind, item.id)) throw new Refusal(409, 'Purchasable already owned')
+  if (!isCounted(kind) && inventory.owns(kind, item.id)) throw new Refusal(409, 'Purchasable already owned')
   if (me.profile.level < minLevel) throw new Refusal(403, 'Min level required', {minLevel})
-  if (costInSilver > 0) mine.pay('silverCount', costInSilver * count)
-  else if (!promotedItemIds.has(item.id)) mine.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
-  mine.add(kind, item.id, count)
-  return mine
+  if (costInSilver > 0) inventory.pay('silverCount', costInSilver * count)
+  else if (!promotedItemIds.has(item.id)) inventory.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
+  inventory.add(kind, item.id, count)
+  return inventory
 }
 
 /** Given once for something that the player did. */
 const gift =
   (name: string, itemId?: string) =>
   (me: Villager, {world}: {world: World}) => {
-    const mine = belongings(world, me.id)
+    const inventory = belongings(world, me.id)
     const key = `gift-${name}`
     const rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
-    if (!me.profile[key]) mine.add('avatarItems', itemId ?? world.pick(rare, key).id)
+    if (!me.profile[key]) inventory.add('avatarItems', itemId ?? world.pick(rare, key).id)
     me.profile[key] = true
-    return mine.answer()
+    return inventory.answer()
   }
 
-function owned(mine: Belongings, talismanId: unknown) {
-  const found = mine.ownedTalismans.find(talisman => talisman.talismanId === talismanId)
+function ownedTalisman(inventory: Belongings, talismanId: unknown) {
+  const found = inventory.ownedTalismans.find(talisman => talisman.talismanId === talismanId)
   if (!found?.count) throw new Refusal(404, 'The talisman is not yours')
   return found
 }
 
 /** Strength can be bought before the first copy is. */
-function entryOf(world: World, mine: Belongings, talismanId: string) {
-  mine.add('talismans', itemOf(world, 'talismans', talismanId).id, 0)
-  return mine.ownedTalismans.find(talisman => talisman.talismanId === talismanId)!
+function entryOf(world: World, inventory: Belongings, talismanId: string) {
+  inventory.add('talismans', itemOf(world, 'talismans', talismanId).id, 0)
+  return inventory.ownedTalismans.find(talisman => talisman.talismanId === talismanId)!
 }
 
-function withPremium(mine: Belongings) {
-  if (!mine.ownsTalismansPremium) throw new Refusal(403, 'Premium talismans required')
-  return mine
+function withPremium(inventory: Belongings) {
+  if (!inventory.ownsTalismansPremium) throw new Refusal(403, 'Premium talismans required')
+  return inventory
 }
 
 const TALISMANS_PER_CRAFT = 3
-function craft(world: World, mine: Belongings, body: unknown) {
+function craft(world: World, inventory: Belongings, body: unknown) {
   const target = itemOf(world, 'talismans', valueIn(body, 'targetTalismanId', text))
   const counts = new Map<string, number>()
   for (const sent of valueIn(body, 'talismansToSacrifice', list(any()))) {
@@ -72,15 +72,16 @@ function craft(world: World, mine: Belongings, body: unknown) {
   }
   const total = [...counts.values()].reduce((sum, count) => sum + count, 0)
   if (!total || total % TALISMANS_PER_CRAFT || counts.has(target.id)) throw new Refusal(400, 'This cannot be crafted')
-  if ([...counts].some(([id, count]) => owned(mine, id).count < count)) throw new Refusal(409, 'Not enough talismans')
+  if ([...counts].some(([id, count]) => ownedTalisman(inventory, id).count < count))
+    throw new Refusal(409, 'Not enough talismans')
 
   for (const [id, count] of counts) {
-    const talisman = owned(mine, id)
+    const talisman = ownedTalisman(inventory, id)
     talisman.count -= count
     talisman.equipped &&= talisman.count > 0
   }
-  mine.add('talismans', target.id, total / TALISMANS_PER_CRAFT)
-  return mine.answer()
+  inventory.add('talismans', target.id, total / TALISMANS_PER_CRAFT)
+  return inventory.answer()
 }
 
 const autoPick = perWorld(() => new Map<string, Set<string>>())
@@ -89,9 +90,9 @@ const known = (query: URLSearchParams) => query.get('cacheQuery')
 
 /** Wears one of the things of a kind. */
 const wear =
-  (kind: ItemKind, given: string, field: string) =>
+  (kind: ItemKind, idField: string, field: string) =>
   (me: Villager, {world, body}: {world: World; body: unknown}) => {
-    const id = checked(body, {[given]: required(text)})[given]!
+    const id = checked(body, {[idField]: required(text)})[idField]!
     if (!belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
     me.profile[field] = id
     return me.profile
@@ -126,24 +127,24 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/inventory/rosePackages/claim': (me, {world, body, query}) =>
       claim(world, me, 'rosePackages', valueIn(body, 'rosePackageId', text), countIn(body)).answer(known(query)),
     '/inventory/talismans/upgrade'({id}, {world, body}) {
-      const mine = belongings(world, id)
-      const talisman = entryOf(world, mine, valueIn(body, 'talismanId', text))
+      const inventory = belongings(world, id)
+      const talisman = entryOf(world, inventory, valueIn(body, 'talismanId', text))
       const count = valueIn(body, 'count', wholeNumber(1))
       if (talisman.strength + count > config.talismans.maxStrength) throw new Refusal(409, 'Max strength reached')
-      mine.pay('silverCount', config.talismans.upgradeCostInSilver * count)
+      inventory.pay('silverCount', config.talismans.upgradeCostInSilver * count)
       talisman.strength += count
-      return mine.answer()
+      return inventory.answer()
     },
     '/inventory/talismans/craft': ({id}, {world, body}) => craft(world, withPremium(belongings(world, id)), body),
     '/inventory/emojis/claim': (me, {world, body}) =>
       claim(world, me, 'emojis', valueIn(body, 'emojiId', text)).answer(),
     '/inventory/xpBoosters/claim'({id}, {world, body, query}) {
-      const mine = belongings(world, id)
+      const inventory = belongings(world, id)
       const booster = itemOf(world, 'xpBoosters', valueIn(body, 'xpBoosterId', text))
       const count = valueIn(body, 'count', wholeNumber(1))
-      mine.pay('gemCount', booster.costInGems! * count)
-      mine.add('xpBoosters', booster.id, count)
-      return mine.answer(known(query))
+      inventory.pay('gemCount', booster.costInGems! * count)
+      inventory.add('xpBoosters', booster.id, count)
+      return inventory.answer(known(query))
     },
     '/inventory/xpBoosters/activate'(me, {world, body, query}) {
       startBooster(world, me, valueIn(body, 'xpBoosterId', text))
@@ -153,25 +154,25 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/inventory/banPanItem/claim': gift('banPanItem', config.avatarItemIds.banPan),
     '/inventory/voteItem/claim': gift('voteItem', config.avatarItemIds.achievementItem),
     '/inventory/freeDarkMode/claim'({id}, {world}) {
-      const mine = belongings(world, id)
-      if (!mine.canClaimDarkOwlHat) throw new Refusal(409, 'There is nothing to claim')
-      mine.canClaimDarkOwlHat = false
-      mine.add('avatarItems', config.avatarItemIds.darkOwlHat)
-      mine.give({type: 'LOOT_BOX', amount: 3})
-      return mine.answer()
+      const inventory = belongings(world, id)
+      if (!inventory.canClaimDarkOwlHat) throw new Refusal(409, 'There is nothing to claim')
+      inventory.canClaimDarkOwlHat = false
+      inventory.add('avatarItems', config.avatarItemIds.darkOwlHat)
+      inventory.give({type: 'LOOT_BOX', amount: 3})
+      return inventory.answer()
     },
-    '/inventory/serverRestart/claimSpecialItem'(me, asked) {
-      const mine = belongings(asked.world, me.id)
-      if (mine.serverRestartRewardClaimed) return undefined
-      mine.serverRestartRewardClaimed = true
-      return gift('serverRestart')(me, asked)
+    '/inventory/serverRestart/claimSpecialItem'(me, request) {
+      const inventory = belongings(request.world, me.id)
+      if (inventory.serverRestartRewardClaimed) return undefined
+      inventory.serverRestartRewardClaimed = true
+      return gift('serverRestart')(me, request)
     },
   },
   PUT: {
     '/inventory/talismans/inverted'({id}, {world, body}) {
-      const mine = withPremium(belongings(world, id))
-      entryOf(world, mine, valueIn(body, 'talismanId', text)).inverted = checked(body, {inverted: off}).inverted
-      return mine.answer()
+      const inventory = withPremium(belongings(world, id))
+      entryOf(world, inventory, valueIn(body, 'talismanId', text)).inverted = checked(body, {inverted: off}).inverted
+      return inventory.answer()
     },
     ...Object.fromEntries(
       [
@@ -180,16 +181,16 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       ].map(([name, equipped]) => [
         `/inventory/talismans/${name}`,
         ({id}: Villager, {world, body, query}: {world: World; body: unknown; query: URLSearchParams}) => {
-          const mine = belongings(world, id)
-          owned(mine, valueIn(body, 'talismanId', text)).equipped = equipped === true
-          return mine.answer(known(query))
+          const inventory = belongings(world, id)
+          ownedTalisman(inventory, valueIn(body, 'talismanId', text)).equipped = equipped === true
+          return inventory.answer(known(query))
         },
       ]),
     ),
     '/inventory/talismans/unequipAll'({id}, {world}) {
-      const mine = belongings(world, id)
-      for (const talisman of mine.ownedTalismans) talisman.equipped = false
-      return mine.answer()
+      const inventory = belongings(world, id)
+      for (const talisman of inventory.ownedTalismans) talisman.equipped = false
+      return inventory.answer()
     },
     '/inventory/emojis/favorite'({id}, {world, body}) {
       const {emojiId, favourite} = checked(body, {emojiId: required(text), favourite: off})
@@ -222,16 +223,16 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     /** The worn border is taken off. */
     '/equippedItems/profileIconBorder'({id, profile}, {world, body}) {
-      const asked = valueIn(body, 'profileIconBorderId', text)
-      if (!belongings(world, id).owns('profileIconBorders', asked)) throw new Refusal(403, 'Item not owned')
-      const borderId = asked === profile.equippedProfileIconBorderId ? undefined : asked
+      const requestedId = valueIn(body, 'profileIconBorderId', text)
+      if (!belongings(world, id).owns('profileIconBorders', requestedId)) throw new Refusal(403, 'Item not owned')
+      const borderId = requestedId === profile.equippedProfileIconBorderId ? undefined : requestedId
       profile.equippedProfileIconBorderId = borderId
       profile.profileIconInfo = {...profile.profileIconInfo, borderId}
       return profile
     },
-    '/equippedItems/background'(me, asked) {
-      const profile = wear('backgrounds', 'backgroundId', 'equippedBackgroundId')(me, asked)
-      me.outfit = {...me.outfit, backgroundId: checked(asked.body, {backgroundId: text}).backgroundId}
+    '/equippedItems/background'(me, request) {
+      const profile = wear('backgrounds', 'backgroundId', 'equippedBackgroundId')(me, request)
+      me.outfit = {...me.outfit, backgroundId: checked(request.body, {backgroundId: text}).backgroundId}
       return profile
     },
     '/equippedItems/loadingScreen': wear('loadingScreens', 'loadingScreenId', 'equippedLoadingScreenId'),

@@ -209,14 +209,14 @@ export function buy(world: World, me: Villager, order: Order) {
 
 /** One at a time. */
 export function startBooster(world: World, me: Villager, xpBoosterId: string) {
-  const mine = belongings(world, me.id)
-  const held = mine.ownedActivatableXpBoosters.find(booster => booster.xpBoosterId === xpBoosterId)
+  const inventory = belongings(world, me.id)
+  const held = inventory.ownedActivatableXpBoosters.find(booster => booster.xpBoosterId === xpBoosterId)
   const item = catalogue(world).find('xpBoosters', xpBoosterId)
   if (!held?.count || !item) throw new Refusal(409, 'There is no such booster')
-  refuseSecondBooster(world, mine)
+  refuseSecondBooster(world, inventory)
   held.count--
   const {boostInPercentage = 0, durationInHours = 0, iconName} = item
-  mine.activeXpBooster = {
+  inventory.activeXpBooster = {
     xpBoosterId,
     boostInPercentage,
     durationInHours,

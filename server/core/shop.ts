@@ -75,14 +75,14 @@ export const shopRoutes: readonly WorldRoute[] = [
         return order.giftRecipientId ? sendGift(world, me, order) : buy(world, me, order)
       },
       '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
-        const mine = belongings(world, me.id)
+        const inventory = belongings(world, me.id)
         const {bodyPaintId} = checked(body, {bodyPaintId: text})
         const sets = itemSets.map(({outfit, rarity, avatarItemIds}) => {
           const worn = lookOf({...me, outfit: {...outfit, bodyPaintId: bodyPaintId ?? me.outfit.bodyPaintId}})
           return {
             avatarNeutral: worn,
             rarity,
-            fullyOwned: avatarItemIds.every(id => mine.owns('avatarItems', id)),
+            fullyOwned: avatarItemIds.every(id => inventory.owns('avatarItems', id)),
           }
         })
         return sets.toSorted((a, b) => Number(a.fullyOwned) - Number(b.fullyOwned))

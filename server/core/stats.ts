@@ -131,7 +131,7 @@ export function countGame(world: World, player: Villager, played: Played) {
   profile.hasAchievements = true
 }
 
-const told = (world: World, player: Villager, roleId: string) => ({
+const statsFor = (world: World, player: Villager, roleId: string) => ({
   playerId: player.id,
   roleId,
   gameModeCategory: 'quick',
@@ -156,9 +156,9 @@ export const statsRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     // Whoever lives here came after the role cards.
     '/playerRoleStats/legacy/{roleId}': () => undefined,
-    '/playerRoleStats/allExcludingLegacy/{roleId}': (me, {world, params}) => told(world, me, params.roleId!),
+    '/playerRoleStats/allExcludingLegacy/{roleId}': (me, {world, params}) => statsFor(world, me, params.roleId!),
     '/playerRoleStats/all': (me, {world}) => ({
-      stats: Object.fromEntries([...bookOf(world, me).keys()].map(role => [role, told(world, me, role)])),
+      stats: Object.fromEntries([...bookOf(world, me).keys()].map(role => [role, statsFor(world, me, role)])),
     }),
     '/playerRoleStats/achievements/{playerId}': (me, {world, params}) => {
       const player = villagers(world).find(params.playerId)

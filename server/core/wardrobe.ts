@@ -19,21 +19,21 @@ import {allows} from './visibility.ts'
 const places = Object.keys(slotTypes) as (keyof typeof slotTypes)[]
 const outfitFields = Object.fromEntries([...places, 'bodyPaintId', 'backgroundId'].map(place => [place, text]))
 /** Everybody has the first eyes and the first gravestone. */
-function outfitOf(mine: Belongings, body: unknown): Villager['outfit'] {
-  const given = checked(body, outfitFields)
-  const {bodyPaintId, backgroundId} = given
+function outfitOf(inventory: Belongings, body: unknown): Villager['outfit'] {
+  const outfit = checked(body, outfitFields)
+  const {bodyPaintId, backgroundId} = outfit
   const missing = [
     ...places
-      .map(place => given[place])
+      .map(place => outfit[place])
       .filter(
-        id => id && id !== defaultEyesId && id !== defaultGravestoneId && !mine.avatarItemIds.includes(String(id)),
+        id => id && id !== defaultEyesId && id !== defaultGravestoneId && !inventory.avatarItemIds.includes(String(id)),
       ),
-    ...[bodyPaintId].filter(id => !mine.ownedBodyPaintIds.includes(String(id))),
-    ...[backgroundId].filter(id => id && !mine.ownedBackgroundIds.includes(String(id))),
+    ...[bodyPaintId].filter(id => !inventory.ownedBodyPaintIds.includes(String(id))),
+    ...[backgroundId].filter(id => id && !inventory.ownedBackgroundIds.includes(String(id))),
   ]
   if (missing.length) throw new Refusal(403, `Item not owned: ${missing.join(', ')}`)
   return Object.fromEntries(
-    [...places, 'bodyPaintId', 'backgroundId'].filter(place => given[place]).map(place => [place, given[place]]),
+    [...places, 'bodyPaintId', 'backgroundId'].filter(place => outfit[place]).map(place => [place, outfit[place]]),
   ) as Equipped
 }
 

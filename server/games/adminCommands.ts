@@ -1,5 +1,5 @@
 /** What the administrator of a test game can do. */
-import type {GivenTo} from '~/game/protocol/messages'
+import type {CommandPayload} from '~/game/protocol/messages'
 import {isRole} from './engine/seat.ts'
 import {start} from './opening.ts'
 import type {Table} from './table.ts'
@@ -8,8 +8,8 @@ import type {Member, TableCommands} from './types.ts'
 /** Only where the game was dealt with an administrator. */
 const admin =
   (run: (table: Table, member: Member, given: any) => boolean | void) =>
-  (table: Table, member: Member, given: unknown) =>
-    !!table.deal.admin && !member.bot && run(table, member, given) !== false
+  (table: Table, member: Member, payload: unknown) =>
+    !!table.deal.admin && !member.bot && run(table, member, payload) !== false
 
 export const adminCommands: TableCommands = {
   'admin-start-game': admin(table => {
@@ -20,19 +20,19 @@ export const adminCommands: TableCommands = {
     if (!table.game || table.game.isOver) return false
     table.game.endPhase()
   }),
-  'admin-set-role': admin((table, member, {role}: GivenTo<'admin-set-role'>) => {
+  'admin-set-role': admin((table, member, {role}: CommandPayload<'admin-set-role'>) => {
     if (!isRole(role)) return false
     if (table.game) return table.game.changeRole(member.person.id, role)
     member.wishedRole = role
   }),
-  'admin-set-role-rotation': admin((table, _, {roles}: GivenTo<'admin-set-role-rotation'>) => {
+  'admin-set-role-rotation': admin((table, _, {roles}: CommandPayload<'admin-set-role-rotation'>) => {
     if (!table.isWaiting || !roles.every(isRole)) return false
     table.setRules({roles})
   }),
   'admin-kill-dummies': admin(table => {
     for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {})
   }),
-  'admin-all-vote': admin((table, _, {targetPlayerId}: GivenTo<'admin-all-vote'>) => {
+  'admin-all-vote': admin((table, _, {targetPlayerId}: CommandPayload<'admin-all-vote'>) => {
     for (const {person} of table.players)
       table.game?.act(person.id, 'game-vote', {voting: 'day-village', targetPlayerId})
   }),

@@ -2,7 +2,7 @@ import {beforeEach, expect, test} from 'vitest'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import type {PlainObject} from '~/base/record'
-import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import type {Command, GameSnapshot, CommandPayload} from '~/game/protocol/messages'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {banByHand} from '../core/bans.ts'
 import {belongings} from '../core/belongings.ts'
@@ -65,7 +65,8 @@ function player(firebaseToken: string) {
       )
       return me
     },
-    does: <C extends Command>(command: C, given: GivenTo<C>) => !!visit?.receive(command, JSON.stringify(given)),
+    does: <C extends Command>(command: C, payload: CommandPayload<C>) =>
+      !!visit?.receive(command, JSON.stringify(payload)),
     cut(isOnPurpose = false) {
       visit!.cut(isOnPurpose)
     },

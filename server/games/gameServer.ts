@@ -1,7 +1,7 @@
 /** All tables of one game server: who comes in by the door is brought to the right one. */
 import {isPlain, text, type PlainObject} from '~/base/record'
 import type {Refusal} from '~/game/protocol/lobby'
-import {commandMessage, isCommand, type GivenTo, type PayloadOf} from '~/game/protocol/messages'
+import {commandMessage, isCommand, type CommandPayload, type PayloadOf} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {banNotice} from '../core/bans.ts'
 import {RANKED_MIN_WINS, tables as registry} from '../core/gameModes.ts'
@@ -198,8 +198,8 @@ export class GameServer {
     return {
       receive: (name, payload) => {
         if (!isCommand(name)) return false
-        const given = unpack(commandMessage(name), payload)
-        return given !== undefined && found.do(me.id, name, given as GivenTo<typeof name>)
+        const content = unpack(commandMessage(name), payload)
+        return content !== undefined && found.do(me.id, name, content as CommandPayload<typeof name>)
       },
       cut: isOnPurpose => found.cut(me.id, connection, isOnPurpose),
     }
@@ -306,9 +306,9 @@ export const gameServers = perWorld(
 )
 
 /** Nothing when it makes no sense. */
-export function readDeal(given: unknown): Deal | undefined {
-  if (!isPlain(given)) return undefined
-  const {role, seats, seed, fast, roles, admin} = given
+export function readDeal(value: unknown): Deal | undefined {
+  if (!isPlain(value)) return undefined
+  const {role, seats, seed, fast, roles, admin} = value
   if (role !== undefined && !isRole(role)) return undefined
   if (seats !== undefined && !(typeof seats === 'number' && Number.isInteger(seats) && seats >= 4 && seats <= 25))
     return undefined

@@ -1,6 +1,6 @@
 /** What can be done at a table before the game, and by those who watch. */
 import {config} from '~/base/config'
-import type {GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import type {GameSnapshot, CommandPayload} from '~/game/protocol/messages'
 import {adminCommands} from './adminCommands.ts'
 import {cleaned} from './engine/chats.ts'
 import type {Member, TableCommands} from './types.ts'
@@ -27,7 +27,7 @@ export function lobbySnapshot(table: Table, id: string): GameSnapshot {
   }
 }
 
-function talk(table: Table, {person}: Member, {msg, pId}: GivenTo<'lobby-chat-msg'>) {
+function talk(table: Table, {person}: Member, {msg, pId}: CommandPayload<'lobby-chat-msg'>) {
   const text = cleaned(msg)
   if (!text || !table.isInLobby) return false
   table.write({msg: text, authorId: person.id, pId})
@@ -83,7 +83,7 @@ function startCustom(table: Table, member: Member) {
 }
 /** Far more than the app's editor can make. */
 const LARGEST_SETTINGS = 50_000
-function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
+function changeSettings(table: Table, member: Member, {gameSettings}: CommandPayload<'custom-game-settings'>) {
   if (table.kind !== 'custom' || !isHost(table, member) || !table.isWaiting) return false
   // Everybody at the table is sent them, and whoever looks for a game.
   if (JSON.stringify(gameSettings).length > LARGEST_SETTINGS) return false
@@ -126,7 +126,7 @@ export function onArrival(table: Table, {bot}: Member) {
   })
 }
 
-function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends-game-invite-player'>) {
+function invite(table: Table, member: Member, {targetPlayerId}: CommandPayload<'friends-game-invite-player'>) {
   const guest = table.village.find(targetPlayerId)
   if (
     !table.isWaiting ||
@@ -145,14 +145,14 @@ function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends
     })
   return true
 }
-const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-game-cancel-invite-player'>) => {
+const uninvite = (table: Table, _: Member, {targetPlayerId}: CommandPayload<'friends-game-cancel-invite-player'>) => {
   const wasInvited = table.invited.delete(targetPlayerId)
   if (wasInvited) table.uninvited.add(targetPlayerId)
   table.village.changed(table)
   return wasInvited
 }
 
-function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'spectate'>) {
+function spectate(table: Table, member: Member, {spectate: watches}: CommandPayload<'spectate'>) {
   if (!table.isWaiting || watches === member.gridIdx < 0) return false
   const gridIdx = watches ? -1 : table.freeSeat()
   if (!watches && gridIdx < 0) {

@@ -5,7 +5,7 @@
 import type {ChatLine} from '~/game/protocol/chats'
 import type {PayloadOf} from '~/game/protocol/messages'
 import type {Game} from './engine/game.ts'
-import {simulate, type Told} from './simulate.ts'
+import {simulate, type SentEvent} from './simulate.ts'
 
 const MANY = 12
 
@@ -85,13 +85,13 @@ function measure(games: readonly Game[]) {
 
 /** The public chat and the village's votes, as the player on the first seat gets them. */
 function read(seed: number) {
-  const told: Told[] = []
-  const {game} = simulate(seed, {setup: 'quick', watch: each => told.push(each)})
+  const sent: SentEvent[] = []
+  const {game} = simulate(seed, {setup: 'quick', watch: each => sent.push(each)})
   const {seats} = game
   const labelOf = (id: string | undefined) => game.seatOf(id)?.label ?? ''
   const lines: string[] = [seats.map(seat => `${seat.label} (${seat.originalRole})`).join(', ')]
   let votes: Readonly<Record<string, readonly string[]>> = {}
-  for (const {to, event, payload, at} of told) {
+  for (const {to, event, payload, at} of sent) {
     if (to !== seats[0]!.id) continue
     const write = (text: string) => lines.push(`${String(Math.round(at / 1000)).padStart(4)}  ${text}`)
     if (event === 'public-chat-line') {

@@ -1,5 +1,5 @@
 /** Roses that are given at a table. Trades are in `roseTrades.ts`. */
-import type {Command, GivenTo} from '~/game/protocol/messages'
+import type {Command, CommandPayload} from '~/game/protocol/messages'
 import {isAmount} from './engine/commands.ts'
 import type {Table} from './table.ts'
 
@@ -10,9 +10,10 @@ interface Roses {
 }
 
 /** Nothing for a command that gives no roses. */
-export function rosesIn<C extends Command>(command: C, payload: GivenTo<C>): Roses | undefined {
+export function rosesIn<C extends Command>(command: C, payload: CommandPayload<C>): Roses | undefined {
   if (command === 'roses-for-all') return payload as Roses
-  if (command === 'roses-for-player') return {packageId: 'rose-single', ...(payload as GivenTo<'roses-for-player'>)}
+  if (command === 'roses-for-player')
+    return {packageId: 'rose-single', ...(payload as CommandPayload<'roses-for-player'>)}
   return undefined
 }
 

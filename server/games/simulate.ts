@@ -10,7 +10,7 @@ import {settingsOf} from './engine/settings.ts'
 import {playedRoles} from './roles/cast.ts'
 import type {Setup} from './setups.ts'
 
-export interface Told {
+export interface SentEvent {
   readonly to: string
   readonly event: ServerEvent
   readonly payload: unknown
@@ -31,7 +31,7 @@ interface SimulationOptions {
   readonly setup?: Setup
   /** One for each seat; visitors otherwise. */
   readonly people?: readonly Person[]
-  readonly watch?: (told: Told) => void
+  readonly watch?: (event: SentEvent) => void
 }
 
 export function simulate(

@@ -2,7 +2,7 @@
  * A table and who sits at it, from the lobby to the last goodbye. People come by a connection that can break; bots sit there like everybody else.
  * The game itself is played in `engine/`.
  */
-import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Command, GameSnapshot, CommandPayload, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
@@ -313,7 +313,7 @@ export class Table {
       get settings() {
         return settings()
       },
-      act: (command, given) => this.members.get(person.id)?.bot === bot && this.do(person.id, command, given),
+      act: (command, payload) => this.members.get(person.id)?.bot === bot && this.do(person.id, command, payload),
       gamesOf: id => (this.members.get(id)?.bot ? undefined : this.village.gamesOf(id)),
     })
     for (const {person: other, gridIdx} of this.players) bot.meet({id: other.id, username: other.username, gridIdx})
@@ -415,40 +415,40 @@ export class Table {
 
   // What players do.
 
-  private play<C extends Command>(id: string, command: C, given: GivenTo<C>) {
-    if (!this.game?.act(id, command, given)) return false
-    if (command === 'honor-player') this.village.honored((given as GivenTo<'honor-player'>).targetPlayerId)
+  private play<C extends Command>(id: string, command: C, payload: CommandPayload<C>) {
+    if (!this.game?.act(id, command, payload)) return false
+    if (command === 'honor-player') this.village.honored((payload as CommandPayload<'honor-player'>).targetPlayerId)
     return true
   }
 
   /** False for what is not possible now; then nothing has changed. */
-  do<C extends Command>(id: string, command: C, given: GivenTo<C>): boolean {
+  do<C extends Command>(id: string, command: C, payload: CommandPayload<C>): boolean {
     const member = this.members.get(id)
     const {game} = this
-    if (!member && command === 'honor-player' && this.departed.has(id)) return this.play(id, command, given)
+    if (!member && command === 'honor-player' && this.departed.has(id)) return this.play(id, command, payload)
     if (!member || this.isClosed) return false
     if (command === 'get-game-state') {
       member.connection?.tell('game-snapshot', this.snapshotFor(id))
       return true
     }
     const inMiniGame = this.miniGames.commands[command]
-    if (inMiniGame) return inMiniGame(id, given as never)
+    if (inMiniGame) return inMiniGame(id, payload as never)
     const own = lobbyCommands[command]
-    if (own) return own(this, member, given as never)
+    if (own) return own(this, member, payload as never)
     if (command === 'leave' || command === 'surrender') {
       if (command === 'leave' && game?.seatOf(id)?.isAlive === false) {
         this.departed.add(id)
         member.connection = undefined
       }
-      game?.act(id, command, given)
+      game?.act(id, command, payload)
       settleRanked(this, id)
       this.leave(id)
       return true
     }
-    const roses = rosesIn(command, given)
+    const roses = rosesIn(command, payload)
     if (roses && !member.bot && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
     if (roses && !game?.seatOf(id)) return giveRosesWithoutSeat(this, id, roses)
-    if (!this.play(id, command, given)) return false
+    if (!this.play(id, command, payload)) return false
     if (!member.bot && game?.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
     if (roses) handOverRoses(this, id, roses)
     if (command === 'vote-to-skip') followSkippers(this)

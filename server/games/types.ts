@@ -1,6 +1,6 @@
 /** Who sits at a table, how they are reached, and what the table knows of the village. */
 import type {PlainObject} from '~/base/record'
-import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Command, CommandPayload, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {RankedGame, Settlement} from '../core/rankedSeasons.ts'
 import type {Report} from '../core/reports.ts'
 import type {Bot} from './bots/bot.ts'
@@ -88,4 +88,6 @@ export interface TableOptions {
 export type ServerName = 'games' | 'games-asia'
 
 /** Each returns false for what is not possible now. */
-export type TableCommands = {readonly [C in Command]?: (table: Table, member: Member, given: GivenTo<C>) => boolean}
+export type TableCommands = {
+  readonly [C in Command]?: (table: Table, member: Member, given: CommandPayload<C>) => boolean
+}

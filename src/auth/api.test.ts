@@ -32,8 +32,8 @@ test.each([
   ],
   ['words that are no JSON', answer(400, 'no'), {message: 'no'}],
   ['no connection', {status: 0}, {message: 'auth/connect-failed'}],
-])('%s arrives as a failure with a code', async (_, given, expected) => {
-  world.next(PATH, given)
+])('%s arrives as a failure with a code', async (_, planned, expected) => {
+  world.next(PATH, planned)
   await expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject(expected)
   expect(world.asked).toHaveLength(1)
 })
@@ -62,11 +62,11 @@ test('a missing bot check is made once, for the account in the body', async () =
 test('a broken server is asked four times in all, also when it answers with a page, and is not quoted to the player', async () => {
   vi.useFakeTimers()
   world.next(PATH, answer(500, {message: 'at line 3'}), answer(503, '<html>'), answer(502, ''), answer(500, 'x'))
-  const asked = expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject({code: 500, message: ''})
+  const rejection = expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject({code: 500, message: ''})
   await vi.advanceTimersByTimeAsync(13_900)
   expect(world.asked).toHaveLength(3)
   await vi.advanceTimersByTimeAsync(200)
-  await asked
+  await rejection
   expect(new Set(world.asked.map(({body}) => JSON.stringify(body))).size).toBe(1)
   expect(world.asked).toHaveLength(4)
 })
@@ -77,7 +77,7 @@ test('maintenance leads to its screen; there it counts as a server that is not b
   await expect(authApi.resetPassword({email: EMAIL})).rejects.toMatchObject({message: 'maintenance mode'})
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_MAINTENANCE_MODE))
   vi.useFakeTimers()
-  const asked = authApi.resetPassword({email: EMAIL})
+  const request = authApi.resetPassword({email: EMAIL})
   await vi.advanceTimersByTimeAsync(2100)
-  await asked
+  await request
 })

@@ -18,8 +18,8 @@ const flagOf = (playerId: string | undefined, type: ConsentType) =>
 const tell = (type: ConsentType) => void consentApi.setConsent({type}).catch(() => {})
 
 /** Whether the player has agreed: known in this run, on this device, or to the server. */
-const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const type = typeOf(asked, getState())
+const check = (consent: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const type = typeOf(consent, getState())
   if (KEY_GRANTED_CONSENT_TYPES(getState())[type]) return true
   const epoch = accountEpoch()
   const known = flagOf(ownPlayerId(getState()), type)
@@ -31,8 +31,8 @@ const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatc
   dispatch(consentGranted({consentType: type}))
   return true
 }
-const give = (asked: Type) => (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const consentType = typeOf(asked, getState())
+const give = (consent: Type) => (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const consentType = typeOf(consent, getState())
   tell(consentType)
   dispatch(consentGranted({consentType}))
 }

@@ -39,8 +39,8 @@ describe('what goes out and what comes back', () => {
       vi.useRealTimers()
     }
   })
-  const settled = async <T>(asked: Promise<T>) => {
-    const result = asked.then(
+  const settled = async <T>(request: Promise<T>) => {
+    const result = request.then(
       value => ({value}),
       (error: unknown) => ({error}),
     )

@@ -31,19 +31,19 @@ test('settings come back as they were stored; what the catalogue does not know i
 })
 
 test('one role is removed at a time, and an edited random role exists in its new form only', () => {
-  const mine = game.withRole(custom('Old')).withRole(SEER).withRole(custom('New'))
-  expect([mine.roles.map(({name}) => name)[0], mine.customRandomRoles.length]).toEqual(['New', 1])
-  const once = mine.withoutRole('mine')
+  const withOwnRoles = game.withRole(custom('Old')).withRole(SEER).withRole(custom('New'))
+  expect([withOwnRoles.roles.map(({name}) => name)[0], withOwnRoles.customRandomRoles.length]).toEqual(['New', 1])
+  const once = withOwnRoles.withoutRole('mine')
   expect([ids(once), once.customRandomRoles.length, once.withoutRole('mine').customRandomRoles.length]).toEqual([
     'mine seer',
     1,
     0,
   ])
-  expect([ids(mine.withoutRole('witch')), ids(mine.withRoleReplaced(WITCH, 0)), ids(mine)]).toEqual([
-    'mine seer mine',
-    'witch seer mine',
-    'mine seer mine',
-  ])
+  expect([
+    ids(withOwnRoles.withoutRole('witch')),
+    ids(withOwnRoles.withRoleReplaced(WITCH, 0)),
+    ids(withOwnRoles),
+  ]).toEqual(['mine seer mine', 'witch seer mine', 'mine seer mine'])
 })
 
 test("the number of players and the assassins' convention follow each other", () => {

@@ -4,7 +4,7 @@ import {SCREEN_GAME, type GameParams} from '~/base/screenIds'
 import type {SeatInfo, Stage, Step} from '~/gallery/row'
 import {step} from '~/gallery/steps'
 import type {GamePhase, KilledCause} from '~/game/protocol/ids'
-import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Command, CommandPayload, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 
 /** A seat's number, or the first other player with that role or team. */
 export type Who = number | string
@@ -81,7 +81,7 @@ const fill = <T>(stage: Stage, payload: WithIds<T>) =>
   typeof payload === 'function' ? (payload as (id: unknown) => T)((who: Who) => seatOf(stage, who).id) : payload
 
 /** A player sends a command, and the engine answers by its rules. The row fails if it refuses. */
-export const act = <C extends Command>(who: Who, command: C, payload: WithIds<GivenTo<C>>) =>
+export const act = <C extends Command>(who: Who, command: C, payload: WithIds<CommandPayload<C>>) =>
   step(stage => moment(stage, {playerId: seatOf(stage, who).id, command, payload: fill(stage, payload)}))
 /** The server says so, whatever the engine knows: for what it does not play. */
 export const tell = <E extends ServerEvent>(event: E, payload: WithIds<PayloadOf<E>>) =>

@@ -44,8 +44,8 @@ beforeEach(() => {
   vi.clearAllMocks()
   isOpen.mockReturnValue(true)
   emit.mockReturnValue(true)
-  open.mockImplementation((_, __, ___, given) => {
-    listener = given
+  open.mockImplementation((_, __, ___, events) => {
+    listener = events
   })
   reset.mockResolvedValue(undefined)
   token.mockImplementation(async () => 'token')

@@ -1,10 +1,11 @@
 import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {pack} from '~/game/protocol/kit'
-import {commandMessage, type Command, type GivenTo} from '~/game/protocol/messages'
+import {commandMessage, type Command, type CommandPayload} from '~/game/protocol/messages'
 
-type Given<C extends Command> = {} extends GivenTo<C> ? [payload?: GivenTo<C>] : [payload: GivenTo<C>]
-type LocalCommands = {readonly [C in Command]?: (payload: GivenTo<C>) => unknown}
+type Given<C extends Command> =
+  {} extends CommandPayload<C> ? [payload?: CommandPayload<C>] : [payload: CommandPayload<C>]
+type LocalCommands = {readonly [C in Command]?: (payload: CommandPayload<C>) => unknown}
 let localCommands: LocalCommands = {}
 
 /** The app answers these commands itself until the current game ends. */

@@ -9,8 +9,10 @@ import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
 
 let state: RootState
-const dispatch = ((given: Action | Function) =>
-  typeof given === 'function' ? given(dispatch, () => state) : ((state = rootReducer(state, given)), given)) as Dispatch
+const dispatch = ((action: Action | Function) =>
+  typeof action === 'function'
+    ? action(dispatch, () => state)
+    : ((state = rootReducer(state, action)), action)) as Dispatch
 const kept = () => JSON.parse(stored.get('intros') ?? '{}') as Record<string, unknown>
 beforeEach(() => {
   state = {}

@@ -13,14 +13,14 @@ const visits = Object.values({...introIds, ...introIdsWithoutReset})
 const hints = Object.values({...hintIds, ...appHintIds}).filter(id => !visits.includes(id))
 const roleHints: readonly string[] = Object.values(roleHintIds)
 const all = <T>(ids: readonly string[], value: T) => Object.fromEntries(ids.map(id => [id, value]))
-const whole = (known: Intros | undefined): Intros => ({
+const withDefaults = (known: Intros | undefined): Intros => ({
   ...all(visits, 0),
   ...all([...hints, ...roleHints], true),
   ...known,
 })
 
 const load = shareInFlight(async (dispatch: Dispatch) => {
-  dispatch(introsSet({intros: whole(await storage.get())}))
+  dispatch(introsSet({intros: withDefaults(await storage.get())}))
 })
 export const initIntros = (): Operation<Promise<void>> => dispatch => load(dispatch)
 

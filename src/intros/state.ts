@@ -46,6 +46,6 @@ export const roleHintEnabled = selectFor(
 )
 /** Every seat asks for this list: it stays the same while nothing in it changes. */
 export const gameGridHints: Query<readonly string[]> = state => {
-  const now = shownInGrid(state)
-  return (last = sameItems(last, now) ? last : now)
+  const next = shownInGrid(state)
+  return (last = sameItems(last, next) ? last : next)
 }

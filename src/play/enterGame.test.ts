@@ -86,8 +86,8 @@ test('who has won too little, or has too low a level, is told so', async () => {
     click.clickPlaySandboxMode(mode('sandbox-2')),
     click.clickPlayCustomGames(),
   ]) {
-    const [to, said] = await play(way)
-    expect([to, said]).toEqual([[], expect.stringMatching(/wins?\. You have 4|level 3/)])
+    const [to, message] = await play(way)
+    expect([to, message]).toEqual([[], expect.stringMatching(/wins?\. You have 4|level 3/)])
   }
 })
 

@@ -75,22 +75,22 @@ test('an app in Brazilian Portuguese plays its games in Portuguese', async () =>
 })
 
 test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
-  const mine = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
-  stored.set('settings', JSON.stringify(mine.toObject()))
+  const settings = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
+  stored.set('settings', JSON.stringify(settings.toObject()))
   answer('device.storage.getItem', () => {
     throw new Error('locked')
   })
   const {store, now} = await start()
   expect(now().hidePlayerNames).toBe(false)
-  expect(onDevice()).toEqual(mine.toObject())
+  expect(onDevice()).toEqual(settings.toObject())
   await store.dispatch(setSettings(now().copy({darkMode: true})))
   await settled()
-  expect(onDevice()).toEqual(mine.toObject())
+  expect(onDevice()).toEqual(settings.toObject())
 
   answer('device.storage.getItem', (key: string) => stored.get(key))
   await store.dispatch(setSettings(now().copy({webHideRoleNames: true})))
   await settled()
-  expect(onDevice()).toEqual(mine.copy({darkMode: true, webHideRoleNames: true}).toObject())
+  expect(onDevice()).toEqual(settings.copy({darkMode: true, webHideRoleNames: true}).toObject())
 })
 
 test("every change reaches the sounds and the phone's news", async () => {

@@ -27,13 +27,13 @@ export interface Loaded extends GameLanguages {
 
 /** The settings as they were before the first change that is not stored yet. */
 let unsaved: Settings | undefined
-const merged = (old: PlainObject, before: PlainObject, now: PlainObject) =>
+const merged = (old: PlainObject, before: PlainObject, after: PlainObject) =>
   new Settings({
     ...old,
     ...Object.fromEntries(
       Object.keys(Settings.fields)
-        .filter(name => now[name] !== before[name])
-        .map(name => [name, now[name]]),
+        .filter(name => after[name] !== before[name])
+        .map(name => [name, after[name]]),
     ),
   }).toObject()
 

@@ -141,7 +141,7 @@ describe('a button', () => {
 })
 
 describe('a quantity', () => {
-  const told: number[] = []
+  const values: number[] = []
   function Shown({start = 1, max = 10}: {start?: number; max?: number}) {
     const [value, setValue] = useState(start)
     return (
@@ -151,14 +151,14 @@ describe('a quantity', () => {
         valueMax={max}
         allowCustomAmount={max > 10}
         onValueChanged={next => {
-          told.push(next)
+          values.push(next)
           setValue(next)
         }}
       />
     )
   }
   beforeEach(() => {
-    told.length = 0
+    values.length = 0
   })
   it('goes on while it is held, faster and faster, and stays at its bound', async () => {
     render(<Shown />)
@@ -167,18 +167,18 @@ describe('a quantity', () => {
       fireEvent.mouseDown(more, {button: 0, buttons: 1})
     })
     await pass(1)
-    expect(told).toEqual([2])
+    expect(values).toEqual([2])
     await pass(200)
     await pass(190)
-    expect(told).toEqual([2, 3, 4])
+    expect(values).toEqual([2, 3, 4])
     for (let i = 0; i < 60; i++) await pass(50)
-    expect(new Set(told.slice(-5))).toEqual(new Set([10]))
+    expect(new Set(values.slice(-5))).toEqual(new Set([10]))
     await act(async () => {
       fireEvent.mouseUp(more)
     })
-    const {length} = told
+    const {length} = values
     await pass(1000)
-    expect(told).toHaveLength(length)
+    expect(values).toHaveLength(length)
     expect(more.getAttribute('aria-disabled')).toBe('true')
   })
   it('can be typed', async () => {
@@ -188,7 +188,7 @@ describe('a quantity', () => {
     fireEvent.change(field, {target: {value: ''}})
     expect((field as HTMLInputElement).value).toBe('')
     fireEvent.blur(field)
-    expect(told).toEqual([99, 0, 1])
+    expect(values).toEqual([99, 0, 1])
   })
 })
 

@@ -77,11 +77,11 @@ type Styles = {readonly [name: string]: ViewStyle | TextStyle | ImageStyle}
 export function themedStyles<S extends Styles>(
   make: (theme: Theme) => S & {readonly [name: string]: ViewStyle & TextStyle & ImageStyle},
 ): () => S {
-  const made = new Map<boolean, S>()
+  const sheets = new Map<boolean, S>()
   return function useThemedStyles() {
     const {isDark} = useContext(ThemeContext)
-    if (!made.has(isDark)) made.set(isDark, StyleSheet.create(make(isDark ? dark : light)) as S)
-    return made.get(isDark)!
+    if (!sheets.has(isDark)) sheets.set(isDark, StyleSheet.create(make(isDark ? dark : light)) as S)
+    return sheets.get(isDark)!
   }
 }
 

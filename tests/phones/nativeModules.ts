@@ -52,7 +52,7 @@ export class Emitter {
 
 const constants = (values: object) => ({getConstants: () => values})
 const idle = (...names: string[]) => Object.fromEntries(names.map(name => [name, {}]))
-const done = async () => {}
+const succeed = async () => {}
 const permission = async () => ({granted: true, canAskAgain: true, status: 'granted'})
 
 function webSockets({resolve, emit, onStop}: Host) {
@@ -151,7 +151,7 @@ function audio({record, later}: Host) {
     pause() {}
     remove() {}
   }
-  return {AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: done, getRecordingPermissionsAsync: permission}
+  return {AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: succeed, getRecordingPermissionsAsync: permission}
 }
 
 function notifications({notifications: posted}: DeviceRecord) {
@@ -162,10 +162,10 @@ function notifications({notifications: posted}: DeviceRecord) {
         void posted.set(id, {content, trigger}),
       cancelScheduledNotificationAsync: remove,
     },
-    ExpoNotificationPresenter: {dismissNotificationAsync: remove, dismissAllNotificationsAsync: done},
+    ExpoNotificationPresenter: {dismissNotificationAsync: remove, dismissAllNotificationsAsync: succeed},
     ExpoNotificationPermissionsModule: {getPermissionsAsync: permission, requestPermissionsAsync: permission},
     ExpoNotificationsEmitter: new Emitter(),
-    NotificationsServerRegistrationModule: {getRegistrationInfoAsync: done},
+    NotificationsServerRegistrationModule: {getRegistrationInfoAsync: succeed},
     ...idle('ExpoNotificationChannelManager', 'ExpoNotificationChannelGroupManager', 'ExpoNotificationsHandlerModule'),
     ...idle('ExpoNotificationCategoriesModule', 'ExpoBackgroundNotificationTasksModule', 'ExpoBadgeModule'),
     ...idle('ExpoPushTokenManager', 'ExpoTopicSubscriptionModule'),

@@ -18,8 +18,8 @@ interface Net {
   inOtherWords: boolean
 }
 let net: Net
-export const leadTo = (given: Net) => {
-  net = given
+export const leadTo = (network: Net) => {
+  net = network
 }
 
 /** The newest connection that the app has opened. */

@@ -34,7 +34,7 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
   const isRunning = read(gameIsRunning) && !read(isRevealPhase)
   const isAlive = read(selfIsAlive)
   const atNight = read(isNight)
-  const said = `line ${random.below(1e9)}`
+  const message = `line ${random.below(1e9)}`
 
   const roles: Readonly<Record<string, () => unknown>> = {
     doctor: () => dispatch(doctor.protect.tap(playerId)),
@@ -50,10 +50,10 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
     () => isRunning && atNight && isAlive && role && roles[role]?.(),
     () =>
       !read(gameIsRunning) && !read(gameOver)
-        ? dispatch(sendToLobbyChat(said))
+        ? dispatch(sendToLobbyChat(message))
         : atNight && isAlive && isRunning
-          ? read(showWerewolfChat) && dispatch(sendToWerewolvesChat(said))
-          : dispatch(sendToPublicChat(said)),
+          ? read(showWerewolfChat) && dispatch(sendToWerewolvesChat(message))
+          : dispatch(sendToPublicChat(message)),
     () => read(canVoteToSkip) && send('vote-to-skip', {vote: !read(KEY_VOTED_TO_SKIP)}),
     () => {
       if (!isRunning || read(selfIsSpectator) || !random.happens(0.2)) return

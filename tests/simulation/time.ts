@@ -28,8 +28,7 @@ export function ownTime(began = now()) {
   const stop = (timer: Stop) => timer?.()
   // Put in place by hand: a spy would remember each of a million calls.
   Object.assign(globalThis, {
-    setTimeout: (run: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) =>
-      clock.after(ms, () => run(...given)),
+    setTimeout: (run: (...given: unknown[]) => void, ms = 0, ...args: unknown[]) => clock.after(ms, () => run(...args)),
     setInterval: every,
     clearTimeout: stop,
     clearInterval: stop,

@@ -29,12 +29,12 @@ interface Line extends ChatLine {
 }
 /** Own lines stand where they were written, which may be earlier than where the others have read them. */
 function chat(lines: readonly Line[], own: string) {
-  const said = lines
+  const spoken = lines
     .filter(({preliminary, authorId}) => !preliminary && authorId !== INFO_AUTHOR_ID)
     .map(({id, authorId, msg, msgKey}) => ({authorId, text: `${id} ${authorId}: ${msg ?? msgKey}`}))
   return {
-    others: said.filter(({authorId}) => authorId !== own).map(({text}) => text),
-    own: said.filter(({authorId}) => authorId === own).map(({text}) => text),
+    others: spoken.filter(({authorId}) => authorId !== own).map(({text}) => text),
+    own: spoken.filter(({authorId}) => authorId === own).map(({text}) => text),
   }
 }
 const rose = ({

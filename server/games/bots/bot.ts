@@ -3,7 +3,7 @@
  * What it says is in `talk.ts`; how it plays a role is a habit in `roles/groups/`.
  */
 import type {ChatLine} from '~/game/protocol/chats'
-import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Command, CommandPayload, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {PlainObject} from '~/base/record'
 import {NEWCOMER_GAMES} from '~/core/records/player'
 import type {Clock} from '../engine/clock.ts'
@@ -29,7 +29,7 @@ export interface Around {
   readonly random: Random
   readonly settings: Settings
   readonly talk: TableTalk
-  act<C extends Command>(command: C, given: GivenTo<C>): boolean
+  act<C extends Command>(command: C, given: CommandPayload<C>): boolean
   /** How many games a person at the table has played; undefined for a bot. Bots are good hosts to people. */
   gamesOf?(playerId: string): number | undefined
 }
@@ -96,7 +96,7 @@ export class Bot {
   get isIdle() {
     return this.pendingTimers === 0
   }
-  act<C extends Command>(command: C, payload: GivenTo<C>) {
+  act<C extends Command>(command: C, payload: CommandPayload<C>) {
     return this.around.act(command, payload)
   }
   /** Dropped if the phase has changed by then. */

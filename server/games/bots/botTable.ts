@@ -35,7 +35,7 @@ export function startBotTable({random, watch, isTaken, ...options}: BotTableOpti
         settings,
         talk,
         random: random.fork(person.id),
-        act: (command, given) => game.act(person.id, command, given),
+        act: (command, payload) => game.act(person.id, command, payload),
         gamesOf: id => (isTaken?.(id) ? NEWCOMER_GAMES : undefined),
       }),
     )

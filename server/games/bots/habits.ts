@@ -1,5 +1,5 @@
 /** Building blocks for the habits in `roles/groups/`. */
-import type {Command, GivenTo} from '~/game/protocol/messages'
+import type {Command, CommandPayload} from '~/game/protocol/messages'
 import type {Bot, Hearing} from './bot.ts'
 import type {Other} from './mind.ts'
 
@@ -16,7 +16,7 @@ export interface Habit {
   readonly hears?: Hearing
 }
 export type ItemHabits = {readonly [C in Command]?: (bot: Bot) => unknown}
-type TargetCommand = {[C in Command]: {playerId: string} extends GivenTo<C> ? C : never}[Command]
+type TargetCommand = {[C in Command]: {playerId: string} extends CommandPayload<C> ? C : never}[Command]
 
 export function best(players: readonly Other[], score: (other: Other) => number): Other | undefined {
   const scored = players.map(other => ({other, score: score(other)}))

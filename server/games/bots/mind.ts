@@ -169,7 +169,7 @@ export class Mind {
     else if (remark.kind === 'accuse' || remark.kind === 'trust') this.judges(by, about, remark.kind, !remark.isOpinion)
   }
   private judges(by: Other, about: Other, kind: 'accuse' | 'trust', isCertain: boolean) {
-    const before = this.said.find(said => said.by === by && said.about === about && said.kind === kind)
+    const before = this.said.find(earlier => earlier.by === by && earlier.about === about && earlier.kind === kind)
     const isFinding = isCertain && SEERS.includes(by.claim ?? '')
     const isContested = this.living.filter(other => other.claim === by.claim).length > 1
     const seerWeights = isContested
@@ -237,7 +237,7 @@ export class Mind {
   }
   private judgeWhatWasSaidAbout(dead: Other, byVote: boolean) {
     const wasEvil = isEvil(dead.role)
-    for (const {by, kind, isFinding} of this.said.filter(said => said.about === dead && said.by.isAlive)) {
+    for (const {by, kind, isFinding} of this.said.filter(remark => remark.about === dead && remark.by.isAlive)) {
       if (wasEvil && kind === 'accuse')
         this.suspect(by, isFinding ? WEIGHTS.seerRightAbout : WEIGHTS.rightAbout, 'rightAbout', dead)
       else if (wasEvil) this.suspect(by, WEIGHTS.defendedWolf, 'defendedWolf', dead)
@@ -248,9 +248,9 @@ export class Mind {
   /** An exposed werewolf has lied, and the seer has told the truth. */
   private judgeWhatWasSaidBy(dead: Other, byVote: boolean) {
     const wasSeer = SEERS.includes(dead.role!) && dead.claim === dead.role
-    for (const said of this.said.filter(({by, about}) => by === dead && about.isAlive)) {
-      const {about, weight} = said
-      const isBlamed = said.kind === 'accuse'
+    for (const remark of this.said.filter(({by, about}) => by === dead && about.isAlive)) {
+      const {about, weight} = remark
+      const isBlamed = remark.kind === 'accuse'
       if (isEvil(dead.role)) {
         about.suspicion -= weight
         about.reasons = about.reasons.filter(({grounds}) => grounds !== 'seerSaid')
@@ -283,6 +283,6 @@ export class Mind {
     return this.said.some(({by, about, kind}) => by === other && kind === 'accuse' && ids.has(about.id))
   }
   whoAccused(about: Other) {
-    return this.said.filter(said => said.about === about && said.kind === 'accuse').map(({by}) => by)
+    return this.said.filter(remark => remark.about === about && remark.kind === 'accuse').map(({by}) => by)
   }
 }

@@ -53,16 +53,16 @@ const topics: readonly (readonly [Topic, RegExp])[] = [
 
 /** `names` are those of the seats, in lower case. */
 export function understand(text: string, names: readonly string[]): readonly Remark[] {
-  const said = text.toLowerCase().replaceAll('’', "'")
+  const lowerCase = text.toLowerCase().replaceAll('’', "'")
   const remarks: Remark[] = []
-  if (greeting.test(said)) remarks.push({kind: 'greet'})
-  if (begging.test(said) && !/\b(?:don't|dont|do not|not|why|if you) (?:vote|hang|lynch)|\bif i\b/.test(said))
+  if (greeting.test(lowerCase)) remarks.push({kind: 'greet'})
+  if (begging.test(lowerCase) && !/\b(?:don't|dont|do not|not|why|if you) (?:vote|hang|lynch)|\bif i\b/.test(lowerCase))
     remarks.push({kind: 'beg'})
-  else if (plea.test(said)) remarks.push({kind: 'plead'})
-  let asked: Topic | undefined
-  for (const sentence of said.match(/[^.!?]+[.!?]*/g) ?? []) {
+  else if (plea.test(lowerCase)) remarks.push({kind: 'plead'})
+  let askedTopic: Topic | undefined
+  for (const sentence of lowerCase.match(/[^.!?]+[.!?]*/g) ?? []) {
     const topic = topicOf(sentence)
-    asked ??= topic
+    askedTopic ??= topic
     let named: number | undefined
     for (const clause of sentence.split(clauseEnd)) {
       const own = claim.exec(clause.trim())
@@ -74,10 +74,10 @@ export function understand(text: string, names: readonly string[]): readonly Rem
       named = seat
     }
   }
-  const isAboutSpeaker = asked === 'why' && /\bme\b/.test(said)
+  const isAboutSpeaker = askedTopic === 'why' && /\bme\b/.test(lowerCase)
   const isToAll = !remarks.some(({seat}) => seat !== undefined)
-  if (asked && (isToAll || (isAboutSpeaker && remarks.some(({isCalled}) => isCalled))))
-    remarks.push({kind: 'ask', topic: asked, ...(isAboutSpeaker && {isAboutSpeaker})})
+  if (askedTopic && (isToAll || (isAboutSpeaker && remarks.some(({isCalled}) => isCalled))))
+    remarks.push({kind: 'ask', topic: askedTopic, ...(isAboutSpeaker && {isAboutSpeaker})})
   return remarks
 }
 

@@ -2,7 +2,7 @@
  * During the reveal, a card offers advanced roles in place of the dealt one. The choice takes effect when the reveal
  * ends, and only then does the role start: trying one out tells the player nothing and changes nothing.
  */
-import type {GivenTo, PayloadOf} from '~/game/protocol/messages'
+import type {CommandPayload, PayloadOf} from '~/game/protocol/messages'
 import type {Game} from './game.ts'
 import {convert} from './identity.ts'
 import type {Seat} from './seat.ts'
@@ -26,7 +26,7 @@ export function autoPickAdvancedRoles(game: Game) {
 }
 
 /** Without a role, the player keeps the dealt one. */
-export function selectAdvancedRole(game: Game, self: Seat, {role}: GivenTo<'select-advanced-role'>) {
+export function selectAdvancedRole(game: Game, self: Seat, {role}: CommandPayload<'select-advanced-role'>) {
   const offered = advancedRolesOf(game, self)
   const pick = offered.find(advanced => advanced === role)
   if (!offered.length || (role !== undefined && !pick)) return false

@@ -1,7 +1,7 @@
 /** What the abilities of role cards do in a game. Using one never counts as the player's action of the phase. */
 import {config} from '~/base/config'
 import type {GamePhase} from '~/game/protocol/ids'
-import type {GivenTo} from '~/game/protocol/messages'
+import type {CommandPayload} from '~/game/protocol/messages'
 import {stringKeys} from '~/game/protocol/systemLines'
 import type {AbilityBaseId} from '~/rolecards/records/ability'
 import {isTime} from './abilities.ts'
@@ -49,7 +49,7 @@ export function spendHighlight(game: Game, self: Seat) {
   return true
 }
 
-function whisper(game: Game, self: Seat, {targetPlayerId, msg}: GivenTo<'whisper-to-player'>) {
+function whisper(game: Game, self: Seat, {targetPlayerId, msg}: CommandPayload<'whisper-to-player'>) {
   const target = otherLivingPlayer(game, self, targetPlayerId)
   const text = cleaned(msg)
   if (!target || !text || !canUseByDay(game, self, 'whisper')) return false
@@ -62,7 +62,7 @@ function whisper(game: Game, self: Seat, {targetPlayerId, msg}: GivenTo<'whisper
   return true
 }
 
-function saveLastWill(game: Game, self: Seat, {msg}: GivenTo<'save-last-will'>) {
+function saveLastWill(game: Game, self: Seat, {msg}: CommandPayload<'save-last-will'>) {
   if (msg.length > config.lastWillMaxLength || !canUseByDay(game, self, 'last-will')) return false
   self.hand.lastWill = msg.trim()
   spend(game, self, 'last-will')
@@ -98,7 +98,7 @@ function tellVotingHistory(game: Game, self: Seat) {
   return true
 }
 
-function giveVote(game: Game, self: Seat, {targetPlayerId}: GivenTo<'vote-when-dead'>) {
+function giveVote(game: Game, self: Seat, {targetPlayerId}: CommandPayload<'vote-when-dead'>) {
   const target = otherLivingPlayer(game, self, targetPlayerId)
   if (!target || self.isAlive || self.hasFled || !isTime(game, 'day')) return false
   if (usesLeft(game, self, 'vote-when-dead') <= 0) return false

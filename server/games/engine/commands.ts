@@ -1,6 +1,6 @@
 /** The commands of every player, whatever the role. A refused command returns false and changes nothing. */
 import {gamePhases, type VotingId} from '~/game/protocol/ids'
-import type {Command, GivenTo} from '~/game/protocol/messages'
+import type {Command, CommandPayload} from '~/game/protocol/messages'
 import {selectAdvancedRole} from './advancedRoles.ts'
 import {doubled} from './award.ts'
 import {cardCommands, spendHighlight} from './cardAbilities.ts'
@@ -16,11 +16,11 @@ import {honorOf} from './view.ts'
 import {syncVotes} from './sync.ts'
 import {castVote} from './voting.ts'
 
-type CommonCommands = {readonly [C in Command]?: (game: Game, self: Seat, payload: GivenTo<C>) => boolean}
+type CommonCommands = {readonly [C in Command]?: (game: Game, self: Seat, payload: CommandPayload<C>) => boolean}
 const {NIGHT, DAY_DISCUSSION} = gamePhases
 
 /** The app shows a vote optimistically, so a refusal is answered with the current votes. */
-function vote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'game-vote'>) {
+function vote(game: Game, self: Seat, {voting: id, targetPlayerId}: CommandPayload<'game-vote'>) {
   const voting = game.votings.get(id as VotingId)
   if (!voting) return false
   const isAccepted = castVote(game, self, voting.id, targetPlayerId)
@@ -29,7 +29,7 @@ function vote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'gam
 }
 
 /** The discussion ends once a majority wants to skip it. */
-function skip(game: Game, self: Seat, {vote: wants}: GivenTo<'vote-to-skip'>) {
+function skip(game: Game, self: Seat, {vote: wants}: CommandPayload<'vote-to-skip'>) {
   if (!game.settings.discussionSkipEnabled || !game.isOpen || game.phase !== DAY_DISCUSSION || !self.isAlive)
     return false
   if (wants) game.skippers.add(self.id)
@@ -57,7 +57,7 @@ function readersOf(game: Game, speaker: Seat | undefined) {
 }
 
 /** The living talk by day. The dead talk at any time, among themselves and with spectators. */
-export function talk(game: Game, authorId: string, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
+export function talk(game: Game, authorId: string, {msg, pId, highlight}: CommandPayload<'game-chat-public-msg'>) {
   const seat = game.seatOf(authorId)
   const authorAlive = !!seat?.isAlive
   let text = cleaned(msg)
@@ -93,7 +93,7 @@ function leave(game: Game, self: Seat) {
 
 export const isAmount = (amount: number) => Number.isInteger(amount) && amount > 0 && amount <= 1000
 /** Everybody sees what the living give by day; other roses are between the two. */
-function giveRoses(game: Game, self: Seat, {targetPlayerId, amount}: GivenTo<'roses-for-player'>) {
+function giveRoses(game: Game, self: Seat, {targetPlayerId, amount}: CommandPayload<'roses-for-player'>) {
   if (
     !isAmount(amount) ||
     targetPlayerId === self.id ||
@@ -105,7 +105,7 @@ function giveRoses(game: Game, self: Seat, {targetPlayerId, amount}: GivenTo<'ro
   game.tell(self.isAlive && game.phase !== NIGHT ? game.audience : [self.id, targetPlayerId], 'game-roses-given', rose)
   return true
 }
-function giveRosesToAll(game: Game, self: Seat, {amount}: GivenTo<'roses-for-all'>) {
+function giveRosesToAll(game: Game, self: Seat, {amount}: CommandPayload<'roses-for-all'>) {
   if (!isAmount(amount)) return false
   const bouquet = {fromPlayerId: self.id, amount}
   game.roses.push(bouquet)
@@ -114,7 +114,7 @@ function giveRosesToAll(game: Game, self: Seat, {amount}: GivenTo<'roses-for-all
 }
 
 /** Once per player, after their death or the end of the game. */
-function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>) {
+function honor(game: Game, self: Seat, {targetPlayerId}: CommandPayload<'honor-player'>) {
   const target = game.seatOf(targetPlayerId)
   if (
     (!game.isOver && self.isAlive) ||

@@ -1,7 +1,7 @@
 import {describe, expect, test} from 'vitest'
-import type {Command, GivenTo} from '~/game/protocol/messages'
+import type {Command, CommandPayload} from '~/game/protocol/messages'
 import {createGame} from '../createGame.ts'
-import {simulate, type Told} from '../simulate.ts'
+import {simulate, type SentEvent} from '../simulate.ts'
 import {QuickClock} from './clock.ts'
 import type {Seat} from './seat.ts'
 import {settingsOf} from './settings.ts'
@@ -11,7 +11,7 @@ type RoleId = Seat['role']
 /** A village whose players are called by their seat: `v.act(0, 'seer-check', {playerId: 'p1'})`. */
 function village(roles: readonly RoleId[], rules: object = {}) {
   const clock = new QuickClock()
-  const told: {to: string; event: string; payload: any}[] = []
+  const sent: {to: string; event: string; payload: any}[] = []
   const settings = settingsOf(rules)
   const people = roles.map((_, seat) => ({id: `p${seat}`, username: `Player${seat}`, level: 1, items: {}}))
   const game = createGame({
@@ -22,15 +22,16 @@ function village(roles: readonly RoleId[], rules: object = {}) {
     people,
     roles,
     tell: (to, event, payload) => {
-      told.push({to, event, payload})
+      sent.push({to, event, payload})
     },
   })
   game.start()
   const v = {
     game,
     clock,
-    told,
-    act: <C extends Command>(seat: number, command: C, given: GivenTo<C>) => game.act(`p${seat}`, command, given),
+    sent,
+    act: <C extends Command>(seat: number, command: C, payload: CommandPayload<C>) =>
+      game.act(`p${seat}`, command, payload),
     vote: (seat: number, target: number, voting = 'day-village') =>
       v.act(seat, 'game-vote', {voting, targetPlayerId: `p${target}`}),
     until(phase: string, day = game.day) {
@@ -178,8 +179,8 @@ test('a wrong command changes nothing', () => {
     [2, 'game-over-double-xp', {}],
   ]
   const before = JSON.stringify(v.game.seats.map(({id}) => v.game.snapshot(id)))
-  for (const [seat, command, given] of wrong)
-    expect([command, given, v.game.act(`p${seat}`, command, given as never)]).toEqual([command, given, false])
+  for (const [seat, command, payload] of wrong)
+    expect([command, payload, v.game.act(`p${seat}`, command, payload as never)]).toEqual([command, payload, false])
   expect(JSON.stringify(v.game.seats.map(({id}) => v.game.snapshot(id)))).toBe(before)
   v.kill(0, 2)
   expect([v.vote(2, 0), v.act(4, 'gunner-shoot', {playerId: 'p0'}), v.act(9, 'leave', {})]).toEqual([
@@ -205,7 +206,7 @@ test('the dead talk among themselves, the pack at night, and who comes back read
     ['good morning', 'howl'],
   ])
   expect(
-    v.told.filter(({event, payload}) => event === 'public-chat-line' && payload.pId === 'l').map(({to}) => to),
+    v.sent.filter(({event, payload}) => event === 'public-chat-line' && payload.pId === 'l').map(({to}) => to),
   ).toEqual(['p2'])
 })
 
@@ -214,17 +215,17 @@ test('nobody is told a role that only others know', () => {
   for (const seed of [1, 2, 3, 4, 5]) {
     const roles = new Map<string, string>()
     simulate(seed, {
-      watch({to, event, payload}: Told) {
-        const said = payload as any
-        if (event === 'game-started') roles.set(to, said.role)
+      watch({to, event, payload}: SentEvent) {
+        const content = payload as any
+        if (event === 'game-started') roles.set(to, content.role)
         if (event === 'game-started')
-          for (const {id, role} of said.players)
-            if (role && id !== to && !(/wolf/.test(role) && /wolf/.test(said.role))) leaks.push(`${to} knows ${id}`)
+          for (const {id, role} of content.players)
+            if (role && id !== to && !(/wolf/.test(role) && /wolf/.test(content.role))) leaks.push(`${to} knows ${id}`)
         if (event === 'werewolves-chat-line' && !/wolf/.test(roles.get(to)!) && roles.get(to) !== 'cursed-human')
           leaks.push(`${to} hears the pack`)
         if (
           event === 'game-votes' &&
-          said.votings.werewolves &&
+          content.votings.werewolves &&
           !/wolf/.test(roles.get(to)!) &&
           roles.get(to) !== 'cursed-human'
         )

@@ -6,7 +6,7 @@ import type {TextKey} from '~/base/texts/strings'
 import type {ChatLine} from '~/game/protocol/chats'
 import {gamePhases, votingIds, type GamePhase, type VotingId} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
-import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Command, GameSnapshot, CommandPayload, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {ResultArgument, SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {RoleList, Switch} from '~/settings/featureFlags/records'
 import {abilitiesFor, isAvailable, runAbility} from './abilities.ts'
@@ -338,9 +338,11 @@ export class Game {
   // Commands.
 
   /** False when the command is refused; then nothing has changed. */
-  act<C extends Command>(playerId: string, command: C, payload: GivenTo<C>): boolean {
+  act<C extends Command>(playerId: string, command: C, payload: CommandPayload<C>): boolean {
     if (this.spectators.has(playerId))
-      return command === 'game-chat-public-msg' && talk(this, playerId, payload as GivenTo<'game-chat-public-msg'>)
+      return (
+        command === 'game-chat-public-msg' && talk(this, playerId, payload as CommandPayload<'game-chat-public-msg'>)
+      )
     const self = this.seatOf(playerId)
     if (!self) return false
 

@@ -1,12 +1,12 @@
 /** Messages between two living players: lines of the public chat that only those two receive. */
-import type {GivenTo} from '~/game/protocol/messages'
+import type {CommandPayload} from '~/game/protocol/messages'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {cleaned} from './chats.ts'
 import {isBlocked, traitOf} from './effects.ts'
 import type {Game} from './game.ts'
 import type {Seat} from './seat.ts'
 
-type PrivateMessage = GivenTo<'game-chat-private-msg'>
+type PrivateMessage = CommandPayload<'game-chat-private-msg'>
 
 interface Wording {
   /** Heads the writer's copy, and names the receiver. */

@@ -5,7 +5,7 @@
 import type {ChatLine} from '~/game/protocol/chats'
 import type {VotingId} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
-import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import type {Command, GameSnapshot, CommandPayload} from '~/game/protocol/messages'
 import type {Attack} from './attacks.ts'
 import type {Death} from './deaths.ts'
 import type {Effect} from './effects.ts'
@@ -56,7 +56,7 @@ export interface Ability<Payload> extends Conditions {
   /** Returns false to refuse, and must not have changed anything by then. */
   run(game: Game, self: Seat, payload: Payload): boolean | void
 }
-export type Abilities = {readonly [C in Command]?: Ability<GivenTo<C>>}
+export type Abilities = {readonly [C in Command]?: Ability<CommandPayload<C>>}
 
 export interface Ballot {
   readonly when: 'night' | 'voting'

@@ -1,7 +1,7 @@
 /** A table's mini games: who may play, the games that wait for an opponent, and those that run. */
 import {isPlain} from '~/base/record'
 import {MINI_GAME_TYPES, type MiniGameType} from '~/game/minigames/records'
-import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import type {Command, GameSnapshot, CommandPayload} from '~/game/protocol/messages'
 import type {Random} from '../engine/random.ts'
 import type {Table} from '../table.ts'
 import {Match} from './match.ts'
@@ -29,7 +29,7 @@ export class MiniGames {
     this.random = table.random.fork('mini games')
   }
 
-  readonly commands: {readonly [C in Command]?: (playerId: string, payload: GivenTo<C>) => boolean} = {
+  readonly commands: {readonly [C in Command]?: (playerId: string, payload: CommandPayload<C>) => boolean} = {
     'mg:open-new-game': (hostId, payload) => {
       const type = this.types.find(offered => offered === payload.type)
       if (!type || !this.mayPlay(hostId) || this.matchOf(hostId)) return false

@@ -25,7 +25,7 @@ import type {PictureName} from '~assets/out/pictures'
 export function HelpScreen({route: {params}}: {readonly route: {readonly params?: {readonly showRules?: boolean}}}) {
   const dispatch = useDispatch()
   const [page, setPage] = useState<'questions' | 'rules'>(params?.showRules ? 'rules' : 'questions')
-  const asked = useQuestions()
+  const faqEntries = useQuestions()
   return (
     <Screen id={SCREEN_HELP} panel header={<Navbar title={strings.help_title} />} scrolls>
       <View style={styles.ways}>
@@ -61,7 +61,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
         {page === 'rules' ? (
           <Questions key="rules" entries={rules} areRules />
         ) : (
-          <Questions key="questions" entries={asked}>
+          <Questions key="questions" entries={faqEntries}>
             <Mentor />
           </Questions>
         )}

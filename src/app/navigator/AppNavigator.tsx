@@ -149,18 +149,18 @@ interface Seen {
   readonly depth?: number
 }
 /** Dialogs follow the screens: a push puts them aside, going back brings them again, another stack forgets them. */
-export function follow(last: Seen, now: Seen, dispatch: Dispatch) {
-  if (now.stack !== last.stack || now.screen !== last.screen) {
+export function follow(last: Seen, current: Seen, dispatch: Dispatch) {
+  if (current.stack !== last.stack || current.screen !== last.screen) {
     PlatformServices.crashReporting.addBreadcrumb({
       message: 'screen-changed',
       category: 'navigation',
-      data: {stack: now.stack, screen: now.screen},
+      data: {stack: current.stack, screen: current.screen},
     })
   }
-  if (now.stack !== last.stack) dispatch(clearBackupModalStack())
-  else if (now.depth === undefined || last.depth === undefined) return
-  else if (now.depth > last.depth) dispatch(backupModalStackAndHideAll())
-  else if (now.depth < last.depth) dispatch(restoreBackupModalStack())
+  if (current.stack !== last.stack) dispatch(clearBackupModalStack())
+  else if (current.depth === undefined || last.depth === undefined) return
+  else if (current.depth > last.depth) dispatch(backupModalStackAndHideAll())
+  else if (current.depth < last.depth) dispatch(restoreBackupModalStack())
 }
 
 /** Dialogs and screens with a way back of their own are asked first. Out of a game there is no other. */
@@ -180,16 +180,16 @@ export function AppNavigator() {
   const changed = () => {
     const state = navigator.getRootState()
     const front = state?.routes[state.index]
-    const now = {
+    const current = {
       stack: front?.name,
       screen: NavigationService.getCurrentScreenId(),
       depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length,
     }
-    follow(last.current, now, dispatch)
-    dispatch(drawerFollowsScreens(now.stack === STACK_MAIN ? now.depth : undefined))
-    last.current = now
+    follow(last.current, current, dispatch)
+    dispatch(drawerFollowsScreens(current.stack === STACK_MAIN ? current.depth : undefined))
+    last.current = current
     // What the screen itself needs comes first.
-    if (now.screen) setTimeout(fetchNext, 1000, now.screen)
+    if (current.screen) setTimeout(fetchNext, 1000, current.screen)
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (

@@ -19,11 +19,11 @@ test.each([{avatarItemIds: [true, {}]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{
   'an inventory with %j is whole after the next load',
   async changes => {
     visitWorld()
-    const whole = await inventoryApi.getInventory()
-    await storeInventory('me', whole)
-    expect((await loadStoredInventory('me'))?.cacheQuery).toBe(whole.cacheQuery)
+    const fetched = await inventoryApi.getInventory()
+    await storeInventory('me', fetched)
+    expect((await loadStoredInventory('me'))?.cacheQuery).toBe(fetched.cacheQuery)
     damage('inventory-cache-me', changes)
-    expect(await inventoryApi.getInventory({previous: await loadStoredInventory('me')})).toEqual(whole)
+    expect(await inventoryApi.getInventory({previous: await loadStoredInventory('me')})).toEqual(fetched)
   },
 )
 

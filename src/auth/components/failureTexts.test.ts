@@ -33,9 +33,9 @@ it.each<[string, unknown, AuthProvider | undefined, RegExp, string | undefined]>
     'old/odd',
   ],
 ])('%s', (_, failure, provider, text, detail) => {
-  const said = textOfFailure(failure, provider)
-  expect(said.text).toMatch(text)
-  expect(said.detail).toBe(detail)
+  const shown = textOfFailure(failure, provider)
+  expect(shown.text).toMatch(text)
+  expect(shown.detail).toBe(detail)
   expect(isSocialRefusal(failure, provider)).toBe(provider === AuthProviderId.FACEBOOK)
 })
 

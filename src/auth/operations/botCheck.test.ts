@@ -65,7 +65,7 @@ test('the visible check does not wait for an invisible one, an invisible one wai
 
 test('a passing weakness of the service is tried four times, any other failure once; the old clearance stays', async () => {
   const before = manager.getJwt()
-  const made = manager.createNewTurnstileJwt(undefined, false, 'tag')
+  const token = manager.createNewTurnstileJwt(undefined, false, 'tag')
   const tags: (string | null)[] = []
   for (const code of [300030, '300030', 300030, 300030]) {
     const [check] = await vi.waitFor(() => {
@@ -77,7 +77,7 @@ test('a passing weakness of the service is tried four times, any other failure o
     tags.push(new URL(check!.address).searchParams.get('action'))
     check!.finish({error: code})
   }
-  expect(await made).toBeUndefined()
+  expect(await token).toBeUndefined()
   expect(tags).toEqual(['tag', 'tag-retry', 'tag-retry-retry', 'tag-retry-retry-retry'])
 
   const other = manager.createNewTurnstileJwt(undefined, false, 'tag')
@@ -89,9 +89,9 @@ test('a passing weakness of the service is tried four times, any other failure o
 
 test('a page that stays silent ends the wait', async () => {
   vi.useFakeTimers()
-  const made = manager.createNewTurnstileJwt(undefined, false, 'tag')
+  const token = manager.createNewTurnstileJwt(undefined, false, 'tag')
   await vi.advanceTimersByTimeAsync(30_100)
-  expect(await made).toBeUndefined()
+  expect(await token).toBeUndefined()
 })
 
 test('the clearance is renewed at once and every ten minutes, in front only', async () => {

@@ -14,7 +14,7 @@ export interface BotCheck {
 }
 
 let checks: readonly BotCheck[] = []
-let made = 0
+let lastWidgetId = 0
 const watching = new Set<() => void>()
 function show(next: readonly BotCheck[]) {
   checks = next
@@ -49,7 +49,7 @@ export const getToken = (siteKey: string, visible: boolean, tag: string) =>
     }
     const start = () =>
       place({
-        id: ++made,
+        id: ++lastWidgetId,
         visible,
         finish,
         restart: start,

@@ -23,11 +23,11 @@ export interface PlayerHub {
   changeUserProfile(profile: {username: string; gender?: string}): Operation<Promise<unknown>>
 }
 
-let given: PlayerHub | undefined
+let connected: PlayerHub | undefined
 export const givePlayerHub = (hub: PlayerHub) => {
-  given = hub
+  connected = hub
 }
 export function playerHub(): PlayerHub {
-  if (!given) throw new Error('connectAccount() has not been called')
-  return given
+  if (!connected) throw new Error('connectAccount() has not been called')
+  return connected
 }

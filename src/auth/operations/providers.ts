@@ -49,10 +49,10 @@ export const facebook: Provider = {
     const {accessToken, authenticationToken, nonce} = (await PlatformServices.facebookSignIn.signIn()) || {}
     const token = accessToken ?? authenticationToken
     if (!token) return false
-    const given = {facebookAccessToken: accessToken, facebookAuthenticationToken: authenticationToken}
+    const facebookTokens = {facebookAccessToken: accessToken, facebookAuthenticationToken: authenticationToken}
     return {
-      signIn: oneTimePassword => authApi.signInWithFacebook({...given, oneTimePassword}),
-      link: tokens => authApi.linkWithFacebook({...given, ...tokens}),
+      signIn: oneTimePassword => authApi.signInWithFacebook({...facebookTokens, oneTimePassword}),
+      link: tokens => authApi.linkWithFacebook({...facebookTokens, ...tokens}),
       older: {provider: 'facebook', token, nonce},
     }
   },

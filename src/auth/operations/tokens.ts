@@ -85,9 +85,9 @@ const renew = shareInFlight(async (): Promise<string | undefined> => {
 })
 
 async function user() {
-  const now = await current()
+  const session = await current()
   try {
-    return now && AuthCoreUser.fromIdToken(now.tokens.idToken)
+    return session && AuthCoreUser.fromIdToken(session.tokens.idToken)
   } catch (error) {
     Logger.logErrorDev('The id token cannot be read', error)
     return undefined
@@ -106,8 +106,8 @@ export const AuthTokenManager = {
    * signed the player out with words, on the way to the splash screen.
    */
   async getIdToken(force = false) {
-    const now = await current()
-    return !now || (!force && Date.now() < now.freshUntil) ? now?.tokens.idToken : renew()
+    const session = await current()
+    return !session || (!force && Date.now() < session.freshUntil) ? session?.tokens.idToken : renew()
   },
   getFirebaseIdToken: async (force = false) => older()?.getIdToken(force),
   getIdTokenOrFirebaseIdToken: async (force = false) =>

@@ -43,7 +43,7 @@ export function LoginChooserScreen() {
   const logIn = async (provider: keyof typeof ways) => {
     if (loading) return
     setLoading(provider)
-    const done = () => setLoading(now => (now === provider ? undefined : now))
+    const done = () => setLoading(current => (current === provider ? undefined : current))
     const timer = provider === GOOGLE && isWeb() ? setTimeout(done, LONGEST_WAIT_FOR_GOOGLE_MS) : undefined
     await dispatch(enter(ways[provider](false)))
     clearTimeout(timer)

@@ -95,14 +95,14 @@ test('a request makes no member until it is accepted; a blacklisted player is to
   expect(await hub.dispatch(joinPublicClan(barring.id))).toBe(false)
   expect(alertOf(hub)).toMatch(/blacklist/)
 
-  const asked = clans(hub.world).all.find(({settings}) => settings.tag === 'LUNE')!
-  await hub.dispatch(requestToJoinClan(asked.id, 'Bonsoir'))
+  const clan = clans(hub.world).all.find(({settings}) => settings.tag === 'LUNE')!
+  await hub.dispatch(requestToJoinClan(clan.id, 'Bonsoir'))
   expect(hub.read(isInClan)).toBe(false)
   expect(hub.read(KEY_OPEN_CLAN_REQUESTS)).toMatchObject([{members: [{joinMessage: 'Bonsoir'}]}])
 
   hub.world.clockShift += MINUTE
   await hub.dispatch(getOwnClanOrOpenRequests())
-  expect(hub.read(ownClanId)).toBe(asked.id)
+  expect(hub.read(ownClanId)).toBe(clan.id)
   expect(hub.read(KEY_OPEN_CLAN_REQUESTS)).toBeUndefined()
 })
 
@@ -183,9 +183,9 @@ test('a page that is a moment behind takes no sent message and no pin away', asy
   expect(linesOf(hub)).toEqual(['Good evening', 'Evening', 'Line 2', 'Line 1'])
 
   const pages = () => hub.paths().filter(path => path.includes('/clans/chat/v2')).length
-  const asked = pages()
+  const loadedPages = pages()
   await hub.dispatch(pinChatMessageForClan(hub.read(shownClanChat)!.at(-1)!))
-  expect([hub.read(shownClanChat)!.at(-1)!.isPinned, pages()]).toEqual([true, asked])
+  expect([hub.read(shownClanChat)!.at(-1)!.isPinned, pages()]).toEqual([true, loadedPages])
   await vi.waitFor(() => expect(linesOf(hub)[0]).toBe('Maren has pinned a message.'), 3000)
 })
 

@@ -33,10 +33,10 @@ const keep = (compact: CompactCatalogue) => {
 
 /** The server compares the number of items with its own and sends everything when they differ. */
 async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
-  const whole = await coreApi.getAllPurchasableItems({totalItemsCount})
-  if (!whole) return
-  show(dispatch, whole)
-  keep(whole)
+  const fetched = await coreApi.getAllPurchasableItems({totalItemsCount})
+  if (!fetched) return
+  show(dispatch, fetched)
+  keep(fetched)
 }
 
 const load = shareInFlight(async (dispatch: Dispatch) => {

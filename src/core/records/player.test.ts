@@ -61,9 +61,9 @@ test('a death, a return and a role shown change the copy only', () => {
 
 test('roles are set in a new map: whoever compares it with the old one sees the change', () => {
   const players = {a: seat('a'), b: seat('b', {role: 'doctor'})}
-  const told = PlayerUtils.withRoles({a: SEER, gone: WEREWOLF}, players)
-  expect(told).not.toBe(players)
-  expect([players.a.role, told.a!.role === SEER, told.b === players.b, Object.keys(told)]).toEqual([
+  const updated = PlayerUtils.withRoles({a: SEER, gone: WEREWOLF}, players)
+  expect(updated).not.toBe(players)
+  expect([players.a.role, updated.a!.role === SEER, updated.b === players.b, Object.keys(updated)]).toEqual([
     undefined,
     true,
     true,

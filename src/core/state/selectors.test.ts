@@ -66,15 +66,19 @@ test('what says the same stays the same, down to its parts', () => {
       when: new Date(5),
     }),
   ).toBe(old)
-  const now = reuseEqual(old, {
+  const merged = reuseEqual(old, {
     list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b', favorite: true})],
     ids: new Set(['y']),
     when: new Date(6),
   }) as typeof old
-  expect([now.list[0] === old.list[0], now.list[1]!.favorite, [...now.ids], now.when.getTime(), 'gone' in now]).toEqual(
-    [true, true, ['y'], 6, false],
-  )
-  expect(now.list[1]).toBeInstanceOf(OwnedEmoji)
+  expect([
+    merged.list[0] === old.list[0],
+    merged.list[1]!.favorite,
+    [...merged.ids],
+    merged.when.getTime(),
+    'gone' in merged,
+  ]).toEqual([true, true, ['y'], 6, false])
+  expect(merged.list[1]).toBeInstanceOf(OwnedEmoji)
 })
 
 test('levels open their features, and nothing is left of an account that has gone', () => {

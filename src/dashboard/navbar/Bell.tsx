@@ -17,13 +17,13 @@ const RINGS_EVERY = 3000
 /** Rings until the menu behind it has been looked at. */
 export function Bell({render}: {render: () => ReactNode}) {
   const {look} = useTheme()
-  const now = useQuery(state => news.map(query => query(state)), sameItems)
-  const [seen, setSeen] = useState(now)
+  const current = useQuery(state => news.map(query => query(state)), sameItems)
+  const [seen, setSeen] = useState(current)
   const [isLit, setIsLit] = useState(useQuery(hasNewsAtFirst))
   const [isOpen, setIsOpen] = useState(false)
-  if (seen !== now) {
-    setSeen(now)
-    if (hasNews(seen, now)) setIsLit(true)
+  if (seen !== current) {
+    setSeen(current)
+    if (hasNews(seen, current)) setIsLit(true)
   }
   const bell = useRef<Mover>(null)
   useEffect(() => {

@@ -29,6 +29,6 @@ const newsAtFirst: readonly Query<unknown>[] = [...waiting, state => nextDailyRe
 
 const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
 const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))
-export const hasNews = (before: readonly unknown[], now: readonly unknown[]) =>
-  now.some((value, at) => isNews(value) && !same(value, before[at]))
+export const hasNews = (before: readonly unknown[], after: readonly unknown[]) =>
+  after.some((value, at) => isNews(value) && !same(value, before[at]))
 export const hasNewsAtFirst: Query<boolean> = state => newsAtFirst.some(query => isNews(query(state)))

@@ -72,11 +72,11 @@ test('a friend who leaves is no longer online, however old the list is', () => {
 
 test('a profile brings a friend up to date and leaves what only friends have', () => {
   const fay = friend('f', {favourite: true, level: 3, lastOnline: ago(5000)})
-  const now = Friend.fromFriendMergedWithPlayer(
+  const merged = Friend.fromFriendMergedWithPlayer(
     fay,
     Player.fromObject({id: 'f', username: 'Faye', level: 4, lastOnline: ago(1), clanTag: 'OWL'})!,
   )
-  expect([now.username, now.level, now.isOnline, now.clanTag, now.favourite, fay.level]).toEqual([
+  expect([merged.username, merged.level, merged.isOnline, merged.clanTag, merged.favourite, fay.level]).toEqual([
     'Faye',
     4,
     true,

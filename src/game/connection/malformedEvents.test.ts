@@ -14,7 +14,7 @@ import '~/game/roles/all'
 import {seats} from '~/game/board/seats'
 import {showsVoteCount, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {Random} from '../../../server/games/engine/random.ts'
-import {simulate, type Told} from '../../../server/games/simulate.ts'
+import {simulate, type SentEvent} from '../../../server/games/simulate.ts'
 import {differences} from '../../../tests/simulation/differences'
 import {gameQueries} from '../../../tests/simulation/gameQueries'
 import {appsView, worldsView} from '../../../tests/simulation/views'
@@ -27,14 +27,14 @@ vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => asy
 vi.mock('~/inventory/operations/inventory', () => ({loadInventory: () => async () => undefined}))
 vi.mock('~/shop/battlePass/operations', () => ({getCurrentBattlePassAndSeason: () => async () => undefined}))
 
-const told: Told[] = []
+const sent: SentEvent[] = []
 const {game} = simulate(11, {
   watch: each => {
-    told.push(each)
+    sent.push(each)
   },
 })
 const me = game.seats.find(({role}) => role === 'werewolf')!.id
-const mine = told.filter(({to}) => to === me)
+const ownEvents = sent.filter(({to}) => to === me)
 const ofVotes = seats.flatMap(seat => [showsVoteCount(seat), voteTargetOf(seat)])
 const queries: Query<unknown>[] = [...gameQueries, ...seats, ofVotes].flatMap(some =>
   Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function' && query.length === 1),
@@ -114,7 +114,7 @@ test('unknown roles, missing fields and absurd values break nothing, and the nex
   const random = new Random('absurd')
   const names = Object.keys(serverEvents) as ServerEvent[]
   for (let round = 0; round < 5; round++)
-    for (const {event, payload} of mine) {
+    for (const {event, payload} of ownEvents) {
       say(event, payload)
       say(event, spoilt(payload, random))
       const name = random.pick(names)!

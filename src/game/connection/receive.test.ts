@@ -51,13 +51,13 @@ test('a snapshot is one change, and its later parts see the earlier ones', () =>
 
 test('a kept field that is missing changes nothing, and null ends it; others are cleared', () => {
   hear({'flower-child-state': ({targetPlayerId, protectCount}) => harlotStateSet({targetPlayerId, day: protectCount})})
-  const told = (payload: object) => {
+  const afterState = (payload: object) => {
     receive(store, 'flower-child-state', JSON.stringify(payload))
     return [KEY_TARGET(store.getState()), KEY_DAY(store.getState())]
   }
-  expect(told({targetPlayerId: 'a', protectCount: 1})).toEqual(['a', 1])
-  expect(told({})).toEqual(['a', undefined])
-  expect(told({targetPlayerId: null})).toEqual([undefined, undefined])
+  expect(afterState({targetPlayerId: 'a', protectCount: 1})).toEqual(['a', 1])
+  expect(afterState({})).toEqual(['a', undefined])
+  expect(afterState({targetPlayerId: null})).toEqual([undefined, undefined])
 })
 
 test('after a lost connection a snapshot ends what it no longer holds, but no chat, no host and nothing told since', () => {

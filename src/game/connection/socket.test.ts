@@ -71,36 +71,36 @@ test("an account's token goes to no other server", () => {
 
 test('commands go out as JSON text, and nowhere without a connection', async () => {
   expect(send('doctor-protect', {playerId: 'a'})).toBe(false)
-  const told = listener()
-  connection.open(address, {firebaseToken: 'token'}, 'me', told)
-  const heard = vi.fn()
+  const events = listener()
+  connection.open(address, {firebaseToken: 'token'}, 'me', events)
+  const onCommand = vi.fn()
   const socket = await joins(1)
-  socket.onAny(heard)
+  socket.onAny(onCommand)
   expect(send('doctor-protect', {playerId: 'a'})).toBe(true)
   send('leave')
-  await vi.waitFor(() => expect(heard.mock.calls).toEqual([['doctor-protect', '{"playerId":"a"}'], ['leave']]))
+  await vi.waitFor(() => expect(onCommand.mock.calls).toEqual([['doctor-protect', '{"playerId":"a"}'], ['leave']]))
   socket.disconnect()
-  await vi.waitFor(() => expect(told.disconnected).toHaveBeenCalledWith(true))
+  await vi.waitFor(() => expect(events.disconnected).toHaveBeenCalledWith(true))
   expect(send('leave')).toBe(false)
 })
 
 test('what is said while leaving still arrives', async () => {
-  const told = listener()
-  const heard = vi.fn()
-  connection.open(address, {firebaseToken: 'token'}, 'me', told)
-  ;(await joins(1)).onAny(heard)
-  await vi.waitFor(() => expect(told.connected).toHaveBeenCalled())
+  const events = listener()
+  const onCommand = vi.fn()
+  connection.open(address, {firebaseToken: 'token'}, 'me', events)
+  ;(await joins(1)).onAny(onCommand)
+  await vi.waitFor(() => expect(events.connected).toHaveBeenCalled())
   send('surrender')
   connection.close()
-  await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('surrender'))
+  await vi.waitFor(() => expect(onCommand).toHaveBeenCalledWith('surrender'))
 })
 
 test('a lost connection comes back by itself, with what has been changed meanwhile', async () => {
-  const told = listener()
-  connection.open(address, {firebaseToken: 'old', gameMode: 'en'}, 'me', told)
+  const events = listener()
+  connection.open(address, {firebaseToken: 'old', gameMode: 'en'}, 'me', events)
   const socket = await joins(1)
-  await vi.waitFor(() => expect(told.connected).toHaveBeenCalledTimes(1))
-  told.reconnecting.mockImplementation(() => {
+  await vi.waitFor(() => expect(events.connected).toHaveBeenCalledTimes(1))
+  events.reconnecting.mockImplementation(() => {
     expect(connection.changeQuery({firebaseToken: 'new', gameId: 'g1', reconnect: true})).toBe(true)
     expect(connection.changeQuery({firebaseToken: 'new', gameId: undefined})).toBe(false)
   })
@@ -111,8 +111,8 @@ test('a lost connection comes back by itself, with what has been changed meanwhi
     reconnect: 'true',
     gameMode: 'en',
   })
-  expect(told.disconnected).toHaveBeenCalledTimes(1)
-  await vi.waitFor(() => expect(told.connected).toHaveBeenCalledTimes(2))
+  expect(events.disconnected).toHaveBeenCalledTimes(1)
+  await vi.waitFor(() => expect(events.connected).toHaveBeenCalledTimes(2))
 })
 
 test('nothing of a connection that was given up is heard', async () => {

@@ -222,10 +222,10 @@ test('who has given roses to whom', () => {
     targetPlayerId,
     amount,
   })
-  const given = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
-  expect(singleRoseLines(given, players, 'summary', 'c')).toEqual(['1 A to 2 B (3x)', '2 B to 3 C (1x)'])
-  expect(singleRoseLines(given, players, 'all', 'c')).toEqual(['1 A to 2 B', '2 B to 3 C', '1 A to 2 B'])
-  expect(singleRoseLines(given, players, 'mine', 'c')).toEqual(['2 B to 3 C (1x)'])
+  const roses = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
+  expect(singleRoseLines(roses, players, 'summary', 'c')).toEqual(['1 A to 2 B (3x)', '2 B to 3 C (1x)'])
+  expect(singleRoseLines(roses, players, 'all', 'c')).toEqual(['1 A to 2 B', '2 B to 3 C', '1 A to 2 B'])
+  expect(singleRoseLines(roses, players, 'mine', 'c')).toEqual(['2 B to 3 C (1x)'])
   expect(
     bouquetLines(
       [

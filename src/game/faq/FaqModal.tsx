@@ -22,11 +22,11 @@ export function useQuestions(onlyInGame = false) {
 
 export function FaqModal() {
   const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
-  const asked = useQuestions(showFAQInGame)
+  const faqEntries = useQuestions(showFAQInGame)
   return (
     <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider>
       <View style={styles.list}>
-        <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
+        <Questions entries={showRulesOnly ? rules : faqEntries} areRules={!!showRulesOnly}>
           {!showRulesOnly && !showFAQInGame && <Mentor />}
           {showFAQInGame && !showRulesOnly && (
             <ThemedText variant="small" secondary style={styles.note}>

@@ -22,8 +22,8 @@ const replay =
       dispatch(votingChanged({voting}))
       voting.getIdsOfPlayerThatVoted().forEach((voter, i) =>
         game.after(UNTIL_FIRST_VANISHES + BETWEEN * i, () => {
-          const now = KEY_VOTINGS(getState())[voting.id]
-          if (now) dispatch(votingChanged({voting: now.removeVotes(voter)}))
+          const known = KEY_VOTINGS(getState())[voting.id]
+          if (known) dispatch(votingChanged({voting: known.removeVotes(voter)}))
         }),
       )
     })

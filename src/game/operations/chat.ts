@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import type {Written} from '~/game/protocol/chats'
-import type {Command, GivenTo} from '~/game/protocol/messages'
+import type {Command, CommandPayload} from '~/game/protocol/messages'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
 import * as chats from '~/game/state/chats'
@@ -13,7 +13,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 
 /** The commands that carry what is written. */
 type ChatCommand = {
-  [C in Command]: Written extends GivenTo<C> ? (GivenTo<C> extends Written ? C : never) : never
+  [C in Command]: Written extends CommandPayload<C> ? (CommandPayload<C> extends Written ? C : never) : never
 }[Command]
 type Append = (payload: {chatMessage: ChatMessage}) => Action
 

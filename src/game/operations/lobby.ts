@@ -2,7 +2,7 @@
 import {batch, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {connection} from '~/game/connection/socket'
-import type {GivenTo} from '~/game/protocol/messages'
+import type {CommandPayload} from '~/game/protocol/messages'
 import {send} from '~/game/send'
 import * as potato from '~/game/state/hotPotato'
 import {
@@ -80,7 +80,7 @@ export const passHotPotato =
   }
 
 /** Rejects when the report cannot be sent now. */
-export async function reportPlayer(report: GivenTo<'report-player'>) {
+export async function reportPlayer(report: CommandPayload<'report-player'>) {
   if (!connection.isConnected() || !send('report-player', report))
     throw new ConnectionError('No connection to the game')
 }

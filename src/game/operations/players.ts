@@ -25,10 +25,10 @@ type Items = Readonly<Record<string, PlainObject | undefined>>
 const DECIDING = ['username', 'gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
 
 /** Roles that are known stay known. */
-const knowing = (old: Player | undefined, now: Player) =>
-  old ? now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole}) : now
-function merged(old: Player | undefined, now: Player): Player {
-  const known = knowing(old, now)
+const knowing = (old: Player | undefined, next: Player) =>
+  old ? next.copy({role: next.role ?? old.role, revealedRole: next.revealedRole ?? old.revealedRole}) : next
+function merged(old: Player | undefined, next: Player): Player {
+  const known = knowing(old, next)
   return old && DECIDING.every(field => old[field] === known[field]) ? old : known
 }
 const read = (player: PlainObject, items: PlainObject | undefined) =>

@@ -45,10 +45,10 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
     own === targetPlayerId &&
     (isLobby || selfIsSpectator(state)) &&
     lineAbout(stringKeys.STRING_GAME_ROSE_FROM_PLAYER, fromPlayerId, amount, state)
-  const given =
+  const sent =
     own === fromPlayerId && isLobby && lineAbout(stringKeys.STRING_GAME_ROSE_TO_PLAYER, targetPlayerId, amount, state)
   const say = isLobby ? lobbySetupChatLineAdded : gameIsRunning(state) ? publicChatLineAdded : lobbyChatLineAdded
-  return [added, ...[received, given].filter(line => !!line).map(chatMessage => say({chatMessage}))]
+  return [added, ...[received, sent].filter(line => !!line).map(chatMessage => say({chatMessage}))]
 }
 
 const spend = (amount: number) => rosesSpent({packageId: config.singleRosePackageId, amount})

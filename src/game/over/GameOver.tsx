@@ -83,7 +83,7 @@ function GameOverContainer({gameResult, isBeside}: ResultProps) {
   }, [])
   // The board is needed to choose from.
   if (isChoosing) return null
-  const ways = isTutorial ? (
+  const buttons = isTutorial ? (
     <AfterTutorial />
   ) : gameResult.useReworkedGameOverScreen ? (
     <Continue isPatient={isPatient} />
@@ -98,7 +98,7 @@ function GameOverContainer({gameResult, isBeside}: ResultProps) {
   )
   return (
     <GameOverComponent gameResult={gameResult} isBeside={isBeside} comesBack={hasChosen}>
-      {ways}
+      {buttons}
     </GameOverComponent>
   )
 }

@@ -32,7 +32,7 @@ export function LegacyGameOverButtons({
   const chests = award?.awardedLootBoxes ?? 0
   const hasEarned =
     !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)
-  const again = title && (
+  const playAgainButton = title && (
     <GameOverButton
       icon={{name: isWaiting ? 'clock' : 'play'}}
       title={strings[title]}
@@ -47,12 +47,12 @@ export function LegacyGameOverButtons({
       {chests > 0 || showCoins ? (
         <View style={styles.row}>
           {home}
-          {again}
+          {playAgainButton}
         </View>
       ) : (
         <>
           {home}
-          {again}
+          {playAgainButton}
         </>
       )}
       {chests > 0 && (

@@ -168,13 +168,13 @@ test('the older form has every way on the board, with and without an award', asy
     [strings.common_home, strings.game_over_play_again],
     true,
   ])
-  for (const [given, title] of [
+  for (const [awarded, title] of [
     [{}, '+85 xp'],
     [{awardedRoleCardsGold: 30}, '85 xp + 30'],
     [{skillChange: 12}, '+12 skill points'],
     [{skillChange: -12, awardedTotalXp: 0}, undefined],
   ] as const) {
-    await award(given)
+    await award(awarded)
     expect(names()).toEqual([strings.common_home, strings.game_over_play_again, ...(title ? [title] : [])])
   }
 })

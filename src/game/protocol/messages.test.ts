@@ -4,7 +4,7 @@ import * as extras from '~/game/protocol/extras'
 import * as game from '~/game/protocol/game'
 import {pack, unpack} from '~/game/protocol/kit'
 import * as lobby from '~/game/protocol/lobby'
-import {commands, serverEvents, type GameSnapshot, type GivenTo, type PayloadOf} from '~/game/protocol/messages'
+import {commands, serverEvents, type GameSnapshot, type CommandPayload, type PayloadOf} from '~/game/protocol/messages'
 import * as blockers from '~/game/protocol/roles/blockers'
 import * as chainedDeaths from '~/game/protocol/roles/chainedDeaths'
 import * as checks from '~/game/protocol/roles/checks'
@@ -70,9 +70,9 @@ test('every owner is a part of the game or a role of the catalogue', () => {
 })
 
 test('payloads are typed by their description', () => {
-  expectTypeOf<GivenTo<'doctor-protect'>['playerId']>().toEqualTypeOf<string>()
+  expectTypeOf<CommandPayload<'doctor-protect'>['playerId']>().toEqualTypeOf<string>()
   expectTypeOf<PayloadOf<'doctor-state'>['day']>().toEqualTypeOf<number | undefined>()
-  expectTypeOf<GivenTo<'beast-hunter-place-trap'>['playerId']>().toEqualTypeOf<string | undefined>()
+  expectTypeOf<CommandPayload<'beast-hunter-place-trap'>['playerId']>().toEqualTypeOf<string | undefined>()
   expectTypeOf<NonNullable<GameSnapshot['harlot-state']>['targetPlayerId']>().toEqualTypeOf<string | undefined>()
   expectTypeOf<GameSnapshot>().not.toHaveProperty('game-night-started')
 })

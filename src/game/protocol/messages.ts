@@ -22,7 +22,7 @@ import * as theDead from '~/game/protocol/roles/theDead'
 import * as visits from '~/game/protocol/roles/visits'
 import * as voteChangers from '~/game/protocol/roles/voteChangers'
 
-const told = {
+const events = {
   ...lobbyEvents,
   ...gameEvents,
   ...chatEvents,
@@ -42,10 +42,10 @@ const told = {
   ...visits.events,
   ...voteChangers.events,
 }
-type Told = typeof told
-export type StateEvent = {[E in keyof Told]: Told[E] extends {readonly isState: true} ? E : never}[keyof Told]
+type Events = typeof events
+export type StateEvent = {[E in keyof Events]: Events[E] extends {readonly isState: true} ? E : never}[keyof Events]
 /** How the whole game stands for one player: what each of these events would tell, under its name. */
-export type GameSnapshot = {readonly [E in StateEvent]?: Payload<Told[E]>}
+export type GameSnapshot = {readonly [E in StateEvent]?: Payload<Events[E]>}
 
 /** Sent on every join and rejoin, and when the app asks for it. Its parts are read like the events they stand for. */
 const snapshot: Message<GameSnapshot> = {
@@ -53,13 +53,13 @@ const snapshot: Message<GameSnapshot> = {
   complete: parts =>
     Object.fromEntries(
       Object.entries(parts).map(([name, part]) => {
-        const message: Message | undefined = told[name as StateEvent]
+        const message: Message | undefined = events[name as StateEvent]
         return [name, message?.complete?.(part) ?? part]
       }),
     ),
 }
 
-export const serverEvents = {'game-snapshot': snapshot, ...told}
+export const serverEvents = {'game-snapshot': snapshot, ...events}
 export type ServerEvent = keyof typeof serverEvents
 export type PayloadOf<E extends ServerEvent> = Payload<(typeof serverEvents)[E]>
 
@@ -85,7 +85,7 @@ export const commands = {
   ...voteChangers.commands,
 }
 export type Command = keyof typeof commands
-export type GivenTo<C extends Command> = Payload<(typeof commands)[C]>
+export type CommandPayload<C extends Command> = Payload<(typeof commands)[C]>
 
 export const isServerEvent = (name: string): name is ServerEvent => Object.hasOwn(serverEvents, name)
 export const isCommand = (name: string): name is Command => Object.hasOwn(commands, name)

@@ -3,19 +3,19 @@ import {GameFinishedAward, GameResult} from '~/game/records/results'
 import {Roles} from '~/roles/records/roles'
 
 test('a result tells who has won', () => {
-  const said = (status: string, winnerPlayerNames?: string[]) =>
+  const resultText = (status: string, winnerPlayerNames?: string[]) =>
     new GameResult({status, winnerPlayerNames}).getWinnerText()
   const tie = 'STATUS_GAME_OVER_ASSASSIN_TIE'
   const won = 'STATUS_GAME_OVER_WINNER_ASSASSIN'
   expect([
-    said(tie, ['Ada', 'Ben', 'Cleo']),
-    said(tie, ['Ada, PhD', 'Ben']),
-    said(tie, ['Ada']),
-    said(tie),
-    said(won, ['Ada']),
-    said(won, []),
-    said('STATUS_GAME_OVER_WINNER_VILLAGERS'),
-    said('toString'),
+    resultText(tie, ['Ada', 'Ben', 'Cleo']),
+    resultText(tie, ['Ada, PhD', 'Ben']),
+    resultText(tie, ['Ada']),
+    resultText(tie),
+    resultText(won, ['Ada']),
+    resultText(won, []),
+    resultText('STATUS_GAME_OVER_WINNER_VILLAGERS'),
+    resultText('toString'),
   ]).toEqual([
     'Ada, Ben and Cleo share the victory',
     'Ada, PhD and Ben share the victory',

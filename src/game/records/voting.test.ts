@@ -2,9 +2,9 @@ import {expect, test} from 'vitest'
 import {Voting} from '~/game/records/voting'
 
 const voting = (...votes: readonly string[]) =>
-  votes.reduce((made, [voter, target]) => made.addVote(voter!, target!), new Voting('day-village'))
-const results = (made: Voting) =>
-  made
+  votes.reduce((total, [voter, target]) => total.addVote(voter!, target!), new Voting('day-village'))
+const results = (tally: Voting) =>
+  tally
     .getResults()
     .map(({targetPlayerId, voteCount}) => targetPlayerId + voteCount)
     .join(' ')
@@ -16,7 +16,7 @@ test.each([
   ['a new choice replaces all votes of the player', voting('ax', 'ax', 'by').setVote('a', 'y'), 'y2'],
   ['votes for one who is out are gone', voting('ax', 'by', 'cx').removeVotesForPlayer('x'), 'y1'],
   ['from the server', Voting.fromObject('day-village', {a: ['x', 'x'], b: ['y'], c: 'nonsense'}), 'x2 y1'],
-])('%s', (_, made, expected) => expect(results(made)).toBe(expected))
+])('%s', (_, tally, expected) => expect(results(tally)).toBe(expected))
 
 test('a voting is never changed, and voters keep their order', () => {
   const before = voting('ax', 'by')

@@ -71,14 +71,14 @@ export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonl
   useEffect(() => {
     let last = 'active'
     let timer: ReturnType<typeof setTimeout> | undefined
-    const stop = device.onAppState(now => {
-      if (last.includes('active') && now !== 'active' && isChosen() && !frozen.current) {
+    const stop = device.onAppState(appState => {
+      if (last.includes('active') && appState !== 'active' && isChosen() && !frozen.current) {
         frozen.current = true
         timer = setTimeout(() => {
           frozen.current = false
         }, FROZEN)
       }
-      last = now
+      last = appState
     })
     return () => {
       stop()

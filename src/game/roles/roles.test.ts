@@ -28,8 +28,8 @@ import {gameMoment} from '../../../tests/gameMoment'
 
 const sent = vi.hoisted((): unknown[] => [])
 vi.mock('~/game/send', () => ({
-  send: (command: string, given: object) => {
-    sent.push([command, ...Object.values(given)])
+  send: (command: string, payload: object) => {
+    sent.push([command, ...Object.values(payload)])
     return true
   },
 }))

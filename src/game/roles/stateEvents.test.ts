@@ -35,14 +35,14 @@ test('the app keeps what a state leaves out, until it is said to have ended', ()
   for (const [event, [always, sometimes]] of Object.entries(states)) {
     const store = createStore()
     store.dispatch(gameMoment({role: event.replace('-state', ''), phase: 'night', day: 2}))
-    const told = (payload: object) => {
+    const afterState = (payload: object) => {
       receive(store, event, JSON.stringify(payload))
       return store.getState().game
     }
-    const known = told({...always, ...sometimes})
-    expect(told(always), event).toEqual(known)
+    const known = afterState({...always, ...sometimes})
+    expect(afterState(always), event).toEqual(known)
     expect(
-      told({...always, ...Object.fromEntries(Object.keys(sometimes).map(name => [name, null]))}),
+      afterState({...always, ...Object.fromEntries(Object.keys(sometimes).map(name => [name, null]))}),
       event,
     ).not.toEqual(known)
   }
@@ -58,12 +58,12 @@ test('each such state of a role is listed here', () => {
 test("yesterday's vote of a follower is none for today's", () => {
   const store = createStore()
   store.dispatch(gameMoment({role: 'wolffluencer', phase: 'night', day: 2}))
-  const told = (payload: object) => receive(store, 'wolffluencer-state', payload)
+  const receiveState = (payload: object) => receive(store, 'wolffluencer-state', payload)
   const voteKeys = () =>
     Object.entries(store.getState().game ?? {}).filter(([key]) => /^wolffluencer-vote-(target|day)$/.test(key))
-  told({influencedPlayerId: 'p3', influencedDay: 2, voteTargetId: 'p4'})
+  receiveState({influencedPlayerId: 'p3', influencedDay: 2, voteTargetId: 'p4'})
   const ofYesterday = voteKeys()
   expect(ofYesterday).toHaveLength(2)
-  told({influencedPlayerId: 'p5', influencedDay: 3})
+  receiveState({influencedPlayerId: 'p5', influencedDay: 3})
   expect(voteKeys()).toEqual(ofYesterday)
 })

@@ -68,9 +68,9 @@ function NewLines({chat}: {readonly chat: Query<readonly ChatMessage[]>}) {
   const lines = useQuery(chat)
   const known = useRef<Set<unknown>>(undefined)
   useEffect(() => {
-    const heard = (known.current ??= new Set(lines.map(identityOf)))
-    const fresh = lines.filter(line => !line.preliminary && !heard.has(identityOf(line)))
-    for (const line of fresh) heard.add(identityOf(line))
+    const knownLines = (known.current ??= new Set(lines.map(identityOf)))
+    const fresh = lines.filter(line => !line.preliminary && !knownLines.has(identityOf(line)))
+    for (const line of fresh) knownLines.add(identityOf(line))
     for (const line of fresh.slice(-AT_ONCE)) {
       const words = spokenLine(line)(getState())
       if (words) device.announce?.(words)

@@ -22,10 +22,10 @@ const openVotes: Query<string> = state =>
     .join(' ')
 
 /** The new ones, by the target's number. */
-function newVotes(before: string, now: string) {
+function newVotes(before: string, after: string) {
   const known = new Set(before.split(' '))
   const voters = new Map<number, string[]>()
-  for (const vote of now.split(' ')) {
+  for (const vote of after.split(' ')) {
     if (!vote || known.has(vote)) continue
     const [voter, target] = vote.split('>')
     voters.set(Number(target), [...(voters.get(Number(target)) ?? []), voter!])
@@ -48,20 +48,20 @@ const newsOf =
 export function VoteNews() {
   const {getState} = useStore()
   const votes = useQuery(openVotes)
-  const told = useRef(votes)
+  const announced = useRef(votes)
   /** The game whose votes are being gathered: its end cancels that. */
   const gathering = useRef<Game>(undefined)
   useEffect(() => {
     const game = currentGame()
-    if (votes === told.current || gathering.current === game) return
+    if (votes === announced.current || gathering.current === game) return
     gathering.current = game
     game.after(GATHERED_FOR, () => {
       gathering.current = undefined
       const state = getState()
-      const now = openVotes(state)
+      const current = openVotes(state)
       const isOwn = ([target]: readonly [number, unknown]) => seats[target - 1]!.isSelf(state)
-      const news = [...newVotes(told.current, now)].toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)))
-      told.current = now
+      const news = [...newVotes(announced.current, current)].toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)))
+      announced.current = current
       for (const [target, voters] of news) device.announce?.(newsOf(target, voters)(state))
     })
   }, [votes, getState])

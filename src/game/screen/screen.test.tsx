@@ -148,12 +148,12 @@ test.each<[string, GameParams, string, unknown[]]>([
   ],
   ["any game in the player's language", {}, 'joinMode', ['de', {}]],
   ['the tutorial', {tutorial: true}, 'initTutorial', []],
-])('joins %s', (_, params, way, given) => {
+])('joins %s', (_, params, way, args) => {
   store.dispatch(gameLanguageSet({language: 'de'}))
   store.dispatch(setHeroGameModesToQuery(['en']))
   store.dispatch(startGame(params))
   expect(Object.values(join).flatMap(each => each.mock.calls)).toHaveLength(1)
-  expect(join[way]).toHaveBeenCalledWith(...given)
+  expect(join[way]).toHaveBeenCalledWith(...args)
   expect(KEY_HERO_MODES_TO_QUERY(store.getState())).toEqual([])
 })
 test('a lobby that becomes its game keeps its connection, and ends the search for a seat elsewhere', () => {

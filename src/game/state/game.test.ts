@@ -155,14 +155,14 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
   const line = (id: string, more: object = {}) => new ChatMessage({id, msg: id, authorId: 'seer', date: 1, ...more})
   const own = ChatMessage.createPreliminary('Me?', 'own', true)
   const chat = (state: RootState) => KEY_PUBLIC_CHAT(state).map(({msg}) => msg)
-  const said = after(
+  const chatting = after(
     night,
     publicChatSet({chat: [line('a'), line('b')]}),
     publicChatLineAdded({chatMessage: own}),
     publicChatLineAdded({chatMessage: own}),
   )
-  expect(chat(said)).toEqual(['a', 'b', 'Me?'])
-  const missed = after(said, publicChatSet({chat: [line('a'), line('c'), line('d')]}))
+  expect(chat(chatting)).toEqual(['a', 'b', 'Me?'])
+  const missed = after(chatting, publicChatSet({chat: [line('a'), line('c'), line('d')]}))
   expect(chat(missed)).toEqual(['a', 'c', 'd', 'Me?'])
   expect(after(missed, publicChatSet({chat: [line('a'), line('c'), line('d')]}))).toBe(missed)
   const confirmed = after(
@@ -178,7 +178,7 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
-  const said = after(
+  const chatting = after(
     night,
     publicChatSet({
       chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map(
@@ -187,10 +187,10 @@ test('the public chat is filtered by one thing at a time, and the last line take
     }),
   )
   const shown = (filter: object) =>
-    publicChatFiltered(after(said, publicChatFilterSet(filter))).map(
+    publicChatFiltered(after(chatting, publicChatFilterSet(filter))).map(
       ({msg, buttons}) => msg ?? buttons?.[0]?.description,
     )
-  expect(publicChatFiltered(said)).toBe(KEY_PUBLIC_CHAT(said))
+  expect(publicChatFiltered(chatting)).toBe(KEY_PUBLIC_CHAT(chatting))
   expect(shown({playerId: 'seer', keyword: 'not'})).toEqual(['It was 1', 'Never', 'Only what 5 SEER has said'])
   expect(shown({mentionedGridIdx: 0})).toEqual(['It was 1', 'Only lines that mention seat 1'])
   expect(shown({mentionedGridIdx: 4})).toEqual(['Not 10, but seat5!', 'Only lines that mention seat 5'])
@@ -290,10 +290,10 @@ test('marks stand in the order of their days; roses of a snapshot do not fly', (
     sorcererMarkedPlayerPreviously(marked),
   ]).toEqual([['seer', 'leader'], {seer: 1, leader: 2}, ['seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
-  const told = after(night, receivedRosesSet({rosesForPlayer: [rose]}))
+  const withRoses = after(night, receivedRosesSet({rosesForPlayer: [rose]}))
   expect([
-    KEY_ROSES_ARE_FROM_HISTORY(told),
-    KEY_ROSES_ARE_FROM_HISTORY(after(told, rosesForPlayerReceived(rose))),
+    KEY_ROSES_ARE_FROM_HISTORY(withRoses),
+    KEY_ROSES_ARE_FROM_HISTORY(after(withRoses, rosesForPlayerReceived(rose))),
   ]).toEqual([true, false])
 })
 
@@ -336,9 +336,9 @@ test("the next game starts from nothing, the roles' keys and remembered players 
   const KEY_ROLE = game.key('test-role-uses', 1)
   const used = game.sets('TEST_ROLE_USED', {uses: KEY_ROLE})
   const usedAgain = game.on('TEST_ROLE_USED_AGAIN', slice => update(slice, KEY_ROLE, uses => uses + 1))
-  let made = 0
+  let changes = 0
   const ofPlayer = forPlayer(id => {
-    made++
+    changes++
     return select([KEY_PLAYERS], players => players[id])
   })
   ofPlayer('seer')
@@ -354,7 +354,7 @@ test("the next game starts from nothing, the roles' keys and remembered players 
   )
   const cleared = after(over, gameStateCleared())
   ofPlayer('seer')
-  expect([gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
+  expect([gameOver(over), KEY_ROLE(over), changes]).toEqual([true, 5, 2])
   expect([gameOver(cleared), KEY_ROLE(cleared), cleared[game.KEY_ROOT], KEY_VOTINGS(cleared).zombies?.id]).toEqual([
     false,
     1,

@@ -68,8 +68,8 @@ function Layers({avatar, isLarge = true, onReady}: FigureProps) {
   const ended = useRef(new Set<string>())
   const [missing, setMissing] = useState<ImageInfo>()
   const paint = avatar?.bodyPaint
-  const whole = avatar?.renderedAvatarImage
-  const body = whole ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
+  const rendered = avatar?.renderedAvatarImage
+  const body = rendered ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
   const worn = avatar?.layers(isLarge) ?? []
   const layers = body ? worn : [TRAVELLER, ...worn]
 
@@ -80,7 +80,8 @@ function Layers({avatar, isLarge = true, onReady}: FigureProps) {
   }
   const draw = (layer: ImageInfo, key: number) => {
     // Whole figures come in the measure of the small pictures, wherever they are shown.
-    const bodyWidth = isLarge && layer !== whole && layer !== TRAVELLER ? largeDefaultBodyWidth : smallDefaultBodyWidth
+    const bodyWidth =
+      isLarge && layer !== rendered && layer !== TRAVELLER ? largeDefaultBodyWidth : smallDefaultBodyWidth
     return (
       <AvatarItemImage
         key={key}

@@ -254,8 +254,8 @@ test('a role wears one icon, or several where the player allows it; switched off
     read(equippedRoleIconsByRole)
       .get(role!.id)
       ?.map(({rarity}) => rarity) ?? []
-  const mine = belongings(world, 'ready-player')
-  mine.ownedRoleIcons = icons.map(({id}) => ({roleIconId: id, equipped: false}))
+  const owned = belongings(world, 'ready-player')
+  owned.ownedRoleIcons = icons.map(({id}) => ({roleIconId: id, equipped: false}))
   await dispatch(loadInventory())
   const [epic, legendary, mythical] = icons
   await dispatch(toggleRoleIconEquipped(epic, false))

@@ -36,7 +36,7 @@ test('an answer leaves out what has not changed; an empty list empties, and mone
 
 test('what is no inventory is refused, so that it never takes the place of one', () => {
   const {ownedEmojis: _, ...partial} = answer
-  expect([{}, {message: 'not now'}, partial, undefined].map(given => Inventory.fromObject(given))).toEqual([
+  expect([{}, {message: 'not now'}, partial, undefined].map(content => Inventory.fromObject(content))).toEqual([
     undefined,
     undefined,
     undefined,

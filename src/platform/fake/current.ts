@@ -55,7 +55,7 @@ export function resetPlatform() {
 }
 
 const recorder =
-  (name: string, now = false) =>
+  (name: string, isSync = false) =>
   (...args: any[]) => {
     calls.push({name, args})
     const handler = args.find(arg => typeof arg === 'function')
@@ -67,7 +67,7 @@ const recorder =
       }
     }
     const value = answers.has(name) ? answers.get(name) : defaults[name]
-    if (now) return typeof value === 'function' ? value(...args) : value
+    if (isSync) return typeof value === 'function' ? value(...args) : value
     return (async () => (typeof value === 'function' ? value(...args) : value))()
   }
 

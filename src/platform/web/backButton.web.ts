@@ -16,12 +16,12 @@ function guard() {
   was = position()
 }
 function moved() {
-  const now = position()
-  const isForward = now > was
-  was = now
+  const current = position()
+  const isForward = current > was
+  was = current
   if (isForward) return
-  if (!handlers.toReversed().some(handler => handler())) history.go(-now - 1)
-  else if (!now) guard()
+  if (!handlers.toReversed().some(handler => handler())) history.go(-current - 1)
+  else if (!current) guard()
 }
 
 export const backButton: PlatformServices['backButton'] = {

@@ -50,15 +50,15 @@ export const PlatformServices: Services = {
   },
   facebookSignIn: {
     signIn: async () => {
-      const got = await providerSignIn('facebook')
-      return got ? {accessToken: got.token} : false
+      const answer = await providerSignIn('facebook')
+      return answer ? {accessToken: answer.token} : false
     },
     signOut: nothing,
   },
   appleSignIn: {
     signIn: async () => {
-      const got = await providerSignIn('apple')
-      return got ? {appleIdentityToken: got.token, appleNonce: got.nonce} : false
+      const answer = await providerSignIn('apple')
+      return answer ? {appleIdentityToken: answer.token, appleNonce: answer.nonce} : false
     },
   },
   advertising,

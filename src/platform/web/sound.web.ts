@@ -82,9 +82,9 @@ function playerFor(buffer: AudioBuffer): SoundPlayer {
       fade.gain.linearRampToValueAtTime(0, end)
       gain.connect(fade).connect(output.destination)
     } else gain.connect(output.destination)
-    const mine = (sounding = {source, gain, startedAt: now - from})
+    const track = (sounding = {source, gain, startedAt: now - from})
     source.onended = () => {
-      if (sounding === mine) sounding = undefined
+      if (sounding === track) sounding = undefined
       onEnd?.()
     }
     source.start(0, from)

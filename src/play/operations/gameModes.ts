@@ -71,7 +71,7 @@ export const getRankedRoleRotations = (): Operation<Promise<boolean>> => (dispat
 /** True when the player is in a game that still runs. */
 export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch => {
   let found: {readonly game: RunningGame; readonly serverUrl: string} | undefined
-  const asked = await succeeds(() =>
+  const wasAnswered = await succeeds(() =>
     forAccount(
       everyGameServer(async serverUrl => {
         const game = await playApi.isInGame({gameServerUrl: serverUrl})
@@ -79,7 +79,7 @@ export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch =>
       }),
     ),
   )
-  if (!asked || !found) return false
+  if (!wasAnswered || !found) return false
   const {
     game: {gameId, gameMode, isAlive, role, isDrafting},
     serverUrl,

@@ -69,9 +69,11 @@ export const pollHeroGames =
     if (!gameModes.length || !playerId) return undefined
     const search = KEY_HERO_MODES_TO_QUERY(getState())
     const ask = async (gameServerUrl: string) => {
-      const there = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
-      return there.length
-        ? forAccount(playApi.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}))
+      const modesOfServer = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
+      return modesOfServer.length
+        ? forAccount(
+            playApi.queryHeroGame({gameServerUrl, gameModes: modesOfServer, playerId, seasonSkill: seasonSkill || -1}),
+          )
         : undefined
     }
     const askedAsia = ask(ServerUrlManager.getBaseUrlServerGameAsia())

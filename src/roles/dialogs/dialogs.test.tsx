@@ -32,7 +32,7 @@ const {
 } = Roles
 const information = new RolesMetaData({...builtInRoles, rankedRandomExcludedRoles: ['fool']})
 updateCatalogue(information)
-const mine = new CustomRandomRole({
+const ownRole = new CustomRandomRole({
   id: 'mine',
   name: 'Healers',
   icon: undefined as never,
@@ -49,7 +49,7 @@ describe('random roles', () => {
     ['a game with exclusions', RANDOM_VOTING, {excluded: [HEADHUNTER]}, ['fool', 'anarchist']],
     ['a ranked game has its own', RANDOM_VOTING, {excluded: [HEADHUNTER], isRanked: true}, ['headhunter', 'anarchist']],
     ['without role cards only base roles', RANDOM_VOTING, {roleCardsDisabled: true}, ['fool']],
-    ['one that a player has made keeps all', mine, {roleCardsDisabled: true, excluded: [SEER]}, ['seer', 'doctor']],
+    ['one that a player has made keeps all', ownRole, {roleCardsDisabled: true, excluded: [SEER]}, ['seer', 'doctor']],
   ])('%s', (_, role, setting, become) =>
     expect(getRandomRolesForRole(role, {information, ...setting}).map(({id}) => id)).toEqual(become),
   )

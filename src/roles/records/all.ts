@@ -26,11 +26,11 @@ export function newRole(
 }
 
 /** The drawing has the same name as the icon. */
-const made = (constant: RoleConstant, {team, aura, icon, ...texts}: RoleRow) =>
+const roleFromRow = (constant: RoleConstant, {team, aura, icon, ...texts}: RoleRow) =>
   newRole(roleIdOf(constant), icon ?? constant.toLowerCase(), team, aura, {iconName: icon, ...texts})
 
 export const roles = Object.fromEntries(
-  Object.entries(catalogue).map(([constant, row]) => [constant, made(constant as RoleConstant, row)]),
+  Object.entries(catalogue).map(([constant, row]) => [constant, roleFromRow(constant as RoleConstant, row)]),
 ) as {readonly [Constant in RoleConstant]: Role}
 
 /** In the catalogue's order, with random roles and those not yet released. Never changed: sort a copy. */

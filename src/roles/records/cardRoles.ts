@@ -26,8 +26,8 @@ interface Information {
   getUnreleasedRoles(): readonly Role[]
 }
 const WITHOUT_CARD: readonly Role[] = [roles.ACCOMPLICE, roles.FORTUNE_TELLER, roles.ASSASSIN]
-const refill = (list: Role[], now: readonly Role[]) => {
-  list.splice(0, list.length, ...now)
+const refill = (list: Role[], next: readonly Role[]) => {
+  list.splice(0, list.length, ...next)
 }
 
 export function refillCardRoles(information: Information) {

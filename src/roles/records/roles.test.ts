@@ -74,10 +74,10 @@ describe('order of teams', () => {
   })
 
   test('roles of a player come first in their team, and every role has a place', () => {
-    const mine = own('mine', 'VILLAGER')
+    const ownRole = own('mine', 'VILLAGER')
     const {ASSASSIN, LURKER, WEREWOLF, SEER, DOCTOR} = Roles
-    expect(sortByTeam([ASSASSIN, WEREWOLF, LURKER, DOCTOR, SEER, mine])).toEqual([
-      mine,
+    expect(sortByTeam([ASSASSIN, WEREWOLF, LURKER, DOCTOR, SEER, ownRole])).toEqual([
+      ownRole,
       SEER,
       DOCTOR,
       LURKER,

@@ -70,10 +70,10 @@ test('what ships with the app serves until there is an answer worth keeping', as
 })
 
 test('a rotation knows the random roles of its game mode first', () => {
-  const mine = new Role({id: 'seer', name: 'Some seer', team: 'RANDOM'})
-  expect(RoleRotationRole.fromObject({probability: 0.5, role: 'seer'}, {seer: mine})).toMatchObject({
+  const renamedSeer = new Role({id: 'seer', name: 'Some seer', team: 'RANDOM'})
+  expect(RoleRotationRole.fromObject({probability: 0.5, role: 'seer'}, {seer: renamedSeer})).toMatchObject({
     probability: 0.5,
-    role: mine,
+    role: renamedSeer,
     roles: undefined,
   })
   expect(RoleRotationRole.fromObject({roles: ['doctor', 'unicorn', 'seer']}).roles).toEqual([DOCTOR, undefined, SEER])

@@ -92,10 +92,10 @@ export class RolesMetaData {
 /** Brings the catalogue up to date. Names and descriptions stay the app's own: they follow its language at once. */
 export function updateCatalogue(information: RolesMetaData) {
   for (const role of ALL_ROLES) {
-    const now = information.roles[role.id]
-    role.event = now?.event
-    if (now?.team) role.team = now.team
-    if (now?.aura) role.aura = now.aura
+    const update = information.roles[role.id]
+    role.event = update?.event
+    if (update?.team) role.team = update.team
+    if (update?.aura) role.aura = update.aura
   }
   refillCardRoles(information)
 }

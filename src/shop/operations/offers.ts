@@ -113,10 +113,10 @@ export const purchaseGemOffer =
       await dispatch(sendPayment(cost, () => dispatch(receiveInventory(request()))))
     } catch (error) {
       const {message = '', data} = error as Partial<ServerError>
-      const told = message.toLowerCase()
-      if (told.includes('purchasable already owned')) throw new ExpectedError('Purchasable already owned')
+      const reason = message.toLowerCase()
+      if (reason.includes('purchasable already owned')) throw new ExpectedError('Purchasable already owned')
       if (epoch === accountEpoch())
-        for (const alert of reasonsFor(told, (data ?? {}) as Refusal)) dispatch(showAlert(alert))
+        for (const alert of reasonsFor(reason, (data ?? {}) as Refusal)) dispatch(showAlert(alert))
       Logger.logFailure(error)
       return false
     }

@@ -62,10 +62,10 @@ function running(
 ): Query<Offers> {
   let last = NONE
   return state => {
-    const now = (KEY_LIMITED_OFFERS(state) ?? NONE).filter(
+    const next = (KEY_LIMITED_OFFERS(state) ?? NONE).filter(
       offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state),
     )
-    return sameItems(last, now) ? last : (last = now)
+    return sameItems(last, next) ? last : (last = next)
   }
 }
 

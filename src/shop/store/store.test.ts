@@ -79,9 +79,9 @@ test('a window that is closed during or right after the payment loses nothing; a
   expect(await buy()).toBe(false)
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * DAY)
   await hub.dispatch(loadStoreProducts())
-  const asked = called('store.getReceipt').length
+  const receiptsRead = called('store.getReceipt').length
   await hub.dispatch(loadStoreProducts())
-  expect(called('store.getReceipt').length).toBe(asked)
+  expect(called('store.getReceipt').length).toBe(receiptsRead)
 })
 
 test('on a full device the order lasts as long as the visit, and the player is told so', async () => {

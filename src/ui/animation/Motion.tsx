@@ -39,26 +39,29 @@ function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1, isLinea
     easing: isLinear ? Easing.linear : easing,
     useNativeDriver: true,
   })
-  const whole = Animated.sequence([Animated.delay(delay), Animated.loop(round, {iterations: endless ? -1 : repeat})])
-  whole.start(({finished}) => {
+  const animation = Animated.sequence([
+    Animated.delay(delay),
+    Animated.loop(round, {iterations: endless ? -1 : repeat}),
+  ])
+  animation.start(({finished}) => {
     if (finished) onEnd()
   })
-  return () => whole.stop()
+  return () => animation.stop()
 }
 
 export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd, ref, style, ...rest}: MotionProps) {
   const [at] = useState(() => new Animated.Value(0))
-  const [asked, setAsked] = useState<Movement>()
+  const [requested, setRequested] = useState<Movement>()
   const stop = useRef<() => void>(undefined)
-  const heard = useRef({onStart, onEnd})
+  const callbacks = useRef({onStart, onEnd})
   useEffect(() => {
-    heard.current = {onStart, onEnd}
+    callbacks.current = {onStart, onEnd}
   })
 
   const play: Mover['play'] = (which, options = {}) =>
     new Promise(resolve => {
       stop.current?.()
-      setAsked(which)
+      setRequested(which)
       const end = run(at, options, resolve)
       stop.current = () => {
         end()
@@ -69,7 +72,7 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
     play,
     stop: () => {
       stop.current?.()
-      setAsked(undefined)
+      setRequested(undefined)
     },
   }))
   useEffect(() => () => stop.current?.(), [])
@@ -79,10 +82,10 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
   useEffect(() => {
     if (!name) seen.current = undefined
     if (!name || seen.current === name) return
-    const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
+    const begin = setTimeout(() => callbacks.current.onStart?.(), delay ?? 0)
     const end = run(at, {duration, delay, repeat, isLinear}, () => {
       seen.current = name
-      heard.current.onEnd?.()
+      callbacks.current.onEnd?.()
     })
     return () => {
       clearTimeout(begin)
@@ -90,6 +93,6 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
     }
   }, [at, name, duration, delay, repeat, isLinear])
 
-  const shown = asked ?? name
+  const shown = requested ?? name
   return <Animated.View {...rest} style={[style, shown && styleOf(shown, at)]} />
 }

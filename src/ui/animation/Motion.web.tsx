@@ -38,9 +38,9 @@ function play(
 export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd, ref, ...rest}: MotionProps) {
   const view = useRef<View>(null)
   const running = useRef<Animation | undefined>(undefined)
-  const heard = useRef({onStart, onEnd, style: rest.style})
+  const latest = useRef({onStart, onEnd, style: rest.style})
   useEffect(() => {
-    heard.current = {onStart, onEnd, style: rest.style}
+    latest.current = {onStart, onEnd, style: rest.style}
   })
 
   const start: Mover['play'] = async (which, options = {}) => {
@@ -57,14 +57,14 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
     if (!name || seen.current === name) return
     const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat, isLinear})
     let current = true
-    const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
+    const begin = setTimeout(() => latest.current.onStart?.(), delay ?? 0)
     const end = () => {
       if (!current) return
       const lastStep = stepsOf(name).at(-1)!
       seen.current = lastStep.opacity === 0 ? undefined : name
       // A finished animation that holds its last frame keeps a compositor layer, and forces more on what overlaps it.
-      if (isAtRest(lastStep, heard.current.style)) animation?.cancel()
-      heard.current.onEnd?.()
+      if (isAtRest(lastStep, latest.current.style)) animation?.cancel()
+      latest.current.onEnd?.()
     }
     if (animation) animation.finished.then(end, () => {})
     else if (repeat !== Infinity) void Promise.resolve().then(end)

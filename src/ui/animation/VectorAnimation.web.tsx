@@ -23,8 +23,8 @@ export function VectorAnimation({
 
   useEffect(() => {
     if (!uri || !place.current) return
-    const mine = (player.current = openPlayer(place.current as unknown as HTMLElement, uri, resizeMode, failed))
-    return () => mine.release()
+    const ownPlayer = (player.current = openPlayer(place.current as unknown as HTMLElement, uri, resizeMode, failed))
+    return () => ownPlayer.release()
   }, [uri, resizeMode])
   useEffect(() => player.current?.setSpeed(speed), [speed, uri, resizeMode])
   useEffect(() => player.current?.setLoop(loop), [loop, uri, resizeMode])

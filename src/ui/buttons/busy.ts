@@ -30,14 +30,14 @@ export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | un
       if (current.current) return
       const result = run(...args)
       if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return
-      const mine = (current.current = {})
+      const thisRun = (current.current = {})
       const show = setTimeout(() => {
-        if (current.current === mine) setBusy(true)
+        if (current.current === thisRun) setBusy(true)
       }, 150)
       const end = () => {
         clearTimeout(show)
         clearTimeout(limit)
-        if (current.current !== mine) return
+        if (current.current !== thisRun) return
         current.current = undefined
         setBusy(false)
       }

@@ -29,14 +29,14 @@ test.each<[string, string, Argument[], string]>([
   ['no votes at all', 'It takes {0}', [{'required-vote-count': 0}], 'It takes 0'],
   ['a day that is no number', 'Day {0}', [{day: {}}], 'Day '],
   ['a missing argument', 'Hello{3}!', [], 'Hello!'],
-])('a text with %s', (_, text, args, said) => {
+])('a text with %s', (_, text, args, expected) => {
   expect(
     render(
       <div>
         <FilledText text={text} args={args} />
       </div>,
     ).container.textContent,
-  ).toBe(said)
+  ).toBe(expected)
 })
 test('a role is named in both languages where they differ', () => {
   const name = vi.spyOn(roles.SEER, 'name', 'get').mockReturnValue('Hellseher')
@@ -83,13 +83,13 @@ test.each<[string, object, object, string]>([
     '3 Bo was shot.',
   ],
   ['the game, in words this version does not know', {authorId: 'system', msgKey: 'game-new-thing'}, {}, ''],
-])('%s speaks', (_, line, more, said) => {
+])('%s speaks', (_, line, more, expected) => {
   const {container} = render(
     <Provider store={createStore()}>
       <ChatCellSimple {...look} {...more} chatMessage={new ChatMessage(line)} />
     </Provider>,
   )
-  expect(container.textContent!.replace('\u2002', ' ')).toBe(said)
+  expect(container.textContent!.replace('\u2002', ' ')).toBe(expected)
 })
 test.each([{toString: 1}, [null], 'constructor', null])('no line of the game throws on the argument %j', wrong => {
   const names = ['status', 'cause', 'day', 'weather', 'role', 'text', 'count', 'required-vote-count']

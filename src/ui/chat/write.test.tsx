@@ -78,8 +78,8 @@ function Host({start = '', ...more}: Partial<WriteChatMessageProps> & {start?: s
     <WriteChatMessageComponent
       currentChatMessage={text}
       chatMessageChanged={setText}
-      sendChatMessage={said => {
-        sent(said)
+      sendChatMessage={message => {
+        sent(message)
         setText('')
       }}
       pingablePlayers={all}

@@ -59,11 +59,11 @@ function pressed(event: KeyboardEvent) {
     top.onBack()
   } else if (event.key === 'Tab' && !top.passive) {
     const inside = stops(top.node)
-    const now = document.activeElement
+    const focusedElement = document.activeElement
     const atEnd =
-      now === (event.shiftKey ? inside[0] : inside.at(-1)) ||
-      !top.node.contains(now) ||
-      (event.shiftKey && now === top.node)
+      focusedElement === (event.shiftKey ? inside[0] : inside.at(-1)) ||
+      !top.node.contains(focusedElement) ||
+      (event.shiftKey && focusedElement === top.node)
     if (!atEnd) return
     event.preventDefault()
     ;(event.shiftKey ? inside.at(-1) : inside[0])?.focus()

@@ -57,8 +57,8 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   useEffect(() => rest, [])
 
   const step = (by: number) => {
-    const {value: now, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
-    tell(clamp(now + by, from, to))
+    const {value: current, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
+    tell(clamp(current + by, from, to))
     const {delay, timer} = held.current
     clearTimeout(timer)
     held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST, delay))}

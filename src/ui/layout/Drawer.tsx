@@ -18,18 +18,18 @@ interface DrawerProps {
 /** The panel itself: it holds the focus while it is open. Its content is made when it first opens, and leaves a moment after it has closed. */
 export function Drawer({open, side, width, label, onClose, draw, panHandlers}: DrawerProps) {
   const {look} = useTheme()
-  const [made, setMade] = useState(false)
+  const [isMounted, setIsMounted] = useState(false)
   const [out, setOut] = useState(false)
-  if (open && !made) setMade(true)
+  if (open && !isMounted) setIsMounted(true)
   useEffect(() => {
     // One frame at its start, so that there is a way to slide.
-    const timer = open ? setTimeout(() => setOut(true), 16) : setTimeout(() => setMade(false), 260)
+    const timer = open ? setTimeout(() => setOut(true), 16) : setTimeout(() => setIsMounted(false), 260)
     return () => {
       clearTimeout(timer)
       if (open) setOut(false)
     }
   }, [open])
-  if (!made) return null
+  if (!isMounted) return null
   // `side` is the screen's, as the slide and the swipes are.
   const edge = side === (I18nManager.isRTL ? 'right' : 'left') ? 'start' : 'end'
   const shown = open && out

@@ -13,10 +13,10 @@ function measure() {
     probe.style.cssText = `position:fixed;visibility:hidden;${SIDES.map(side => `padding-${side}:env(safe-area-inset-${side})`).join(';')}`
   }
   const style = getComputedStyle(probe)
-  const now = Object.fromEntries(
+  const measured = Object.fromEntries(
     SIDES.map(side => [side, parseFloat(style.getPropertyValue(`padding-${side}`)) || 0]),
   ) as Insets
-  if (SIDES.some(side => now[side] !== insets[side])) insets = now
+  if (SIDES.some(side => measured[side] !== insets[side])) insets = measured
   return insets
 }
 /** Safari tells of a turned phone before it has moved the covered sides. */

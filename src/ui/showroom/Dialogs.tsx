@@ -83,7 +83,7 @@ const examples: Readonly<Record<string, React.ComponentType>> = {
     )
   },
 }
-const given: Readonly<Record<string, FrameData>> = {
+const dialogData: Readonly<Record<string, FrameData>> = {
   hint: {
     title: 'Seer',
     msg: 'Each night you may look at one player.',
@@ -117,8 +117,13 @@ export function Dialogs() {
   return (
     <Groups>
       <Group title="Dialogs" row>
-        {Object.keys({...examples, ...given}).map(id => (
-          <MainButton key={id} medium title={id} onPress={() => void dispatch(showModal(modalId(id), given[id]))} />
+        {Object.keys({...examples, ...dialogData}).map(id => (
+          <MainButton
+            key={id}
+            medium
+            title={id}
+            onPress={() => void dispatch(showModal(modalId(id), dialogData[id]))}
+          />
         ))}
         {Object.entries(alerts).map(([id, alert]) => (
           <MainButton key={id} medium title={id} onPress={() => void dispatch(showAlert(alert))} />

@@ -64,7 +64,7 @@ export function Items() {
   const worn = [paint, outfit.clothesBody, undefined, outfit.hair, undefined, outfit.hat]
     .map(one => one?.id ?? '')
     .join('~')
-  const whole = dressed.copy({
+  const rendered = dressed.copy({
     renderedAvatarImage: new ImageInfo(
       {fileName: `${worn}~~~~~~~~~~${outfit.eyes.id}.png`, width: 100, height: 112},
       'avatars',
@@ -91,14 +91,14 @@ export function Items() {
   return (
     <Groups>
       <Group title="Figures: drawn by the server, layers, unknown, lost, offline, filtered" row>
-        {[whole, pictures('avatarSmallImage'), undefined, lost].map((avatar, at) => (
+        {[rendered, pictures('avatarSmallImage'), undefined, lost].map((avatar, at) => (
           <View key={at} style={seat}>
             <AvatarImage avatar={avatar} width={84} height={100} isLarge={false} />
           </View>
         ))}
         <View style={seat}>
           <AvatarImageAnimated
-            avatar={whole}
+            avatar={rendered}
             width={84}
             height={100}
             isLarge={false}
@@ -109,7 +109,7 @@ export function Items() {
         </View>
         <View style={seat}>
           <AvatarImageAnimated
-            avatar={whole}
+            avatar={rendered}
             width={84}
             height={100}
             isLarge={false}
@@ -123,7 +123,7 @@ export function Items() {
       <Group title="The own figure, large">
         <View style={[seat, row]}>
           <AvatarImageAnimated
-            avatar={whole.copy({renderedAvatarImage: whole.renderedAvatarImage!.toHighResAvatarImageInfo()})}
+            avatar={rendered.copy({renderedAvatarImage: rendered.renderedAvatarImage!.toHighResAvatarImageInfo()})}
             width="50%"
             height={320}
             animation={9}

@@ -4,11 +4,11 @@ import {WithDialogs} from '~/ui/showroom/Dialogs'
 import {Showroom} from '~/ui/showroom/Showroom'
 import {ThemeProvider} from '~/ui/theme'
 
-const asked = new URLSearchParams(location.search)
+const params = new URLSearchParams(location.search)
 createRoot(document.getElementById('root')!).render(
   <ThemeProvider>
     <WithDialogs>
-      <Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} />
+      <Showroom dark={params.has('dark')} start={params.get('page') ?? undefined} />
     </WithDialogs>
   </ThemeProvider>,
 )

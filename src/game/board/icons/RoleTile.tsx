@@ -20,9 +20,9 @@ interface RoleTileProps {
   readonly onPress?: () => unknown
 }
 /** A role in a seat's column. A tap tells more about it. */
-export function RoleTile({role: asked, isPast = false, playerId = '', hint, onPress}: RoleTileProps) {
+export function RoleTile({role: roleQuery, isPast = false, playerId = '', hint, onPress}: RoleTileProps) {
   const dispatch = useDispatch()
-  const role = useQuery(asked)
+  const role = useQuery(roleQuery)
   const group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[playerId])
   if (!role) return null
   const leads = group ? leaderMark(role, group) : undefined

@@ -100,20 +100,22 @@ const situation = selectList([state => state], (state): readonly (Role | boolean
 ])
 
 export function ReceivedOverlay() {
-  const now = useQuery(situation)
+  const current = useQuery(situation)
   const runs = useQuery(gameIsRunning)
   const isAlive = useQuery(selfIsAlive)
   const hasRejoined = useQuery(state => KEY_RECOVER_FROM_CONNECTION_LOSS(state) === -1)
   const isQuiet = useIsCatchingUp() && hasRejoined
-  const [seen, setSeen] = useState({now, runs})
+  const [seen, setSeen] = useState({current, runs})
   const [{waiting, shownCount}, setNews] = useState({waiting: [] as readonly News[], shownCount: 0})
   const next = waiting[0]
-  if (seen.now !== now || seen.runs !== runs) {
-    setSeen({now, runs})
+  if (seen.current !== current || seen.runs !== runs) {
+    setSeen({current, runs})
     // Whoever opens a game, or comes back to it, is told how it stands: that is no news.
     if (seen.runs && runs && !isQuiet) {
-      const [before, role] = [seen.now[0], now[0]] as readonly (Role | undefined)[]
-      const fresh: News[] = all.filter((one, i) => now[i + 1] && !seen.now[i + 1] && (isAlive || ofAll.includes(one)))
+      const [before, role] = [seen.current[0], current[0]] as readonly (Role | undefined)[]
+      const fresh: News[] = all.filter(
+        (one, i) => current[i + 1] && !seen.current[i + 1] && (isAlive || ofAll.includes(one)),
+      )
       if (isAlive && before && role && before !== role) fresh.push(newRole(role))
       if (fresh.length) setNews({shownCount, waiting: [...waiting, ...fresh]})
     }

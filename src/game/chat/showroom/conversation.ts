@@ -1,6 +1,6 @@
 import {ChatMessage} from '~/game/records/chatMessage'
 
-const said: readonly object[] = [
+const messages: readonly object[] = [
   {authorId: 'system', msgKey: 'game-day-discussion-intro', msgArgs: {day: 2}},
   {
     authorId: 'system',
@@ -33,6 +33,6 @@ const said: readonly object[] = [
 /** The same talk over and over, for a chat of any length. */
 export const conversation = (length: number) =>
   Array.from(
-    {length: length || said.length},
-    (_, i) => new ChatMessage({...said[i % said.length], id: `line-${i}`, date: i}),
+    {length: length || messages.length},
+    (_, i) => new ChatMessage({...messages[i % messages.length], id: `line-${i}`, date: i}),
   )

@@ -25,8 +25,8 @@ import {Screen} from '~/ui/layout/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
-const asked = new URLSearchParams(location.search)
-const isNight = asked.get('phase') === 'night'
+const params = new URLSearchParams(location.search)
+const isNight = params.get('phase') === 'night'
 const names = [
   'Maren',
   'Osk',
@@ -52,8 +52,8 @@ const players = names.map(
       username,
       gridIdx,
       connectionStatus: 'connected',
-      isAlive: gridIdx !== 4 && !(gridIdx === 15 && asked.has('dead')),
-      ...(gridIdx === 15 && {role: asked.get('role') ?? 'seer'}),
+      isAlive: gridIdx !== 4 && !(gridIdx === 15 && params.has('dead')),
+      ...(gridIdx === 15 && {role: params.get('role') ?? 'seer'}),
     }),
 )
 fakeFeatureHooks()
@@ -61,7 +61,7 @@ const store = createStore()
 store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season42QOLEnabled: true})}))
 /** How often a line was drawn: each asks once whether its author lived. */
 const drawn = {lines: 0}
-const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
+const chat = conversation(Number(params.get('lines') ?? 0)).map(line => {
   const {authorAlive} = line
   return Object.defineProperty(line, 'authorAlive', {
     get: () => {
@@ -80,12 +80,12 @@ store.dispatch(
     phaseChanged({phase: isNight ? 'night' : 'day-discussion', day: 2}),
     publicChatSet({chat}),
     werewolvesChatSet({chat: chat.slice(0, 6)}),
-    chatShownSet({show: asked.has('open')}),
+    chatShownSet({show: params.has('open')}),
   ),
 )
 
 // Nobody answers here: what is written is as good as sent.
-Object.assign(connection, {isOpen: () => !asked.has('offline'), emit: () => true})
+Object.assign(connection, {isOpen: () => !params.has('offline'), emit: () => true})
 Object.assign(globalThis, {
   store,
   drawn,
@@ -94,10 +94,10 @@ Object.assign(globalThis, {
 
 function Page() {
   const {setIsDark} = useTheme()
-  useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
+  useEffect(() => setIsDark(params.has('dark')), [setIsDark])
   return (
     <Screen id="SCREEN_CHATS" width={560} style={{padding: 12, flexDirection: 'column'}}>
-      <View style={{height: asked.has('tall') ? 0 : '52%'}} />
+      <View style={{height: params.has('tall') ? 0 : '52%'}} />
       <GameChatContainer />
       <ChatContainer />
       <AlertModal />

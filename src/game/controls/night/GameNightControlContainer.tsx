@@ -60,12 +60,12 @@ interface NightControlProps {
 function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
   const dispatch = useDispatch()
   const {look} = useTheme()
-  const now = useQuery(moment)
+  const shownMoment = useQuery(moment)
   return (
     <>
       <View style={[styles.role, isRow && styles.row]}>
         <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, {height: medal}, isRow && styles.firm]}>
-          {now === 'night' && (
+          {shownMoment === 'night' && (
             <View
               style={[
                 styles.light,
@@ -79,10 +79,10 @@ function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
         </Motion>
         <View style={[styles.words, isRow && styles.besideMedal]}>
           <ThemedText variant="title">{role.name}</ThemedText>
-          {now === 'night' ? (
+          {shownMoment === 'night' ? (
             <OwnNight />
           ) : (
-            <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>
+            <NightText>{shownMoment === 'dead' ? strings.day_dead_msg : role.description}</NightText>
           )}
         </View>
       </View>

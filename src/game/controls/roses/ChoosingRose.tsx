@@ -33,12 +33,12 @@ export function ChoosingRose() {
   const amount = useQuery(KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT) ?? 1
   const gift = useQuery(ownGift)
   const seen = useRef(gift)
-  const [given, setGiven] = useState<Rose>()
+  const [flyingRose, setFlyingRose] = useState<Rose>()
   useEffect(() => {
     if (gift === seen.current) return
     seen.current = gift
-    setGiven(gift)
-    const timer = setTimeout(() => setGiven(undefined), SHOWN)
+    setFlyingRose(gift)
+    const timer = setTimeout(() => setFlyingRose(undefined), SHOWN)
     return () => clearTimeout(timer)
   }, [gift])
   if (isChoosing) {
@@ -48,10 +48,10 @@ export function ChoosingRose() {
       </Note>
     )
   }
-  return given ? <Given rose={given} /> : null
+  return flyingRose ? <GivenRose rose={flyingRose} /> : null
 }
 
-function Given({rose: {targetPlayerId = '', amount}}: {readonly rose: Rose}) {
+function GivenRose({rose: {targetPlayerId = '', amount}}: {readonly rose: Rose}) {
   const name = useQuery(state => playerAndSpecsAsObject(state)[targetPlayerId])?.getUsernameWithGridIndex()
   return name === undefined ? null : <Note text={strings.formatString(strings.roses_given_several, name, amount)} />
 }

@@ -40,16 +40,16 @@ export function XpReward({
   useAnnounced(animateCounter ? spokenTotal : undefined)
   const counted = useIsCounted(total)
   const gained = useRising(total, animateCounter && counted !== 'no')
-  const now = standing(player, total - gained)
+  const current = standing(player, total - gained)
   const first = standing(player, total)
   const showsLevel = counted === 'yes'
-  const hasRisen = showsLevel ? now.level > first.level : counted === 'failed' && !!award.awardedLevels
+  const hasRisen = showsLevel ? current.level > first.level : counted === 'failed' && !!award.awardedLevels
   return (
     <View style={styles.piece} testID="xp-reward">
       <View style={styles.head}>
         {showsLevel && (
-          <Motion key={now.level} name={hasRisen ? 'popIn' : undefined}>
-            <LevelIcon level={now.level} width={isNarrow ? 58 : 84} onPress={explainLevels} />
+          <Motion key={current.level} name={hasRisen ? 'popIn' : undefined}>
+            <LevelIcon level={current.level} width={isNarrow ? 58 : 84} onPress={explainLevels} />
           </Motion>
         )}
         <View style={styles.count}>
@@ -65,15 +65,15 @@ export function XpReward({
           </ThemedText>
           {showsLevel && (
             <ProgressBar
-              value={now.value}
-              end={now.end}
-              label={strings.formatString(strings.level_label, now.level)}
+              value={current.value}
+              end={current.end}
+              label={strings.formatString(strings.level_label, current.level)}
               style={styles.bar}
             />
           )}
           {showsLevel && (
             <ThemedText variant="small" secondary>
-              {strings.formatString(strings.level_xp_left, now.end - now.value, now.level + 1)}
+              {strings.formatString(strings.level_xp_left, current.end - current.value, current.level + 1)}
             </ThemedText>
           )}
         </View>
@@ -81,7 +81,9 @@ export function XpReward({
       {hasRisen && (
         <NewLevel
           text={
-            showsLevel ? strings.formatString(strings.game_over_level_up, now.level) : strings.game_over_level_reached
+            showsLevel
+              ? strings.formatString(strings.game_over_level_up, current.level)
+              : strings.game_over_level_reached
           }
         />
       )}

@@ -170,10 +170,10 @@ function onSeats(
     tap: playerId => (dispatch, getState) => {
       const can = playerIsSelectable(playerId)
       if (!can(getState())) return
-      const asked = questionFor(getState(), playerId)
+      const playerQuestion = questionFor(getState(), playerId)
       // The question's own buttons are heard as well.
-      if (asked) playSound(SOUNDS.TAP)
-      dispatch(confirmed(asked, can, use(playerId, asked ? undefined : SOUNDS.TAP)))
+      if (playerQuestion) playSound(SOUNDS.TAP)
+      dispatch(confirmed(playerQuestion, can, use(playerId, playerQuestion ? undefined : SOUNDS.TAP)))
     },
     playsSound: true,
   }

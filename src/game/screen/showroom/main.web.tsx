@@ -30,22 +30,22 @@ import {ThemeProvider, useTheme} from '~/ui/theme'
 import {StackDialogs} from '~/ui/dialog/context'
 import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
-const asked = new URLSearchParams(location.search)
-const number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
+const params = new URLSearchParams(location.search)
+const number = (name: string, usual: number) => Number(params.get(name) ?? usual)
 fakeFeatureHooks()
 const store = createStore()
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
 const table = openTable(
   {
-    seed: asked.get('seed') ?? '4',
+    seed: params.get('seed') ?? '4',
     seats,
     self: number('self', seats - 1),
-    role: asked.get('role') ?? 'seer',
+    role: params.get('role') ?? 'seer',
     day: number('day', 1),
-    phase: asked.get('phase') ?? 'night',
+    phase: params.get('phase') ?? 'night',
     after: number('after', 5),
-    settings: JSON.parse(asked.get('settings') ?? '{}') as object,
+    settings: JSON.parse(params.get('settings') ?? '{}') as object,
   },
   tell,
 )
@@ -62,7 +62,7 @@ const settings = new Settings({
   ...Settings.createDefault(),
   soundEffects: false,
   backgroundMusic: false,
-  ...(JSON.parse(asked.get('own') ?? '{}') as object),
+  ...(JSON.parse(params.get('own') ?? '{}') as object),
 })
 store.dispatch(
   batch(
@@ -71,7 +71,7 @@ store.dispatch(
     connectedSet({connected: true}),
   ),
 )
-if (asked.has('lobby')) store.dispatch(gameStatusSet({status: 'lobby'}))
+if (params.has('lobby')) store.dispatch(gameStatusSet({status: 'lobby'}))
 tell('game-snapshot', table.snapshot())
 const speed = number('speed', 1)
 if (speed) setInterval(() => table.pass(100 * speed), 100)
@@ -98,7 +98,7 @@ const Dialogs = () => <StackDialogs render={renderDialog} />
 
 function Page() {
   const {setIsDark} = useTheme()
-  useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
+  useEffect(() => setIsDark(params.has('dark')), [setIsDark])
   return (
     <View style={{flex: 1}}>
       <GameScreen route={{params: {}}} />

@@ -58,11 +58,11 @@ const filter = select(
     playersForGameGrid,
   ],
   (authorId, gridIdx, keyword, players, seats): Filter | undefined => {
-    const said = (text: string, value: string | number) => strings.formatString(text, value)
+    const describe = (text: string, value: string | number) => strings.formatString(text, value)
     if (authorId)
       return {
         keeps: line => line.authorId === authorId,
-        description: said(
+        description: describe(
           strings.game_ability_chat_stats_filter_by_author_active,
           players[authorId]?.getUsernameWithGridIndex() ?? '',
         ),
@@ -70,12 +70,12 @@ const filter = select(
     if (gridIdx !== undefined)
       return {
         keeps: line => !!line.authorId && !!players[line.authorId] && mentions(line, gridIdx, seats),
-        description: said(strings.game_ability_chat_stats_filter_by_mentions_active, gridIdx + 1),
+        description: describe(strings.game_ability_chat_stats_filter_by_mentions_active, gridIdx + 1),
       }
     return keyword
       ? {
           keeps: line => !!line.msg?.toLowerCase().includes(keyword),
-          description: said(strings.game_ability_chat_stats_filter_by_keyword_active, keyword),
+          description: describe(strings.game_ability_chat_stats_filter_by_keyword_active, keyword),
         }
       : undefined
   },
@@ -113,15 +113,15 @@ export const linesByPlayer = (() => {
     [lobbyLines, chats.KEY_PUBLIC_CHAT, chats.KEY_WEREWOLVES_CHAT],
     (...lists): ReadonlyMap<string, Lines> => {
       const authors = lists.map(byAuthor)
-      const now = new Map<string, Lines>()
+      const next = new Map<string, Lines>()
       for (const id of new Set(authors.flatMap(lines => [...lines.keys()]))) {
         const own = authors.map(lines => lines.get(id) ?? [])
         const newest = own.map(lines => lines.at(-1)).reduce(newer)
         const lines = [...own.flat(), ...(newest ? [newest] : [])]
         const old = last.get(id)
-        now.set(id, old?.length === lines.length && old.every((line, i) => line === lines[i]) ? old : lines)
+        next.set(id, old?.length === lines.length && old.every((line, i) => line === lines[i]) ? old : lines)
       }
-      return (last = now)
+      return (last = next)
     },
   )
 })()
