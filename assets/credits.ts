@@ -1,5 +1,5 @@
 /** Where drawings, instruments and type come from: the app's credits name every row. */
-export interface Credit {
+interface Credit {
   name: string
   authors: string
   licence: string

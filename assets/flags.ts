@@ -64,7 +64,7 @@ export const languageFlagCodes = [
   'wales',
 ]
 
-export type FlagName = `flag_${string}`
+type FlagName = `flag_${string}`
 
 const require = createRequire(import.meta.url)
 const read = (code: string) => readFileSync(require.resolve(`flag-icons/flags/4x3/${code}.svg`), 'utf8')

@@ -73,7 +73,7 @@ const words = (text: string) =>
     .map((name): [string, string] => [name, name])
 
 /** Width, height and path. */
-export type GlyphData = readonly [number, number, string]
+type GlyphData = readonly [number, number, string]
 /** An alias is the name of another glyph. */
 type GlyphTable = Record<string, GlyphData | string>
 interface FontGlyph {

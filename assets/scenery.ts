@@ -10,7 +10,7 @@ import {brindlemoorInWinter, places} from './scenery/places'
 import type {Place} from './scenery/scene'
 import {drawLoadingScreen, drawPlace, drawSeat, skyColour, views} from './scenery/scene'
 
-export interface SceneryFile {
+interface SceneryFile {
   fileName: string
   width: number
   height: number

@@ -5,7 +5,7 @@ import {writeFileSync} from 'node:fs'
 import {renderPng} from './render'
 import type {Picture} from './frames'
 
-export function sheet(pictures: [string, Picture][], size = 100, columns = 12): string {
+function sheet(pictures: [string, Picture][], size = 100, columns = 12): string {
   const step = size + 30
   const rows = Math.ceil(pictures.length / columns)
   const cells = pictures.map(([name, picture], index) => {

@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs'
 import {createRequire} from 'node:module'
 
 /** A drawing to be placed in a picture: SVG markup in a square of `size` units. */
-export interface Glyph {
+interface Glyph {
   body: string
   size: number
   /** Drawn in its own colours; otherwise it takes the fill of its surroundings. */

@@ -14,7 +14,7 @@ export interface Transfer {
   /** As they travel, with headers. 0 for what came from the browser's cache. */
   bytes: number
 }
-export interface Visit {
+interface Visit {
   readonly ms: number
   /** What had come over the network when the screen showed. */
   readonly transfers: readonly Transfer[]

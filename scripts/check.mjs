@@ -4,7 +4,7 @@ import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 // Each checker works out the shared types again, and two projects are checked at once.
 const TSC_FLAGS = ['--checkers', '2']
 
-export const checks = [
+const checks = [
   ['types of the shared code', 'tsc', '-p', 'tsconfig.json', ...TSC_FLAGS],
   ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json', ...TSC_FLAGS],
   ['lint', 'oxlint', '--quiet'],

@@ -98,7 +98,7 @@ function serve(world: World, rest: Rest): Server {
   ).on('upgrade', (request, socket) => guardUpgrade(world, request, socket as Socket))
 }
 
-export interface OpenOptions {
+interface OpenOptions {
   /** Answers what no server knows: the app's files, or the development server. */
   readonly rest?: Rest
   /** Listens on every interface, not on loopback alone. */

@@ -1,5 +1,5 @@
 /** A shape as Lottie wants it: corners, and the handles that lead into and out of each. */
-export interface Outline {
+interface Outline {
   i: Point[]
   o: Point[]
   v: Point[]

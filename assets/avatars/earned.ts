@@ -4,7 +4,7 @@ import {dot, line, mirrored, path, shade, shine} from './design'
 import {part} from './villager'
 
 /** One for each place where the game has followers. */
-export const followerColours = {Red: '#d2434f', Blue: '#3f6fc4', Pink: '#e06aa5', Orange: '#ee8436', Slate: '#4b5468', Sky: '#58aee8'}
+const followerColours = {Red: '#d2434f', Blue: '#3f6fc4', Pink: '#e06aa5', Orange: '#ee8436', Slate: '#4b5468', Sky: '#58aee8'}
 
 const STAR = 'M0-10l3 6.5l7 1l-5 5l1 7l-6-3.5l-6 3.5l1-7l-5-5l7-1Z'
 const star = (colour: string, x: number, y: number, scale: number) => path(colour, STAR, `transform="translate(${x} ${y}) scale(${scale})"`)

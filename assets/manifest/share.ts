@@ -28,7 +28,7 @@ function watermark(withWolf: boolean): Picture {
   return svg(Math.ceil(width + wolf + 8), 48, `<g fill="#fff">${withWolf ? placed('wolf-head', 22, 24, 40) : ''}<path d="${path}" transform="translate(${wolf} 38)"/></g>`)
 }
 
-export const shareBackgroundCount = 41
+const shareBackgroundCount = 41
 /** What stands behind a shared avatar: places by day and by night, then plain skies. */
 export function shareBackground(number: number): Picture | undefined {
   if (!Number.isInteger(number) || number < 1 || number > shareBackgroundCount) return undefined
@@ -58,7 +58,7 @@ type ShareName = `share_background_${number}`
 export const shareBackgrounds = Object.fromEntries(Array.from({length: shareBackgroundCount}, (_, index) => [`share_background_${index + 1}`, () => shareBackground(index + 1)!])) as Record<ShareName, Row>
 
 /** Emojis whose still picture ships with the app, so that a first game needs no network for them. */
-export const shippedEmojis = emojiNames.slice(0, 24)
+const shippedEmojis = emojiNames.slice(0, 24)
 type EmojiName = `emoji_${string}`
 export const emojiStills = Object.fromEntries(shippedEmojis.map(name => [`emoji_${name}`, s(`emoji:${emojiDrawings[name] ?? name.replaceAll('_', '-')}`)])) as Record<EmojiName, Row>
 

@@ -23,8 +23,8 @@ export interface Place {
 }
 
 /** The whole scene; every picture is a window onto it. */
-export const world = {width: 1440, height: 900}
-export interface View {
+const world = {width: 1440, height: 900}
+interface View {
   x: number
   y: number
   width: number

@@ -81,7 +81,7 @@ export function filter(input: Float32Array, pass: Pass, frequency: Curve, resona
 }
 
 /** How a throat sings: pitch over time, the resonances of the mouth, and what roughens it. */
-export interface Voice {
+interface Voice {
   seconds: number
   pitch: Curve
   volume: Curve

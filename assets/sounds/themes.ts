@@ -2,7 +2,7 @@
  * The melodies of the village, as steps of a scale (see `readNotes`), an eighth each step.
  * The same theme sounds homely in one mode and sinister in another.
  */
-export interface Theme {
+interface Theme {
   /** Eighths in a bar. */
   bar: number
   sections: Record<string, {melody: string; chords: string}>

@@ -6,7 +6,7 @@ import {languageTag} from '../../src/base/texts/plural.ts'
 import {english as table} from '../../src/texts/english.ts'
 import {root} from '../common.mjs'
 
-export type Texts = Readonly<Record<string, string>>
+type Texts = Readonly<Record<string, string>>
 
 const folder = join(root, 'src/texts')
 const pathOf = (language: string) => join(folder, `${language}.json`)

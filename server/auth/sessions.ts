@@ -9,7 +9,7 @@ export interface Session {
   readonly account: Account
   readonly signedInAt: number
 }
-export interface Tokens {
+interface Tokens {
   readonly idToken: string
   readonly refreshToken: string
 }

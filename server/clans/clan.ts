@@ -34,7 +34,7 @@ export interface Entry {
   participateInClanQuests: boolean
   flair?: string | undefined
 }
-export interface ChatLine {
+interface ChatLine {
   readonly date: string
   readonly playerId?: string
   readonly msg?: string | undefined
@@ -42,7 +42,7 @@ export interface ChatLine {
   readonly isSystem?: boolean
   isPinned?: boolean
 }
-export interface Announcement {
+interface Announcement {
   readonly id: string
   readonly author: string
   readonly timestamp: string
@@ -50,7 +50,7 @@ export interface Announcement {
   editAuthor?: string
   editTimestamp?: string
 }
-export interface Booking {
+interface Booking {
   readonly type: TransactionType
   readonly playerId?: string
   readonly gold?: number

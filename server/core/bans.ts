@@ -8,7 +8,7 @@ import {perWorld, type World} from '../world.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-export interface Ban {
+interface Ban {
   readonly reason: BanReason
   readonly message?: string | undefined
   /** The chat lines that caused an automatic ban. */

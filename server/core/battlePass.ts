@@ -11,8 +11,8 @@ import {belongings, type Currency, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 
-const LENGTH = 42
-const COUNT = 30
+const SEASON_DAYS = 42
+const REWARD_COUNT = 30
 type PassReward = Reward & {readonly free: boolean}
 interface Pass {
   readonly season: number
@@ -27,12 +27,12 @@ const passes = perWorld(() => new Map<string, Pass>())
 /** The world is eleven days into the season when it begins. */
 function seasonOf(world: World) {
   const since = catalogue(world).changed - 11 * DAY
-  const past = Math.floor((world.now() - since) / (LENGTH * DAY))
-  return {number: 14 + past, start: since + past * LENGTH * DAY}
+  const past = Math.floor((world.now() - since) / (SEASON_DAYS * DAY))
+  return {number: 14 + past, start: since + past * SEASON_DAYS * DAY}
 }
 export function currentSeason(world: World) {
   const {number, start} = seasonOf(world)
-  return {number, end: start + LENGTH * DAY}
+  return {number, end: start + SEASON_DAYS * DAY}
 }
 const nth = <T>(list: readonly T[], at: number) => list[at % list.length]!
 
@@ -57,7 +57,7 @@ function rewardsOf(world: World, season: number): PassReward[] {
         return {type: 'AVATAR_ITEM', amount: 1, avatarItemId: nth(won, season * 11 + at * 5).id}
     }
   }
-  return Array.from({length: COUNT}, (_, at) => ({...reward(at), free: at % 3 === 0}))
+  return Array.from({length: REWARD_COUNT}, (_, at) => ({...reward(at), free: at % 3 === 0}))
 }
 
 function seasonAnswer(world: World) {
@@ -65,7 +65,7 @@ function seasonAnswer(world: World) {
   return {
     number,
     startTime: iso(start),
-    durationInDays: LENGTH,
+    durationInDays: SEASON_DAYS,
     goldPrice: 1500,
     goldPricePerReward: 200,
     gemPricePerReward: 12,
@@ -149,7 +149,7 @@ function coinShop(world: World, id: string) {
     costInBattlePassCoins: 20 + at * 15,
     claimed: bought.has(`${number}-${at}`),
   }))
-  return {startTime: iso(start), durationInDays: LENGTH, rewards}
+  return {startTime: iso(start), durationInDays: SEASON_DAYS, rewards}
 }
 
 export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {

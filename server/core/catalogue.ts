@@ -142,7 +142,7 @@ function write(count: number): Written {
   return written.get(size)!
 }
 
-export class Catalogue {
+class Catalogue {
   readonly items: Items
   /** As it travels. */
   readonly bytes: Uint8Array

@@ -82,7 +82,7 @@ const texts: Readonly<Record<string, object>> = {
 }
 
 /** Who sits in which game. The game servers keep it up to date. */
-export interface Sitting {
+interface Sitting {
   readonly gameId: string
   readonly gameMode: string
   readonly server: string
@@ -91,7 +91,7 @@ export interface Sitting {
   readonly isDrafting?: boolean
 }
 /** A friend's call to the table. */
-export interface Invitation {
+interface Invitation {
   readonly gameId: string
   readonly hostPlayerId: string
   readonly hostPlayerUsername: string
@@ -103,7 +103,7 @@ export interface Invitation {
   readonly server: string
 }
 /** A seat whose player has left and that somebody else may take over. */
-export interface HeroSeat {
+interface HeroSeat {
   readonly gameId: string
   readonly playerId: string
   readonly gameMode: string

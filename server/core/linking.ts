@@ -19,7 +19,7 @@ const NAMES = {discord: 'Discord', twitch: 'Twitch'}
 interface Authorization {
   readonly provider: ProviderId
   readonly playerId: string
-  /** Ends where the callback's values follow. */
+  /** The address to return to. The outcome and `state` are appended to it. */
   readonly callback: string
   readonly expires: number
   /** Set once the player has allowed it. */

@@ -29,7 +29,7 @@ export type RunningOffer = Goods & {readonly type: string; readonly expireDate: 
 interface Rotation {
   /** The length of a round. */
   readonly days: number
-  /** They take turns. */
+  /** Each round sells the next of these. */
   readonly goods: readonly Goods[]
   /** It runs in one round of so many. */
   readonly every?: number

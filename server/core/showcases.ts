@@ -7,7 +7,7 @@ import {forVeteran} from './veteran.ts'
 import type {Villager} from './villagers.ts'
 import {wardrobeOf} from './wardrobe.ts'
 
-export interface Favorite {
+interface Favorite {
   readonly emojiId?: string | undefined
   readonly roleId?: string | undefined
 }

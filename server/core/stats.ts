@@ -80,7 +80,7 @@ const bookOf = perPlayer((world, player: Villager) => new Map<string, Stats>(ear
 export const winCountOf = (world: World, player: Villager, roleId: string) =>
   bookOf(world, player).get(roleId)?.winCount ?? 0
 
-export interface Played {
+interface Played {
   readonly roleId: string
   readonly team: TeamId
   readonly outcome: 'Win' | 'Lose' | 'Tie'

@@ -14,7 +14,7 @@ import {forVeteran} from './veteran.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 const FORM_VERSION = 1
-const REPLY_AFTER = 4000
+const REPLY_AFTER_MS = 4000
 const PAUSE_BETWEEN_TICKETS = 5 * MINUTE
 const MAX_MESSAGE_LENGTH = 2000
 /** An appeal needs no level. */
@@ -71,10 +71,10 @@ class Ticket {
   write(content: string, time = this.world.now()) {
     if (content) this.messages.unshift({content, creationTime: iso(time)})
     if (this.replyDueAt !== undefined) return
-    this.replyDueAt = time + REPLY_AFTER
+    this.replyDueAt = time + REPLY_AFTER_MS
     if (this.replyDueAt <= this.world.now()) return
     // The timer may fire a moment ahead of the world's clock.
-    setTimeout(() => this.replyIfDue(), REPLY_AFTER + 50).unref()
+    setTimeout(() => this.replyIfDue(), REPLY_AFTER_MS + 50).unref()
   }
 
   /** Also called before every read, so that moving the world's clock brings the reply. */

@@ -18,7 +18,7 @@ export interface Villager {
 
 const VISIT = 40 * MINUTE
 
-export class Villagers {
+class Villagers {
   private readonly all = new Map<string, Villager>()
 
   constructor(private readonly world: World) {

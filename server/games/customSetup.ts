@@ -41,7 +41,7 @@ export function drawRoles(setup: PlainObject, random: Random) {
   return roles
 }
 
-export interface XpReason {
+interface XpReason {
   readonly key: string
   readonly args?: readonly (string | number)[]
 }

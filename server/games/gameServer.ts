@@ -34,7 +34,7 @@ export interface Listing {
   readonly settings: PlainObject
   readonly password: unknown
 }
-const FAST = 10
+const FAST_SPEED = 10
 const FLIGHT_AFTER_MS = 4000
 
 function refuse(connection: Connection, refusal: PayloadOf<'lobby-refused'>) {
@@ -108,7 +108,7 @@ export class GameServer {
   private takeDeal(): Deal {
     const deal = this.nextDeal ?? {}
     this.nextDeal = undefined
-    return {speed: this.world.fast ? FAST : 1, role: this.world.role, ...deal}
+    return {speed: this.world.fast ? FAST_SPEED : 1, role: this.world.role, ...deal}
   }
 
   private get hosted() {
@@ -318,7 +318,7 @@ export function readDeal(value: unknown): Deal | undefined {
     ...(seats !== undefined && {seats}),
     ...(seed !== undefined && {seed: String(seed)}),
     ...(Array.isArray(roles) && {roles: roles as string[]}),
-    ...(fast !== undefined && {speed: typeof fast === 'number' && fast > 0 ? fast : fast ? FAST : 1}),
+    ...(fast !== undefined && {speed: typeof fast === 'number' && fast > 0 ? fast : fast ? FAST_SPEED : 1}),
     ...(admin === true && {admin}),
   }
 }

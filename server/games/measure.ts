@@ -7,7 +7,7 @@ import type {PayloadOf} from '~/game/protocol/messages'
 import type {Game} from './engine/game.ts'
 import {simulate, type SentEvent} from './simulate.ts'
 
-const MANY = 12
+const FULL_TABLE = 12
 
 interface Day {
   readonly living: number
@@ -57,7 +57,7 @@ function daysOf(game: Game): Day[] {
 
 function measure(games: readonly Game[]) {
   const days = games.flatMap(daysOf)
-  const full = days.filter(({living}) => living >= MANY)
+  const full = days.filter(({living}) => living >= FULL_TABLE)
   const ballots = days.filter(({votes}) => votes.length)
   const agreement = ({votes}: Day) => votes[0]! / sum(votes)
   const withFool = games.filter(({seats}) => seats.some(({originalRole}) => originalRole === 'fool'))
@@ -71,7 +71,7 @@ function measure(games: readonly Game[]) {
     'votes in which over 85 % agree': percent(share(ballots, day => agreement(day) > 0.85)),
     'days on which nobody is hanged': percent(share(days, day => !day.isHanged)),
     'lines a day': decimal(mean(days.map(({lines}) => lines.length))),
-    [`lines a day while ${MANY} live`]: decimal(mean(full.map(({lines}) => lines.length))),
+    [`lines a day while ${FULL_TABLE} live`]: decimal(mean(full.map(({lines}) => lines.length))),
     'in each quarter of such a day': quarters.join(', '),
     'the fool wins, if there is one': percent(share(withFool, wonBy('FOOL'))),
     'games that end on day 1': percent(share(games, ({day}) => day === 1)),

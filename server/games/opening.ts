@@ -16,7 +16,7 @@ import {applyTalismans} from './talismans.ts'
 import type {Member} from './types.ts'
 import {inviteToVoice} from './voice.ts'
 
-const COUNTDOWN = 5
+const COUNTDOWN_SECONDS = 5
 const filling = new WeakSet<Table>()
 
 /** Seat by seat, until the countdown begins. */
@@ -32,14 +32,18 @@ export function fill(table: Table) {
   seatNext()
 }
 
-export function countDown(table: Table, seconds = COUNTDOWN) {
+export function countDown(table: Table, seconds = COUNTDOWN_SECONDS) {
   if (!table.isInLobby || table.draft) return
   if (!seconds) {
     start(table)
     return
   }
-  if (!table.hasSetupChat || seconds === COUNTDOWN)
-    table.note('game-start-countdown', {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN}, table.lastLineCounts)
+  if (!table.hasSetupChat || seconds === COUNTDOWN_SECONDS)
+    table.note(
+      'game-start-countdown',
+      {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN_SECONDS},
+      table.lastLineCounts,
+    )
   if (seconds === 1) table.setStatus('starting')
   table.after(1000, () => countDown(table, seconds - 1))
 }

@@ -4,7 +4,7 @@ import {activeAbility, type Card} from './engine/card.ts'
 import type {Table} from './table.ts'
 
 /** Chance decides between several equipped cards, the same way each time it is asked. */
-export function equippedCard({village, settings, random, members}: Table, playerId: string, role: RoleId) {
+function equippedCard({village, settings, random, members}: Table, playerId: string, role: RoleId) {
   if (settings.roleCardsDisabled || members.get(playerId)?.bot) return undefined
   return random.fork(`card/${playerId}/${role}`).pick(village.equippedCards(playerId, role))
 }

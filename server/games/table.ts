@@ -177,7 +177,7 @@ export class Table {
     })
   }
 
-  // What is told.
+  // Events to players.
 
   tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
     const member = this.members.get(to)

@@ -1,4 +1,4 @@
-export interface TokenValues {
+interface TokenValues {
   readonly playerId: string | undefined
   readonly xpTotal: number | undefined
   readonly silverCount: number

@@ -36,7 +36,7 @@ import {eventDialogs} from '~/playerevents/dialogs'
 import {wrappedDialogs} from '~/wrapped/dialogs'
 import {roleCardDialogs} from '~/rolecards/dialogs'
 
-export type Load = () => Promise<ComponentType>
+type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
 export const dialogs: {readonly [id: string]: Load} = {
   [MODAL_LOADING]: plain,

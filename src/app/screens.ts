@@ -30,7 +30,7 @@ import {inventoryScreens} from '~/inventory/screens'
 import {lobbyScreens} from '~/lobby/screens'
 import {roleCardScreens} from '~/rolecards/screens'
 
-export type Load = () => Promise<ComponentType<any>>
+type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
   // These come with the first script: they must show when nothing else can be fetched.
   [SCREEN_SPLASH]: async () => SplashScreen,

@@ -28,7 +28,7 @@ export interface Buttons {
   /** The way out. A touch beside the dialog does the same. */
   negativeBtnText?: string
   handleNegative?: Handler
-  /** Whatever else can be done. */
+  /** All further buttons. */
   buttons?: readonly (DialogButton | false | 0 | '' | null | undefined)[]
   doNotHideOnBtnTouch?: boolean
   hintId?: string

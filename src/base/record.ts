@@ -86,14 +86,14 @@ export const or = <T>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T>
 /** A field that the server sends under another name, or that falls back to another value of the object. */
 export const from = <F extends Field<any>>(key: string, field: F): F => ({...field, from: key})
 
-export interface RecordBase {
+interface RecordBase {
   toObject(): Record<string, unknown>
 }
 interface Copied<F extends Fields> {
   /** An equal record but for the given fields. */
   copy(changes: Partial<Values<F>>): this
 }
-export interface RecordClass<F extends Fields, I = RecordBase> {
+interface RecordClass<F extends Fields, I = RecordBase> {
   new (object?: object): Values<F> & Copied<F> & I
   readonly fields: F
   fromObject<R>(this: new (object?: object) => R, object: object): R

@@ -31,7 +31,7 @@ export const AsyncStorageHelper = {
 }
 
 /** `unreadable` is not "nothing stored": what could not be read is never overwritten. */
-export type Read<T> =
+type Read<T> =
   | {readonly state: 'found'; readonly value: T}
   | {readonly state: 'nothing'}
   | {readonly state: 'unreadable'}
@@ -71,7 +71,7 @@ function parseJson(text: string): unknown {
   }
 }
 
-export interface Stored<T> {
+interface Stored<T> {
   /** Undefined when there is no value or it could not be read. */
   get(): Promise<T | undefined>
   read(): Promise<Read<T>>

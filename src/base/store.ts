@@ -20,10 +20,10 @@ export type Operation<R = void> = (dispatch: Dispatch, getState: () => RootState
 export const createAction = <P = {}>(type: string, payload: P = {} as P): Action<P> => ({type, payload})
 
 type Handler = (state: SliceState, action: Action<any>) => SliceState
-export type Handlers = {[type: string]: Handler}
+type Handlers = {[type: string]: Handler}
 
 /** A reducer that looks the action's type up in a table. Unknown actions leave the very same state. */
-export const handleActions =
+const handleActions =
   <S extends SliceState>(handlers: Handlers, initial: S) =>
   (state: S | undefined, action: Action): S => {
     const current = state ?? initial

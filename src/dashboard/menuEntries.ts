@@ -14,14 +14,14 @@ import {markVisited} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export interface MenuEntry {
+interface MenuEntry {
   readonly title: TextKey
   readonly icon: GlyphName
   readonly go: () => Operation<unknown>
   readonly isOpen?: Query<boolean>
   /** Stands below the name until it is open. */
   readonly opensWhen?: () => string
-  /** Open, but not there yet. */
+  /** False while the data that the screen needs is still loading. */
   readonly isReady?: Query<boolean>
   readonly introId?: string
 }

@@ -65,10 +65,10 @@ export function openSideButtons(...tables: readonly SideButtons[]): Query<readon
 const MOST_AT_A_SIDE = 4
 const isLasting = ({rank}: SideButton) => rank === 'feature' || rank === 'offer'
 
-export interface Places {
+interface Places {
   /** What waits for the player. */
   readonly waiting: readonly SideButton[]
-  /** What is always there. */
+  /** Features and offers. */
   readonly lasting: readonly SideButton[]
   /** Behind "More", which takes the last place. */
   readonly rest: readonly SideButton[]

@@ -1,5 +1,5 @@
 /** Finding things on the page as a player would. */
-export const isVisible = (element: Element) =>
+const isVisible = (element: Element) =>
   element.checkVisibility({visibilityProperty: true}) && element.getClientRects().length > 0
 export const visible = (selector: string, root: Element = document.body) =>
   [...root.querySelectorAll<HTMLElement>(selector)].filter(isVisible)

@@ -74,7 +74,7 @@ export interface Row {
   readonly steps: readonly Step[]
 }
 /** Steps that several rows share are an array. */
-export type Steps = Step | readonly Steps[]
+type Steps = Step | readonly Steps[]
 const flatten = (steps: Steps): Step[] => (Array.isArray(steps) ? steps.flatMap(flatten) : [steps as Step])
 
 /** `row(MODAL_CREDITS, 'all', push(SCREEN_SETTINGS), press('settings_credits'))`. It begins at home, as Maren. */

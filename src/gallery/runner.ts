@@ -25,7 +25,7 @@ export interface OpenOptions {
   /** How long to wait for anything. Slow machines are slow, not wrong. */
   readonly patienceMs?: number | undefined
 }
-export interface Opened {
+interface Opened {
   readonly findings: Finding[]
   /** False when the app did not even come to its first screen. */
   readonly hasStarted: boolean

@@ -66,7 +66,7 @@ export const reset = <P extends Params | undefined>(id: ScreenId<P>, ...params: 
 export const run = (work: Action | Operation<unknown>) => step(({dispatch}) => void dispatch(work as Action))
 
 /** The key of a text (so that the row works in every language), a text itself, an accessible name or a test id. */
-export type Label = TextKey | (string & {}) | (() => string)
+type Label = TextKey | (string & {}) | (() => string)
 const resolve = (label: Label) => (typeof label === 'function' ? label() : (textOf(label) ?? label))
 
 /** A text with values, which may be labels themselves: `filled('clan_manage_member', 'Edda')`. */

@@ -4,7 +4,7 @@ import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {Claimable} from '~/inventory/records/claimable'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 
-export interface ClaimData {
+interface ClaimData {
   readonly item: Claimable
   readonly handleCloseModal?: (() => void) | undefined
 }

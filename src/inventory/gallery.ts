@@ -36,11 +36,7 @@ import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 const inventory = push(SCREEN_INVENTORY)
-export const inventoryAt = (category: SubCategory) => [
-  run(setCategory(category)),
-  inventory,
-  see(`category-${category}`),
-]
+const inventoryAt = (category: SubCategory) => [run(setCategory(category)), inventory, see(`category-${category}`)]
 
 const veteranAt = (category: SubCategory) => [as('veteran'), ...inventoryAt(category)]
 const firstRoleIcon = (state: RootState) => visibleRoleIconsForInventoryList(state)[0]!

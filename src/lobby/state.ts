@@ -16,7 +16,7 @@ import {activeGameModes} from '~/play/state/modes'
 
 const MIN_ASSASSINS = 4
 
-export const minPlayerCount: Query<number> = state => {
+const minPlayerCount: Query<number> = state => {
   const settings = KEY_GAME_SETTINGS(state)
   if (settings?.assassinsConvention) return MIN_ASSASSINS
   return status.isCustomGame(state) && settings && !settings.regularXp

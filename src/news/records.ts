@@ -24,7 +24,7 @@ export class Announcement extends record({
 /** The pictures of the festivals that are celebrated in snow. */
 const WINTER_EVENTS: ReadonlySet<string | undefined> = new Set(['event_snow', 'event_lantern'])
 
-export class LiveEventAnnouncement extends record({
+class LiveEventAnnouncement extends record({
   title: or(text, ''),
   message: text,
   url: text,

@@ -28,7 +28,7 @@ export interface AdEvents {
   onEarned?(): void
   onClosed(): void
 }
-export interface AdConsentInfo {
+interface AdConsentInfo {
   readonly status: 'required' | 'obtained' | 'notRequired'
   readonly isFormAvailable: boolean
   readonly allowsBasicAds: boolean
@@ -146,7 +146,7 @@ export interface PlatformServices {
   readonly imageFilter: ComponentType<{filter: ImageFilter; style?: object; children?: ReactNode}>
   pictureSource(name: string): ImageSource
 }
-export interface OldUser {
+interface OldUser {
   readonly uid: string
   readonly email?: string
   readonly providerIds: readonly string[]

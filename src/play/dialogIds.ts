@@ -10,7 +10,7 @@ export const MODAL_GAME_MODE_INTO = modalId<{activeGameMode: ActiveGameMode; han
 )
 export const MODAL_RANKED_INTRO = modalId('MODAL_RANKED_INTRO')
 
-export interface LanguageChoice {
+interface LanguageChoice {
   readonly languages: readonly string[]
   readonly chosen: string | undefined
   readonly choose: (language: string) => unknown

@@ -19,7 +19,7 @@ export type GameLanguage = keyof typeof languages
 export type GameLanguages = {readonly [Kind in GameLanguage]?: string | undefined}
 const kinds = Object.keys(languages) as GameLanguage[]
 
-export interface Loaded extends GameLanguages {
+interface Loaded extends GameLanguages {
   readonly settings: Settings
   /** False when the device did not let us read: these settings are defaults for now, and are not stored. */
   readonly readable: boolean

@@ -44,7 +44,7 @@ const DAY: typeof NIGHT = {
   link: '#2b6fa3',
 }
 
-export interface Theme {
+interface Theme {
   readonly isDark: boolean
   readonly look: typeof NIGHT
 }

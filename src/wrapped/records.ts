@@ -3,7 +3,7 @@ import {flag, list, number, one, or, record, text} from '~/base/record'
 
 const count = or(number, 0)
 
-export class TopFriend extends record({playerId: text, username: or(text, ''), messageCount: count}) {}
+class TopFriend extends record({playerId: text, username: or(text, ''), messageCount: count}) {}
 
 export class WrappedData extends record({
   year: count,

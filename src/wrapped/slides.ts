@@ -4,7 +4,7 @@ import type {WrappedData} from '~/wrapped/records'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
-export interface Figure {
+interface Figure {
   readonly value: number
   readonly caption: string
 }

@@ -20,7 +20,7 @@ export interface Look extends Pick<OpenOptions, 'dark' | 'language' | 'patienceM
   /** Only phones have it: pictures show the keyboard where there is a field. */
   readonly hasKeyboard?: boolean | undefined
 }
-export interface Visit {
+interface Visit {
   readonly findings: Finding[]
   readonly texts: string[]
   readonly lastRequestingStep: number | undefined

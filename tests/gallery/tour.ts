@@ -30,7 +30,7 @@ export interface Result {
   readonly findings: readonly Finding[]
   readonly picture?: Buffer | undefined
 }
-export interface TourOptions {
+interface TourOptions {
   /** Also open each row that makes requests while they fail. */
   readonly failing?: boolean
   readonly pictures?: boolean

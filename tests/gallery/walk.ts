@@ -10,7 +10,7 @@ import type {Lane, Look} from './lane.ts'
 
 declare const gallery: Gallery
 
-export interface WalkOptions {
+interface WalkOptions {
   readonly account: Account
   readonly look: Look
   readonly seed: number

@@ -8,7 +8,7 @@ import {takePicture, type Look} from '../gallery/lane.ts'
 import type {Result} from '../gallery/tour.ts'
 import {pageStyle} from './drawing.ts'
 
-export type System = 'android' | 'ios'
+type System = 'android' | 'ios'
 export interface RowRequest {
   readonly name: string
   readonly look: Look

@@ -56,11 +56,11 @@ interface TextStyle {
   readonly letterSpacing: number
   readonly color?: number
 }
-export interface Piece extends TextStyle {
+interface Piece extends TextStyle {
   readonly text: string
   readonly width: number
 }
-export interface Paragraph {
+interface Paragraph {
   readonly lines: readonly (readonly Piece[])[]
   readonly lineHeight: number
   readonly width: number

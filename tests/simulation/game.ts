@@ -24,7 +24,7 @@ const SEATS = 16
 /** The roles whose abilities the player uses, and the spectator. Every second game has one of them, the others any role. */
 const ACTIVE_ROLES = ['werewolf', 'seer', 'doctor', 'bodyguard', undefined] as const
 
-export interface Played extends Mishaps {
+interface Played extends Mishaps {
   compared: number
   readonly found: string[]
 }

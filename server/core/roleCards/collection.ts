@@ -36,7 +36,7 @@ export interface RoleCard {
 /** What is left out is drawn by chance. */
 export type NewCard = Pick<RoleCard, 'roleIdBase'> & Partial<Omit<RoleCard, 'id'>>
 
-export interface Exchange {
+interface Exchange {
   readonly ownedRoleCardId: string
   readonly abilityIdOld: string
   readonly abilityIdNewOption1: string

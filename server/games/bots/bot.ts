@@ -24,7 +24,7 @@ import type {TableTalk} from './tableTalk.ts'
 import {understand, type Remark} from './understand.ts'
 import {planVote, pleaHeard, votesChanged} from './voting.ts'
 
-export interface Around {
+interface Around {
   readonly clock: Clock
   readonly random: Random
   readonly settings: Settings

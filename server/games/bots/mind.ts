@@ -68,7 +68,7 @@ export interface Other {
   claim: string | undefined
   /** Above 0 is suspicious. */
   suspicion: number
-  /** How much this player seems to want the rope. */
+  /** How much this player seems to want to be voted out. */
   begging: number
   reasons: Reason[]
   linesSaid: number
@@ -151,7 +151,7 @@ export class Mind {
     return reasons.filter(({weight}) => weight < 0).sort((a, b) => a.weight - b.weight)[0]
   }
 
-  // What is said.
+  // What others say.
 
   /** Whom one suspects speaks for the other side: that is how a village falls into camps. */
   private trustIn(by: Other) {

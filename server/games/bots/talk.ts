@@ -132,7 +132,7 @@ const topics: readonly (readonly [chance: number, bringUp: (bot: Bot) => boolean
   [0.6, smallTalk],
   [1, accuse],
 ]
-export function speak(bot: Bot) {
+function speak(bot: Bot) {
   if (!bot.isAlive) return
   for (const [chance, bringUp] of topics) if (bot.random.happens(chance) && bringUp(bot)) return
 }

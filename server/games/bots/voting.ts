@@ -10,7 +10,7 @@ const TIMES = {sure: [0.03, 0.12], first: [0.1, 0.62], second: [0.6, 0.94]} as c
 /** From what suspicion on a bot votes for somebody, and joins others who do. */
 const THRESHOLDS = {vote: 0.15, join: 0, stay: 0.1, sure: 0.7}
 const KNOWN_GOOD = -4
-const FEW = 7
+const SMALL_GAME = 7
 /** How much is left to the mood of the moment. */
 const WHIM = 0.5
 /** How many give up their own suspect for one who can be hanged. */
@@ -53,7 +53,7 @@ function usualSuspicion({targets}: Bot) {
   return ordered[Math.floor((ordered.length - 1) / 2)] ?? 0
 }
 /** Few people cannot afford to wait. */
-const isSmall = ({others}: Bot) => others.length < FEW
+const isSmall = ({others}: Bot) => others.length < SMALL_GAME
 const thresholdOf = (bot: Bot) => (isSmall(bot) ? -10 : THRESHOLDS.vote)
 
 function decide(bot: Bot) {

@@ -3,7 +3,7 @@ import type {RoleId} from '~/game/protocol/kit'
 import type {AbilityBaseId} from '~/rolecards/records/ability'
 import type {Settings} from './settings.ts'
 
-export interface CardAbility {
+interface CardAbility {
   readonly tier: number
   /** Uses, gold or percent, as the ability's description has it. */
   readonly value: number
@@ -32,7 +32,7 @@ export class Hand {
 }
 
 /** The settings list base ids, or ids with their tier. */
-export function isSwitchedOff({disabledRoleCardAbilities: ids}: Settings, ability: AbilityBaseId) {
+function isSwitchedOff({disabledRoleCardAbilities: ids}: Settings, ability: AbilityBaseId) {
   return Array.isArray(ids) && ids.some(id => String(id).includes(ability))
 }
 export const activeAbility = (settings: Settings, card: Card | undefined, ability: AbilityBaseId) =>

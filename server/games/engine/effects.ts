@@ -8,7 +8,7 @@ import type {Game} from './game.ts'
 import type {Seat} from './seat.ts'
 
 /** What the engine does about an effect. One without traits is a marker that only its role reads. */
-export interface Traits {
+interface Traits {
   /** No abilities, night steps, night votes or team chats. It does not protect. */
   blocks?: boolean
   /** Cannot write in the public chat. */
@@ -62,7 +62,7 @@ export interface Effect extends Traits {
 }
 
 /** `night` and `day` are the current one or else the coming one; `next…` has the next day number. */
-export type Period = 'now' | 'night' | 'day' | 'nextNight' | 'nextDay' | 'end'
+type Period = 'now' | 'night' | 'day' | 'nextNight' | 'nextDay' | 'end'
 export interface NewEffect extends Traits {
   readonly kind: string
   readonly target?: Seat
@@ -105,7 +105,7 @@ export function removeEffects(game: Game, effects: readonly Effect[]) {
 export const isActive = ({time}: Game, {from, until}: Effect) => from <= time && time <= until
 export const appliesTo = ({targetId}: Effect, seat: Seat | undefined) => targetId === undefined || targetId === seat?.id
 
-export interface EffectFilter {
+interface EffectFilter {
   readonly kind?: string
   /** Also matches effects on everybody. */
   readonly target?: Seat

@@ -32,7 +32,7 @@ import {playerFor, roleStateFor, snapshotFor} from './view.ts'
 import type {Visit} from './visits.ts'
 import {Votes} from './votes.ts'
 
-export interface Rose {
+interface Rose {
   readonly fromPlayerId: string
   readonly targetPlayerId?: string
   readonly amount: number

@@ -29,7 +29,7 @@ export const NIGHT_STEPS = [
   'revive',
   'results',
 ] as const
-export type NightStep = (typeof NIGHT_STEPS)[number]
+type NightStep = (typeof NIGHT_STEPS)[number]
 
 /** `day` covers discussion and voting; `afterFirstDiscussion` is `day` without the discussion of day 1. */
 export type When = 'night' | 'day' | 'discussion' | 'voting' | 'afterFirstDiscussion' | 'any'

@@ -15,7 +15,7 @@ const COUNTDOWN_SECONDS = 3
 const MOST_MISSED_TURNS = 2
 const BOT_CAREFULNESS = 0.75
 
-export interface MatchOptions {
+interface MatchOptions {
   readonly id: string
   readonly type: MiniGameType
   readonly playerIds: readonly string[]

@@ -20,7 +20,7 @@ import {settingsOf} from '../engine/settings.ts'
 import {modesOf} from '../modes/all.ts'
 import {cast, rules} from './cast.ts'
 
-export interface CaseOptions {
+interface CaseOptions {
   readonly seats?: number
   readonly settings?: object
   /** In place of the world's. */

@@ -18,7 +18,7 @@ import {ThemeProvider} from '~/ui/theme'
 
 /** The seats of those who have died, in order. */
 export type TutorialData = readonly Seat[]
-export interface PageProps {
+interface PageProps {
   readonly handleNext: (data?: TutorialData) => void
   readonly handleCancel?: () => void
   readonly tutorialData?: TutorialData | undefined

@@ -149,7 +149,7 @@ interface Seen {
   readonly depth?: number
 }
 /** Dialogs follow the screens: a push puts them aside, going back brings them again, another stack forgets them. */
-export function follow(last: Seen, current: Seen, dispatch: Dispatch) {
+function follow(last: Seen, current: Seen, dispatch: Dispatch) {
   if (current.stack !== last.stack || current.screen !== last.screen) {
     PlatformServices.crashReporting.addBreadcrumb({
       message: 'screen-changed',

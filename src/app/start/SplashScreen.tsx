@@ -54,19 +54,19 @@ const CAPTIONS: Partial<Record<Step, TextKey>> = {
   LOADING_FRIEND_REFERRAL: 'common_loading_friend_referral',
   LOADING_NOTIFICATIONS: 'common_loading_notifications',
 }
-export function errorText(error: unknown) {
+function errorText(error: unknown) {
   const own = Array.isArray(error) ? '' : String(error)
   return own && own !== '[object Object]' ? own : JSON.stringify(error)
 }
 
-export interface SplashScreenProps {
+interface SplashScreenProps {
   noServerResponse?: string | false
   loadingScreen: LoadingScreen
   handleTryAgain: () => unknown
   loadingState?: Step
   loadingError?: unknown
 }
-export function SplashScreenComponent({
+function SplashScreenComponent({
   noServerResponse,
   loadingScreen,
   handleTryAgain,

@@ -2,7 +2,7 @@
 import {slice} from '~/base/store'
 
 const splash = slice('splash-screen', {ofDevice: true})
-export const STEPS = [
+const STEPS = [
   'LOADING_SOUND',
   'LOADING_FRIEND_REFERRAL',
   'LOADING_OUTFITS',

@@ -14,7 +14,7 @@ import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
-export interface AuthContainerViewProps {
+interface AuthContainerViewProps {
   id: AnyScreenId
   title?: string
   /** Stands on the card's upper edge, as on a dialog. */
@@ -28,7 +28,7 @@ export interface AuthContainerViewProps {
   showLegalUrls?: boolean
   /** Stands above the card. */
   above?: ReactNode
-  /** And below it. */
+  /** Stands below the card. */
   below?: ReactNode
   children: ReactNode
 }

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {MainButton} from '~/ui/buttons/MainButton'
 
-export interface AuthPrimaryButtonProps {
+interface AuthPrimaryButtonProps {
   title: string
   /** What gives a promise keeps the button busy until it is done. */
   onPress?: (() => unknown) | undefined
@@ -28,7 +28,7 @@ export const AuthPrimaryButton = ({title, onPress, disabled, loading, filled, da
     />
   )
 }
-/** One that cannot be pressed yet is a button all the same. */
+/** Without an `onPress` screen readers would not be told that this is a button. */
 const nothing = () => {}
 const styles = StyleSheet.create({
   danger: {backgroundColor: '#bf3f36', boxShadow: '0px 4px 0px #842b24'},

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {TextField, type TextFieldProps} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
-export interface FieldInputProps extends Omit<TextFieldProps, 'icon' | 'right' | 'onChangeText'> {
+interface FieldInputProps extends Omit<TextFieldProps, 'icon' | 'right' | 'onChangeText'> {
   iconName?: GlyphName
   handleTextChange: (text: string) => void
   placeholder: string

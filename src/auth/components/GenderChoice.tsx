@@ -7,7 +7,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
-export const genders = {MALE: 'MALE', FEMALE: 'FEMALE'} as const
+const genders = {MALE: 'MALE', FEMALE: 'FEMALE'} as const
 export type GenderId = keyof typeof genders
 
 /** Nothing stands for players who are neither. */

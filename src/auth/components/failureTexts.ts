@@ -43,7 +43,7 @@ export const fieldOf = (failure: unknown): FieldName | undefined => fields[Strin
 export const isSocialRefusal = (failure: unknown, provider: AuthProvider | undefined) =>
   codeOf(failure) === INVALID_CREDENTIAL && !!provider && provider !== AuthProviderId.EMAIL_AND_PASSWORD
 
-export interface FailureText {
+interface FailureText {
   readonly text: string
   /** For a letter to the support. */ readonly detail?: string | undefined
 }

@@ -8,12 +8,12 @@ export interface AccountTokens {
   readonly idToken?: string
   readonly firebaseIdToken?: string
 }
-export interface WithCode extends AccountTokens {
+interface WithCode extends AccountTokens {
   readonly oneTimePassword?: string
 }
 
 /** The player's answer at the provider, ready to be used. */
-export interface Credentials {
+interface Credentials {
   signIn(oneTimePassword?: string): Promise<AuthTokens>
   link(tokens: AccountTokens): Promise<AuthTokens | undefined>
   readonly older: OldCredential

@@ -13,7 +13,7 @@ export type AuthProvider = (typeof AuthProviderId)[keyof typeof AuthProviderId]
 
 /** A short-lived token that goes with every request, and the one that obtains the next. */
 export class AuthTokens extends record({idToken: or(text, ''), refreshToken: or(text, '')}) {
-  /** Half a pair is none. */
+  /** Undefined unless both tokens are there. */
   static readonly answer: Field<AuthTokens> = {
     read: value => {
       const tokens = isPlain(value) ? new AuthTokens(value) : undefined

@@ -1,9 +1,9 @@
 /** What requests need of the signed-in account. `auth` injects it at start, since `base` imports no feature. */
-export interface RequestAccount {
+interface RequestAccount {
   getIdTokenOrFirebaseIdToken(force: boolean): Promise<string | undefined>
   isEmailVerificationRequired(): Promise<boolean>
 }
-export interface BotCheck {
+interface BotCheck {
   getJwt(): string | undefined
   createNewTurnstileJwt(
     idToken: string | undefined,

@@ -48,7 +48,7 @@ type Call<G extends Fields, A> = (
 ) => Promise<Answered<A>>
 
 /** Parses a response's body; `undefined` for a malformed one. */
-export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | WithArgs<T, any>
+type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | WithArgs<T, any>
 interface Maybe<T> extends Field<T | undefined> {
   readonly maybe: true
   /** The failures that also mean that there is nothing. */
@@ -116,7 +116,7 @@ function pathSegment(value: unknown) {
   return escaped(value)
 }
 
-export function addressOf(path: string, values: Readonly<Record<string, unknown>>, inQuery: (name: string) => boolean) {
+function addressOf(path: string, values: Readonly<Record<string, unknown>>, inQuery: (name: string) => boolean) {
   const remaining = new Map(Object.entries(values).filter(([, value]) => value !== undefined))
   const filled = path.replace(/\{(\w+)\}/g, (_, name: string) => {
     const value = remaining.get(name)

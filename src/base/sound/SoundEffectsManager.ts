@@ -3,7 +3,7 @@ import {Logger} from '~/base/logger'
 import {silence, type SoundPlayer} from '~/base/sound/playback'
 import {GRID_SOUNDS, SOUNDS, type Sound} from '~assets/out/sounds'
 
-export interface SoundSettings {
+interface SoundSettings {
   readonly soundEffects: boolean
   readonly backgroundMusic: boolean
   readonly legacyMusic: boolean

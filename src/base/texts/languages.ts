@@ -51,7 +51,7 @@ export type LanguageCode =
   | 'lo'
   | 'he'
 
-export interface TextFile {
+interface TextFile {
   readonly default: Table
   /** The web build keeps back what the first screens do not name: see `scripts/vite/splitTexts.ts`. */
   readonly later?: () => Promise<{readonly default: Table}>

@@ -1,4 +1,4 @@
-/** Imports nothing. */
+/** Plural forms and numbers of each language. Imports nothing, so that scripts can use it, too. */
 const rules = new Map<string, Intl.PluralRules>()
 const numbers = new Map<string, Intl.NumberFormat>()
 const LABELLED = /^(zero|one|two|few|many):/

@@ -13,7 +13,7 @@ import {ClanMemberStatus, type ClanMember, type ClanWithDetails} from '~/clans/r
 import {may, mayActOn, type ClanAction, type ClanRank} from '~/clans/records/rights'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export interface MemberAction {
+interface MemberAction {
   readonly title: string
   readonly glyph: GlyphName
   readonly operation: Operation<unknown>

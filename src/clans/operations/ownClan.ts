@@ -108,7 +108,7 @@ const checkMembership =
   }
 
 /** The server's own words for a refusal. */
-export const failureText = (error: unknown) =>
+const failureText = (error: unknown) =>
   error instanceof ServerError && error.isRefusal ? error.message : strings.friends_action_failed
 
 /** Runs a change, and tells the player when it fails. `explain` words the refusals that have texts of their own. */

@@ -2,7 +2,7 @@
 import {number, one, oneOf, or, record, text, time} from '~/base/record'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
 
-export const ClanLogEntryTypes = [
+const ClanLogEntryTypes = [
   'BLACKLIST_ADDED',
   'BLACKLIST_REMOVED',
   'JOIN_REQUEST_SENT_BY_CLAN',

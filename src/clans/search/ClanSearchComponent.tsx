@@ -8,7 +8,7 @@ import {SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 
-export interface ClanSearchProps {
+interface ClanSearchProps {
   name: string
   onNameChange: (name: string) => void
   onSubmit: () => unknown

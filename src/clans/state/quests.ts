@@ -30,7 +30,7 @@ export const clanQuestHistory = select([KEY_CLAN_QUEST_HISTORY], history => hist
 /** Hero points for the first places of a quest. Everybody else who earned experience in it gets one. */
 export const HERO_POINTS = [5, 3, 2] as const
 
-export interface QuestHero {
+interface QuestHero {
   readonly playerId: string
   readonly username: string
   points: number

@@ -13,7 +13,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
 
-export interface CellReward {
+interface CellReward {
   readonly type?: string
   readonly amount: number
 }

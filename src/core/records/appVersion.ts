@@ -23,5 +23,5 @@ export class GetMeAndCheckAppVersionResponse extends record({player: one(Player)
 export class CheckAppVersionResponse extends record({...checked, emailSignUpDisabled: flag}) {}
 
 /** `cacheKey` is a pattern over stored keys: "*" stands for any letters, "?" for one. */
-export class CacheDeleteRequest extends record({id: number, cacheKey: text}) {}
+class CacheDeleteRequest extends record({id: number, cacheKey: text}) {}
 export class DeleteCacheResponse extends record({deleteRequests: or(list(one(CacheDeleteRequest)), [])}) {}

@@ -3,7 +3,7 @@ import {list, number, one, or, record, text, time} from '~/base/record'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 /** `oldRank` is the place at the update before. */
-export class PlayerRank extends record({playerId: text, username: or(text, ''), xp: or(number, 0), oldRank: number}) {}
+class PlayerRank extends record({playerId: text, username: or(text, ''), xp: or(number, 0), oldRank: number}) {}
 
 export class HighScore extends record({
   ranks: or(list(one(PlayerRank)), []),

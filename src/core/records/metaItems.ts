@@ -3,7 +3,7 @@ import {from, isPlain, list, one, or, record, text, type PlainObject} from '~/ba
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {GemOffer} from '~/shop/records/offers'
 
-export class MerchShop extends record({bannerImageBaseName: text, url: from('storeUrl', text)}) {}
+class MerchShop extends record({bannerImageBaseName: text, url: from('storeUrl', text)}) {}
 
 export class MetaItems extends record({
   gemOffers: or(list(one(GemOffer)), []),

@@ -2,7 +2,7 @@
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 
-export interface Seated {
+interface Seated {
   readonly username?: string | undefined
   readonly gridIdx?: number | undefined
   readonly spectate?: boolean | undefined

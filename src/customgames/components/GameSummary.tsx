@@ -13,7 +13,7 @@ import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
 
 /** What differs from a new custom game, in which only talismans are on. */
-export function changedSettings(settings: GameSettings) {
+function changedSettings(settings: GameSettings) {
   const changed: {icon: GlyphName; text: string}[] = modesOf(settings).map(({icon, title}) => ({
     icon,
     text: strings[title],

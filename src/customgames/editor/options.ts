@@ -7,7 +7,7 @@ import {customGameSettingIds} from '~/settings/featureFlags/records'
 import {enabledCustomGameSettings, featureFlag} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export type Switch = {
+type Switch = {
   [Name in keyof GameSettings]: GameSettings[Name] extends boolean | undefined ? Name : never
 }[keyof GameSettings]
 export interface Option {

@@ -12,7 +12,7 @@ import {Motion} from '~/ui/animation/Motion'
 import type {Mover} from '~/ui/sharedProps'
 import {useTheme} from '~/ui/theme'
 
-const RINGS_EVERY = 3000
+const RING_INTERVAL_MS = 3000
 
 /** Rings until the menu behind it has been looked at. */
 export function Bell({render}: {render: () => ReactNode}) {
@@ -30,7 +30,7 @@ export function Bell({render}: {render: () => ReactNode}) {
     if (!isLit) return
     const ring = () => void bell.current?.play('swing', {duration: 1000})
     ring()
-    const timer = setInterval(ring, RINGS_EVERY)
+    const timer = setInterval(ring, RING_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [isLit])
   const toggle = () => {

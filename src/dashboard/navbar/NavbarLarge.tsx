@@ -25,7 +25,7 @@ const ClanBarButtons = lazy(async () => ({default: (await import('~/dashboard/na
 
 const push = (screen: string) => () => void NavigationService.push(screen)
 
-export interface NavbarLargeProps {
+interface NavbarLargeProps {
   /** In place of going back one screen. */
   handleBackPressed?: () => void
   /** Home has nowhere to go back to. */

@@ -42,7 +42,7 @@ const LONGEST_WAIT_MS = 2500
 
 type Loads = readonly (() => Operation<unknown>)[]
 
-/** Each time. Most of them skip what is fresh. */
+/** Run on every visit to home. Most of them skip what is fresh. */
 const always: Loads = [
   () => loadPrivateChatMessages(undefined),
   getCurrentBattlePassAndSeason,

@@ -24,7 +24,7 @@ const LAYOUT = [
   'profileIconGradientDirection',
 ] as const
 
-export type MinimizedFriend = {readonly [K in NonNullable<(typeof LAYOUT)[number]>]?: unknown}
+type MinimizedFriend = {readonly [K in NonNullable<(typeof LAYOUT)[number]>]?: unknown}
 
 export const friendFromRow = (row: readonly unknown[]): MinimizedFriend =>
   Object.fromEntries(LAYOUT.flatMap((name, at) => (name ? [[name, row[at] ?? undefined]] : [])))

@@ -3,7 +3,7 @@ import {table, text} from '~/base/record'
 import {stored} from '~/base/storage'
 import {PlayerNote} from '~/game/abilities/records'
 
-export type PlayerNotes = Readonly<Record<string, PlayerNote>>
+type PlayerNotes = Readonly<Record<string, PlayerNote>>
 
 const storedGameId = stored('player-note-game-id', text.read)
 /** The JSON text of an object whose values are JSON texts again. */

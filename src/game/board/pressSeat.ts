@@ -17,7 +17,7 @@ export const showProfileFromSeat =
   }
 
 /** What a player does who cannot be chosen. */
-export interface Gesture {
+interface Gesture {
   readonly motion: 'shake' | 'pulse'
   readonly duration: number
 }

@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react'
 
-export interface SeatSize {
+interface SeatSize {
   readonly width: number
   readonly height: number
 }

@@ -65,7 +65,7 @@ export function useSeatLife(index: number, player: Player | undefined): SeatLife
   return life
 }
 
-const PRESIDENT = 5000
+const PRESIDENT_REVEAL_MS = 5000
 /** True for a while when somebody else turns out to be the president. */
 export function usePresidentReveal(player: Player | undefined, isSelf: boolean) {
   const role = player?.role
@@ -78,7 +78,7 @@ export function usePresidentReveal(player: Player | undefined, isSelf: boolean) 
   }
   useEffect(() => {
     if (!isRevealed) return
-    const timer = setTimeout(() => setIsRevealed(false), PRESIDENT)
+    const timer = setTimeout(() => setIsRevealed(false), PRESIDENT_REVEAL_MS)
     return () => clearTimeout(timer)
   }, [isRevealed])
   return isRevealed

@@ -42,11 +42,11 @@ export function GameChatLines({isFixed, ...chat}: GameChatLinesProps) {
   return <ChatLines {...look} {...chat} onPressAuthor={isFixed ? undefined : onPressSeat} />
 }
 
-const NEWEST = 15
+const SHOWN_LINES = 15
 /** The newest lines, for a panel that does not scroll: the oldest are cut off at its top. Gives the way to draw them with their places in the whole chat. */
 export function useNewestLines(chats: readonly ChatMessage[]) {
   const {onPressSeat: _, ...look} = useLook()
   const draw = useDrawLine(look)
-  const first = Math.max(0, chats.length - NEWEST)
+  const first = Math.max(0, chats.length - SHOWN_LINES)
   return chats.slice(first).map((line, i) => ({key: line.id ?? String(i), drawn: draw(line, first + i)}))
 }

@@ -16,8 +16,8 @@ import {KEY_CONNECTED, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
-const PATIENCE = 2000
-const STARTING = 4000
+const LATE_AFTER_MS = 2000
+const STARTING_MS = 4000
 const playerCount = select([playersToDisplayAsArray], players => players.length)
 
 /** True when the first connection takes its time. One that is lost later is told elsewhere. */
@@ -28,7 +28,7 @@ export function useNoServerResponse() {
   if (connected && !hadOne) setHadOne(true)
   useEffect(() => {
     if (hadOne) return
-    const timer = setTimeout(() => setLate(true), PATIENCE)
+    const timer = setTimeout(() => setLate(true), LATE_AFTER_MS)
     return () => clearTimeout(timer)
   }, [hadOne])
   return isLate && !hadOne
@@ -51,7 +51,7 @@ export function LobbyNotices() {
   // A request that was lost or refused must not keep the host from trying again.
   useEffect(() => {
     if (!wasPressed) return
-    const timer = setTimeout(() => setPressed(false), STARTING)
+    const timer = setTimeout(() => setPressed(false), STARTING_MS)
     return () => {
       clearTimeout(timer)
       setPressed(false)

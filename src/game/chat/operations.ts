@@ -94,7 +94,7 @@ export const isPointedAt =
   (gridIdx: number): Query<boolean> =>
   state =>
     KEY_POINTED_SEAT(state) === gridIdx
-const POINTING = 2500
+const POINTING_MS = 2500
 let stop = () => {}
 /** Out of the chat, if it lies over the seats, to whoever has said something. */
 export const showSeat =
@@ -103,5 +103,5 @@ export const showSeat =
     stop()
     dispatch(chatShownSet({show: false}))
     dispatch(seatPointedAt({gridIdx}))
-    stop = currentGame().after(POINTING, () => dispatch(seatPointedAt()))
+    stop = currentGame().after(POINTING_MS, () => dispatch(seatPointedAt()))
   }

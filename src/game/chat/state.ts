@@ -41,7 +41,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
 /** A chat of some players only. `isShown`: the own player takes part in it now, so that it stands in front of the public chat. */
-export interface TeamChat {
+interface TeamChat {
   readonly chat: Query<readonly ChatMessage[]>
   readonly isShown: Query<boolean>
   readonly say?: (msg: string) => Operation<unknown>
@@ -91,8 +91,8 @@ const linesOf = (type: ChatType): Query<readonly ChatMessage[]> =>
       : (teamChats[type]?.chat ?? (() => chats.NO_LINES))
 
 /** Follows the phase. A phone's chats that were opened on purpose keep their own look. */
-export const phaseChatTheme: Query<ChatTheme> = state => (isDay(state) ? chatThemes.DEFAULT : chatThemes.WEREWOLF)
-export const chatTheme: Query<ChatTheme> = state => {
+const phaseChatTheme: Query<ChatTheme> = state => (isDay(state) ? chatThemes.DEFAULT : chatThemes.WEREWOLF)
+const chatTheme: Query<ChatTheme> = state => {
   const type = chatType(state)
   if (isWeb() || type === chatTypes.LOBBY) return phaseChatTheme(state)
   return type === chatTypes.PUBLIC
@@ -126,7 +126,7 @@ export const onlyListens: Query<boolean> = state => {
   const type = chatType(state)
   return (type === chatTypes.WARDEN && selfIsWarden(state)) || (type === chatTypes.WEREWOLF && selfIsSorcerer(state))
 }
-export type Silence = 'chat_not_now' | 'chat_not_concussed' | 'chat_not_corrupted' | 'chat_not_night' | 'chat_not_muted'
+type Silence = 'chat_not_now' | 'chat_not_concussed' | 'chat_not_corrupted' | 'chat_not_night' | 'chat_not_muted'
 /** Why nothing that is written would be heard, as the key of a text. */
 export const silence: Query<Silence | undefined> = state => {
   if (isLocked(state)) return 'chat_not_now'

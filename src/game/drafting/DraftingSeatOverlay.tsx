@@ -17,7 +17,7 @@ import {ThemedText} from '~/ui/Text'
 
 const GOLD = '#f2cf93'
 const CREAM = '#fff3d9'
-const ICON_DELAY = 2000
+const ICON_DELAY_MS = 2000
 const URGENT_SECONDS = 3
 const TADA = [{scale: 1}, {scale: 0.9, rotate: -4}, {scale: 1.25, rotate: 4}, {scale: 1.25, rotate: -4}, {scale: 1}]
 
@@ -85,7 +85,7 @@ function DraftedRole({role}: {readonly role: Role}) {
   return (
     <>
       <AnimatedSvgPath svgData={role.svg ?? ''} width="55%" height="55%" color={CREAM} />
-      <Motion name="fadeIn" delay={ICON_DELAY} duration={3000} style={styles.layer}>
+      <Motion name="fadeIn" delay={ICON_DELAY_MS} duration={3000} style={styles.layer}>
         <GameRoleIconImage role={role} style={styles.icon} />
       </Motion>
     </>

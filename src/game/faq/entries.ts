@@ -1,7 +1,7 @@
 /** Questions with their answers, and the rules of the house. Their texts stand in `texts/en/rules.ts`. */
 import type {TextKey} from '~/base/texts/strings'
 
-export interface Piece {
+interface Piece {
   readonly text: TextKey
   readonly highlight?: boolean
   readonly spaceTop?: boolean

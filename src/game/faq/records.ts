@@ -1,7 +1,7 @@
 /** What the core server tells about the order in which things happen. */
 import {list, one, or, record, text} from '~/base/record'
 
-export class GameLogicInfoEntryRole extends record({roleId: text, description: text}) {}
+class GameLogicInfoEntryRole extends record({roleId: text, description: text}) {}
 export class GameLogicInfoEntry extends record({
   title: text,
   description: text,

@@ -3,7 +3,7 @@ import {any, flag, list, number, one, or, record, text, type Field, type PlainOb
 
 export const MINI_GAME_TYPES = ['TIC_TAC_TOE', 'MEMORY', 'BATTLESHIP', 'SIMPLE_MATH'] as const
 export type MiniGameType = (typeof MINI_GAME_TYPES)[number]
-export type MiniGameStatus = 'OPEN' | 'RUNNING' | 'FINISHED'
+type MiniGameStatus = 'OPEN' | 'RUNNING' | 'FINISHED'
 
 export class MiniGame extends record({
   id: any<string | number>(),

@@ -10,18 +10,18 @@ import {backupRestoreTimestampSet} from '~/game/state/status'
 import {fortuneTellerCardUsed, revealedRecruitsAdded} from '~/game/state/teams'
 import {votingChanged, KEY_VOTINGS} from '~/game/state/votes'
 
-const UNTIL_VOTES = 1250
-const UNTIL_FIRST_VANISHES = 400
-const BETWEEN = 120
+const VOTES_AFTER_MS = 1250
+const FIRST_VANISHES_AFTER_MS = 400
+const BETWEEN_VOTES_MS = 120
 
 const replay =
   (voting: Voting): Operation =>
   (dispatch, getState) => {
     const game = currentGame()
-    game.after(UNTIL_VOTES, () => {
+    game.after(VOTES_AFTER_MS, () => {
       dispatch(votingChanged({voting}))
       voting.getIdsOfPlayerThatVoted().forEach((voter, i) =>
-        game.after(UNTIL_FIRST_VANISHES + BETWEEN * i, () => {
+        game.after(FIRST_VANISHES_AFTER_MS + BETWEEN_VOTES_MS * i, () => {
           const known = KEY_VOTINGS(getState())[voting.id]
           if (known) dispatch(votingChanged({voting: known.removeVotes(voter)}))
         }),

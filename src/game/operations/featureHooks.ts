@@ -35,7 +35,7 @@ export interface Ads {
   /** Once for each game that starts. */
   readonly countGame: () => Operation
 }
-export interface GamePreferences {
+interface GamePreferences {
   readonly vibrateOnGameStart?: boolean
   readonly vibrateOnGameEnd?: boolean
   readonly randomAvatarSlot?: boolean

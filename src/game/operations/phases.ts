@@ -42,7 +42,7 @@ const closeProfile = (): Operation => (dispatch, getState) => {
 let stop = () => {}
 export const stopPhaseTimer = () => stop()
 
-export const setTimerForPhase =
+const setTimerForPhase =
   (seconds: number): Operation =>
   (dispatch, getState) => {
     stop()

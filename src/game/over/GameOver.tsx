@@ -56,11 +56,11 @@ function Result({isBeside}: {readonly isBeside: boolean}) {
 
 /** How long the unmasked board is seen before the result covers it. */
 const UNMASKING = 2500
-const BESIDE = 400
+const WIDTH_BESIDE_GAME = 400
 /** The same after a rose has been given. */
 const AFTER_ROSE = 1500
 /** How long the award is waited for. */
-const PATIENCE = 5000
+const PATIENCE_MS = 5000
 
 interface ResultProps {
   readonly gameResult: GameResult
@@ -78,7 +78,7 @@ function GameOverContainer({gameResult, isBeside}: ResultProps) {
     if (isChoosing) hasChosen.current = true
   }, [isChoosing])
   useEffect(() => {
-    const timer = setTimeout(() => setIsPatient(false), PATIENCE)
+    const timer = setTimeout(() => setIsPatient(false), PATIENCE_MS)
     return () => clearTimeout(timer)
   }, [])
   // The board is needed to choose from.
@@ -119,7 +119,7 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
   const [delay] = useState(() => {
     if (isCaptured) return 0
-    if (isBeside) return BESIDE
+    if (isBeside) return WIDTH_BESIDE_GAME
     return comesBack.current ? AFTER_ROSE : UNMASKING
   })
   const isLegacy = !gameResult.useReworkedGameOverScreen

@@ -4,7 +4,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export interface GameOverButtonProps {
+interface GameOverButtonProps {
   readonly icon?: {readonly name: GlyphName}
   readonly title: string
   readonly onPress: () => unknown

@@ -26,8 +26,8 @@ const TURNS = [
   ...Array.from({length: 4}, () => ({opacity: 1})),
   {opacity: 0},
 ]
-const PAUSE = 2500
-const CYCLE = 9000
+const PAUSE_MS = 2500
+const CYCLE_MS = 9000
 
 /** Everybody can be honored but oneself and those who left the others alone. */
 export function HonorSeat({index, onPress}: {readonly index: number; readonly onPress: (playerId: string) => unknown}) {
@@ -102,8 +102,8 @@ function Roles({
   return (
     <Motion
       name={TURNS}
-      duration={CYCLE}
-      delay={PAUSE + 50 * index}
+      duration={CYCLE_MS}
+      delay={PAUSE_MS + 50 * index}
       repeat={Infinity}
       style={[styles.role, themed.role]}
     >

@@ -11,7 +11,7 @@ import type {GameFinishedAward} from '~/game/records/results'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 
-export function xpTitle({skillChange, awardedTotalXp = 0, awardedRoleCardsGold: gold}: GameFinishedAward) {
+function xpTitle({skillChange, awardedTotalXp = 0, awardedRoleCardsGold: gold}: GameFinishedAward) {
   if (skillChange !== undefined)
     return strings.formatString(strings.ranked_games_skill_changed_amount, changeText(skillChange))
   return gold > 0 ? `${awardedTotalXp} xp + ${gold}` : `+${awardedTotalXp} xp`

@@ -4,12 +4,12 @@ import {strings} from '~/base/texts/strings'
 import type {AwardRow, GameFinishedAward} from '~/game/records/results'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export interface AwardLine {
+interface AwardLine {
   readonly icon: GlyphName
   readonly title: string
   readonly amount: string
 }
-export interface AwardGroup {
+interface AwardGroup {
   readonly title?: string
   readonly explanation?: string
   readonly lines: readonly AwardLine[]

@@ -5,7 +5,7 @@ interface Own {
   readonly level?: number | undefined
   readonly xpUntilNextLevel?: number | undefined
 }
-export interface Standing {
+interface Standing {
   readonly level: number
   readonly value: number
   readonly end: number

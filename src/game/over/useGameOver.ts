@@ -25,7 +25,7 @@ const load = (): Operation => (dispatch, getState) => {
     void succeeds(() => dispatch(claimEasterEgg('play')))
 }
 
-const MOMENT = 2000
+const DELAY_MS = 2000
 /** The kinds of games that this very win has opened. */
 const congratulate =
   (wins: number): Operation =>
@@ -40,7 +40,7 @@ const congratulate =
     if (gameModes.length)
       setTimeout(() => {
         dispatch(showModal(MODAL_WIN_REQUIREMENT_REACHED, {gameModes}))
-      }, MOMENT)
+      }, DELAY_MS)
   }
 
 export function useGameOver() {

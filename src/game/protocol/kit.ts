@@ -6,7 +6,7 @@ import type {RoleConstant} from '~/roles/records/catalogue'
 type IdOf<Constant extends string> = Constant extends `${infer First}_${infer Rest}` ? `${Lowercase<First>}-${IdOf<Rest>}` : Lowercase<Constant>
 export type RoleId = IdOf<RoleConstant>
 /** Who acts on a message: a part of the game, or the role with this id. */
-export type Owner = 'game' | 'lobby' | 'chat' | 'voice' | 'drafting' | 'role-cards' | 'mini-games' | 'hangman' | RoleId
+type Owner = 'game' | 'lobby' | 'chat' | 'voice' | 'drafting' | 'role-cards' | 'mini-games' | 'hangman' | RoleId
 
 interface Optional<T> extends Field<T> {
   readonly optional: true
@@ -52,7 +52,7 @@ const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => ({read: value =>
  * Who may receive a role's event. `own`, the default: players with that role. `holder`: also players whom the role has given
  * something or done something to. `team`: one team. `all`: everybody, spectators too.
  */
-export type Audience = 'own' | 'holder' | 'team' | 'all'
+type Audience = 'own' | 'holder' | 'team' | 'all'
 
 export interface Message<P = any> {
   readonly owner: Owner
@@ -76,9 +76,9 @@ interface Describe {
   <P>(owner: Owner, payload: Field<P>): Message<P>
   <S extends Shape = {}>(owner: Owner, payload?: S): Message<ObjectOf<S>>
 }
-/** Something has happened. */
+/** A message from the server: something has happened. */
 export const event: Describe = (owner: Owner, payload: Shape | Field<any> = {}): Message => ({owner, payload: isField(payload) ? payload : object(payload)})
-/** The player does something. */
+/** A message from the app: the player does something. */
 export const command = event
 
 /** How something stands. What is missing is not set, or no longer; but see `kept`. */

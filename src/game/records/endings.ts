@@ -4,7 +4,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import type {PictureName} from '~assets/out/pictures'
 
-export interface Ending {
+interface Ending {
   readonly text: TextKey
   readonly picture: PictureName
   /** What the winners needed, where it is not to be the last ones alive. */

@@ -53,13 +53,13 @@ export class GameResult extends record({
 }
 
 /** One amount of experience: for the level, for the clan's quest and for the battle pass. */
-export class AwardedXp extends record({
+class AwardedXp extends record({
   reason: text,
   xp: or(number, 0),
   clanQuestXp: or(number, 0),
   battlePassXp: or(number, 0),
 }) {}
-export class ClaimedChallenge extends record({description: text, xp: or(number, 0)}) {}
+class ClaimedChallenge extends record({description: text, xp: or(number, 0)}) {}
 
 export interface AwardRow {
   readonly title: string
@@ -67,7 +67,7 @@ export interface AwardRow {
   readonly reason?: string | undefined
 }
 type Amount = 'xp' | 'clanQuestXp' | 'battlePassXp'
-const WHILE_AWAY = 0.75
+const OFFLINE_SHARE = 0.75
 
 export class GameFinishedAward extends record({
   playerId: text,
@@ -95,7 +95,7 @@ export class GameFinishedAward extends record({
   awardedInventoryRewards: or(list(one(AwardedInventoryReward)), []),
 }) {
   getRealXp(amount: number) {
-    return this.offlineOnGameOver ? amount * WHILE_AWAY : amount
+    return this.offlineOnGameOver ? amount * OFFLINE_SHARE : amount
   }
 
   private rows(titles: {readonly [reason: string]: TextKey}, amount: Amount = 'xp', least = -Infinity) {

@@ -1,11 +1,11 @@
 /** Who votes for whom. A voting is a value: each change gives a new one. */
 import {isPlain} from '~/base/record'
 
-export interface Vote {
+interface Vote {
   readonly playerId: string
   readonly targetPlayerId: string
 }
-export interface VotingResult {
+interface VotingResult {
   readonly targetPlayerId: string
   readonly voteCount: number
 }

@@ -15,10 +15,10 @@ import {device} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
-/** The server needs the last seconds, and whoever has not chosen by `DECIDES_AT` keeps the dealt role. */
+/** The server needs the last seconds, and whoever has not chosen by `DECIDES_AT_SECONDS` keeps the dealt role. */
 const SPARE = 3
-const DECIDES_AT = 3
-const FROZEN = 1000
+const DECIDES_AT_SECONDS = 3
+const FROZEN_MS = 1000
 
 export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonly advancedRoles: readonly Role[]}) {
   const dispatch = useDispatch()
@@ -47,7 +47,7 @@ export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonl
     if (!selectedRole) handleInfoPressed(role)
   })
   useEffect(() => {
-    if (secondsTillZero <= DECIDES_AT) decide()
+    if (secondsTillZero <= DECIDES_AT_SECONDS) decide()
   }, [secondsTillZero])
   // The server has chosen, as the player has told it to do. Any other role it names counts as a tap.
   const [seen, setSeen] = useState<Role>()
@@ -76,7 +76,7 @@ export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonl
         frozen.current = true
         timer = setTimeout(() => {
           frozen.current = false
-        }, FROZEN)
+        }, FROZEN_MS)
       }
       last = appState
     })

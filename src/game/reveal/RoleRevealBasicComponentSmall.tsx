@@ -14,7 +14,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {SafeAreaView} from '~/ui/layout/layout'
 import {ThemedText} from '~/ui/Text'
 
-export function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
+function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
   if (height < 570) return 180
   return height > 700 && width > 600 ? 450 : 250
 }

@@ -1,6 +1,6 @@
 import type {Role} from '~/roles/records/role'
 
-export interface Offer {
+interface Offer {
   readonly role: Role
   readonly advancedRoles: readonly Role[]
   readonly selectedRole: Role | undefined

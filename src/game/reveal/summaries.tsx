@@ -17,12 +17,12 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
-export interface SummaryProps {
+interface SummaryProps {
   readonly animationFinished: boolean
   readonly isRevealed: boolean
   readonly seconds: number
 }
-export interface Summary {
+interface Summary {
   readonly Piece: ComponentType<SummaryProps>
   readonly while?: Query<boolean>
   /** Waits until the role has been seen. */

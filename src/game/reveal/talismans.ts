@@ -11,7 +11,7 @@ export const noTalismanConsumedSet = game.on('SET_NO_TALISMAN_CONSUMED', state =
 
 const GONE = 'fadeOut'
 const BLINK = [{opacity: 1}, {opacity: 0.1}, {opacity: 1}, {opacity: 0.1}, {opacity: 1}] as const
-export interface Fate {
+interface Fate {
   readonly left: number
   readonly picture?: typeof GONE
   readonly label?: typeof GONE | typeof BLINK

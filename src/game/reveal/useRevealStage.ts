@@ -3,12 +3,12 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {device} from '~/platform/current'
 
 export const times = {wheelIn: 200, spin: 1600, wheelOut: 200, iconAfter: 1500, icon: 1500}
-const USUAL = 12
-const TOO_SHORT = 3
+const USUAL_SECONDS = 12
+const TOO_SHORT_SECONDS = 3
 
 /** 1 at the usual speed, 0 for those who get their role at once: nobody waits for a wheel who wants no motion. */
 export const paceOf = (seconds: number) =>
-  device.reducedMotion || seconds <= TOO_SHORT ? 0 : Math.min(1, seconds / USUAL)
+  device.reducedMotion || seconds <= TOO_SHORT_SECONDS ? 0 : Math.min(1, seconds / USUAL_SECONDS)
 
 /** The clock leads and the pictures follow it, so no motion that is cut short keeps the role back. `revealRole` ends the waiting. */
 export function useRevealStage(pace: number) {

@@ -9,11 +9,11 @@ export interface Slot {
 }
 export const SLOTS = 16
 
-export interface Deal {
+interface Deal {
   readonly own: Role
   /** The roles of the game, in the order of its settings. */
   readonly roles: readonly Role[]
-  /** Those of them that are dealt, as far as that is known. */
+  /** The roles that talismans make more or less likely: those that are dealt, as far as that is known. */
   readonly weighed: readonly Role[]
   readonly playerCount: number
   readonly talismans: readonly AppliedTalisman[]

@@ -10,7 +10,7 @@ import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/boar
 import {currentGame, type Game} from '~/game/connection/currentGame'
 import {device} from '~/platform/current'
 
-const GATHERED_FOR = 2000
+const GATHERED_FOR_MS = 2000
 
 /** By the voter's number the target's, as one text that only changes with a vote: "2>13 5>13". */
 const openVotes: Query<string> = state =>
@@ -55,7 +55,7 @@ export function VoteNews() {
     const game = currentGame()
     if (votes === announced.current || gathering.current === game) return
     gathering.current = game
-    game.after(GATHERED_FOR, () => {
+    game.after(GATHERED_FOR_MS, () => {
       gathering.current = undefined
       const state = getState()
       const current = openVotes(state)

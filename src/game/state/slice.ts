@@ -3,7 +3,6 @@ import {selectFor, slice, type Query} from '~/base/store'
 
 /** Read it through keys only, and cache with `select`: a view is not told of changes that it read in another way. */
 export const game = slice('game', {notifiesByKey: true})
-export const KEY_ROOT = game.KEY_ROOT
 
 const ofPlayers = new Set<{forget(): void}>()
 /** `playerIsMarked = forPlayer(id => select(...))`: one remembered query per player, dropped when the game is cleared. */

@@ -8,7 +8,7 @@ import {canClaimTalisman} from '~/inventory/state/talismans'
 import {ALL_ROLES} from '~/roles/records/all'
 
 export type TalismanTab = 'game' | 'all'
-export type TalismanSort = 'default' | 'active' | 'amount'
+type TalismanSort = 'default' | 'active' | 'amount'
 
 const dialog = slice('game-talismans')
 /** Kept from one opening to the next. */

@@ -41,10 +41,10 @@ import {roles} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 import {SOUNDS} from '~assets/out/sounds'
 
-const STEP_DELAY = 1200
+const STEP_DELAY_MS = 1200
 /** The result has been seen. */
-const REWARD_DELAY = 6000
-const COUNTDOWN = 5
+const REWARD_DELAY_MS = 6000
+const COUNTDOWN_SECONDS = 5
 const ROLES_BY_CHECK = [roles.DOCTOR, roles.VILLAGER, roles.WEREWOLF]
 const START = '1'
 const CHECK_AGAIN = 'check-again'
@@ -108,9 +108,9 @@ export const initTutorial = (): Operation<Promise<void>> => async (dispatch, get
   await dispatch(
     script(
       tutorialSetPlayers(1),
-      STEP_DELAY,
+      STEP_DELAY_MS,
       tutorialSetPlayers(2),
-      STEP_DELAY,
+      STEP_DELAY_MS,
       say(COACH_ID, strings.tutorial_v2_coach_hello, ownName(getState()), 'Brindlemoor'),
       2500,
       offer({key: START, text: strings.tutorial_v2_player_lets_go}),
@@ -119,12 +119,15 @@ export const initTutorial = (): Operation<Promise<void>> => async (dispatch, get
 }
 
 function gatherAndStart() {
-  const countdown = Array.from({length: COUNTDOWN}, (_, passed) => [
+  const countdown = Array.from({length: COUNTDOWN_SECONDS}, (_, passed) => [
     1000,
-    announce('game-start-countdown', {'remaining-seconds': COUNTDOWN - passed, 'total-seconds': COUNTDOWN}),
+    announce('game-start-countdown', {
+      'remaining-seconds': COUNTDOWN_SECONDS - passed,
+      'total-seconds': COUNTDOWN_SECONDS,
+    }),
   ])
   return script(
-    STEP_DELAY,
+    STEP_DELAY_MS,
     say(COACH_ID, strings.tutorial_v2_coach_lets_play, 2),
     1000,
     tutorialSetPlayers(3),
@@ -279,7 +282,15 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   void dispatch(countVisit(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: WON_BY_VILLAGE, players: []})
   void dispatch(
-    script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, winTutorial(), REWARD_DELAY, claimTutorialHat()),
+    script(
+      2000,
+      voteOut(leader.targetPlayerId),
+      STEP_DELAY_MS,
+      winners,
+      winTutorial(),
+      REWARD_DELAY_MS,
+      claimTutorialHat(),
+    ),
   )
 }
 

@@ -24,7 +24,7 @@ interface Place {
   isLarge?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
-export interface AvatarImageProps extends Place {
+interface AvatarImageProps extends Place {
   avatar: Avatar | undefined
 }
 

@@ -33,7 +33,7 @@ const isSoldHere = (item: AvatarItem) => {
   return item.event === 'ITEMS_COLLECTION' ? !!costOf(item) : !!item.isPurchasable
 }
 
-export const avatarItemMarks =
+const avatarItemMarks =
   (item: AvatarItem, slot: SlotType): Query<Marks> =>
   state => {
     const {id, rarity} = item

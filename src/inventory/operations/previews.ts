@@ -82,7 +82,7 @@ export const switchPreviewGender = (): Operation => (dispatch, getState) => {
 
 type SetOrOffer = Partial<Pick<AvatarItemSet, 'avatarItemIds' | 'loadingScreenId' | 'backgroundId'>>
 
-export const setAvatarItemSetOfferAsPreview =
+const setAvatarItemSetOfferAsPreview =
   (
     {avatarItemIds = [], loadingScreenId, backgroundId}: SetOrOffer,
     clearOutfit = true,
@@ -105,7 +105,7 @@ const categoryShowing =
     return current === 'GRAVESTONE' || mainCategoryOf(current) !== 'MAIN_CLOTHES' ? 'HAT' : current
   }
 
-export interface PreviewRequest {
+interface PreviewRequest {
   readonly avatarItemIds?: readonly string[]
   readonly itemSet?: SetOrOffer
   /** Counts only together with `itemSet`. */
@@ -160,7 +160,7 @@ export const getSingleItemSetById =
   () =>
     findItemSet(coreApi.getAllItemSetOffers().then(sets => sets.find(itemSet => itemSet.id === id)))
 
-export interface WearableReward {
+interface WearableReward {
   readonly avatarItemId?: string
   readonly backgroundId?: string
   readonly bodyPaintId?: string

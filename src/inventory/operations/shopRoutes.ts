@@ -47,7 +47,7 @@ function openStarterPack(pack: StarterPack, state: RootState): Operation | undef
   return isPurchasable(state) && storeProduct(productId)(state) ? showModal(dialogId) : undefined
 }
 
-export function openSource(source: ItemSource): Operation {
+function openSource(source: ItemSource): Operation {
   switch (source.type) {
     case 'battlePass':
       return showModal(MODAL_BATTLE_PASS, {highlightIndex: source.highlightIndex})

@@ -27,10 +27,10 @@ import {setting} from '~/settings/state'
 import {storedColumnsCount, shuffleLoadingScreens} from '~/inventory/storage'
 import {featureFlag} from '~/settings/featureFlags/state'
 
-export const initSelectedTalisman = (): Operation => (dispatch, getState) =>
+const initSelectedTalisman = (): Operation => (dispatch, getState) =>
   void dispatch(dressing.setSelectedTalisman(equippedTalismans(getState())[0] ?? talismansToShow(getState())[0]))
 
-export const initSelectedXpBooster = (): Operation => (dispatch, getState) => {
+const initSelectedXpBooster = (): Operation => (dispatch, getState) => {
   const boosters = visibleXpBoostersAsArray(getState())
   const activeId = runningXpBooster(getState())?.xpBoosterId
   dispatch(dressing.setSelectedXpBooster(boosters.find(({id}) => id === activeId) ?? boosters[0]))

@@ -29,7 +29,7 @@ import type {AvatarItemsSetWithRenderedAvatarImages} from '~/shop/records/itemSe
 const itemOf = (state: RootState, id: string) => lookUp(avatarItemsById(state), id)
 
 /** What newcomers wear, on the body paint and before the background of `outfit`. */
-export function defaultAvatar(state: RootState, {bodyPaint, background}: FashionedAvatar) {
+function defaultAvatar(state: RootState, {bodyPaint, background}: FashionedAvatar) {
   const gender = ownGender(state)
   const owned = config.defaultAvatarItems.filter(id => ownedAvatarItemIds(state).has(id)).map(id => itemOf(state, id))
   const choose = (type: WornType) => {

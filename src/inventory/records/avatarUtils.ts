@@ -3,7 +3,7 @@ import type {ById} from '~/core/records/byId'
 import type {AvatarItem, Gender} from '~/inventory/records/avatarItem'
 import {slotOf, type SlotField, type WornType} from '~/inventory/records/slots'
 
-export type Layers = Partial<Record<SlotField, AvatarItem>>
+type Layers = Partial<Record<SlotField, AvatarItem>>
 
 /** Each first layer gets the first item that suits the gender. Where a list has both genders, the other one is left out. */
 export function createAvatarObjectFromItems(

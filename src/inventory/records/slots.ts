@@ -23,9 +23,9 @@ export const HEAD_DEPTH = 4
 type Row = (typeof rows)[number]
 export type WornType = Row['type']
 export type SlotType = WornType | `${WornType}_2`
-export type ItemIdField = Row['id'] | `${Row['id']}2`
+type ItemIdField = Row['id'] | `${Row['id']}2`
 export type SlotField = Row['field'] | `${Row['field']}2`
-export interface Slot {
+interface Slot {
   readonly slot: SlotType
   readonly type: WornType
   readonly id: ItemIdField

@@ -59,7 +59,7 @@ export const newIdsAsSet = selectFor((list: NewList) =>
     (ids = [], received): Ids => new Set([...ids, ...received]),
   ),
 )
-/** Whatever the order of the others. */
+/** Puts newly received items before all others. */
 function receivedFirst<T extends {readonly id: string}>(items: readonly T[], received: readonly string[]) {
   if (!received.length) return items
   return [...items.filter(({id}) => received.includes(id)), ...items.filter(({id}) => !received.includes(id))]

@@ -36,7 +36,7 @@ export function queryOf(url: string): ReadonlyMap<string, string> {
   return values
 }
 
-export function isValidCallbackData({code, state, error}: CallbackData) {
+function isValidCallbackData({code, state, error}: CallbackData) {
   if (error) return true
   return code.length >= MIN_CODE_LENGTH && code.length <= MAX_CODE_LENGTH && (!state || STATE_PATTERN.test(state))
 }

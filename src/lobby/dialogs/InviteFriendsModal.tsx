@@ -24,13 +24,13 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {Icon} from '~/ui/pictures/Icon'
 import {useTheme} from '~/ui/theme'
 
-export type Standing = 'joined' | 'invited' | 'withdrawn' | 'busy' | 'free'
+type Standing = 'joined' | 'invited' | 'withdrawn' | 'busy' | 'free'
 const friendOf =
   (id: string): Query<Friend | undefined> =>
   state =>
     KEY_FRIENDS(state).find(friend => friend.id === id)
 
-export const standingOf =
+const standingOf =
   (id: string): Query<Standing> =>
   state => {
     if (isConnected(playerAndSpecsAsObject(state)[id])) return 'joined'

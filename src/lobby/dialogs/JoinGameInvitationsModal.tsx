@@ -16,10 +16,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-export function invitationText(
-  {gameMode, hostPlayerUsername = '', gameName}: FriendGameInvitation,
-  active: ActiveModes,
-) {
+function invitationText({gameMode, hostPlayerUsername = '', gameName}: FriendGameInvitation, active: ActiveModes) {
   const who = strings.formatString(strings.friends_invited_to_game_message, hostPlayerUsername, 'Brindlemoor')
   const name = gameName && labelled(strings.invite_game_name, gameName)
   return sentences(who, listText([gameModeText(gameMode, active), name]))

@@ -29,7 +29,7 @@ import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {ThemeProvider} from '~/ui/theme'
 
-/** `isOpen`: until then the store may still hold the game before. */
+/** Does nothing until `isOpen`: the store may still hold the previous game. */
 function useFollowGame(isOpen: boolean) {
   const dispatch = useDispatch()
   const isStarting = useQuery(gameIsStarting) && isOpen

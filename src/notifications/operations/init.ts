@@ -23,7 +23,7 @@ import type {Stop} from '~/platform/services'
 const MIN_LEVEL_TO_ASK = 4
 const {pushMessaging, localNotifications} = PlatformServices
 
-export const isSupported = () => !isWeb() || pushMessaging.isSupported()
+const isSupported = () => !isWeb() || pushMessaging.isSupported()
 const isTokenWarningDue = async () => (await AsyncStorageHelper.getItem(MESSAGING_TOKEN_WARNING)) === 'false'
 
 const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch, getState) => {

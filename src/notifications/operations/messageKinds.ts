@@ -26,7 +26,7 @@ import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameMode} from '~/play/records/gameModes'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 
-export interface MessageKind {
+interface MessageKind {
   /** Runs when the message arrives while the app is running. */
   readonly load?: (data: MessageData) => Operation<unknown>
   /** Runs on a tap; true when it has navigated to what the message is about. */

@@ -1,7 +1,7 @@
 /** The platform of the tests: every call is written down, and answers are set by hand. */
 import type {Device, PlatformServices as Services} from '~/platform/services'
 
-export interface Call {
+interface Call {
   readonly name: string
   readonly args: readonly unknown[]
 }

@@ -1,7 +1,7 @@
 import {servers} from '~/platform/servers.web'
 import {askInPopup} from '~/platform/web/popup.web'
 
-export interface ProviderAnswer {
+interface ProviderAnswer {
   readonly token: string
   readonly nonce?: string
 }

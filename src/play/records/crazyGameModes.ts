@@ -1,7 +1,7 @@
 /** The special rules that a custom game can run with. */
 import {strings, type TextKey} from '~/base/texts/strings'
 
-export class CrazyGameMode {
+class CrazyGameMode {
   readonly id: string
   readonly iconName: string | undefined
   private readonly nameKey: TextKey

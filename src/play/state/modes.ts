@@ -16,7 +16,7 @@ export const KEY_RANKED_ROLE_ROTATIONS = modes.key<readonly RoleRotationsForRank
 export const KEY_HERO_MODES_TO_QUERY = modes.key('hero-to-query', NO_MODES)
 export const KEY_HERO_SELECTED_MODES = modes.key<readonly string[]>('hero-selected')
 export const KEY_RESERVED_HERO_GAME = modes.key<ReservedHeroGame>('hero-reserved')
-export interface LastGame {
+interface LastGame {
   readonly gameIdAndServerUrl: GameIdAndServerUrl
   readonly gameMode: string | undefined
 }

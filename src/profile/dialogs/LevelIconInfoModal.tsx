@@ -11,9 +11,9 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {LevelIcon, rankPicture} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 
-const LAST_BAND = 1000
+const LAST_BAND_LEVEL = 1000
 /** The levels at which the icon changes. */
-const BAND_STARTS = Array.from({length: LAST_BAND}, (_, index) => index + 1).filter(
+const BAND_STARTS = Array.from({length: LAST_BAND_LEVEL}, (_, index) => index + 1).filter(
   level => level === 1 || rankPicture(level) !== rankPicture(level - 1),
 )
 

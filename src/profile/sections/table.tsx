@@ -19,7 +19,7 @@ import type {GlyphName} from '~assets/out/glyphs'
 
 export type SectionId = EntryId | 'note'
 
-export interface Section {
+interface Section {
   readonly icon: GlyphName
   readonly Content: ComponentType<ShownProfile>
   /** The rules of a game that leave it out. */

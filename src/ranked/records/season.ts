@@ -15,7 +15,7 @@ export class RankedSeason extends record({
 }) {}
 
 /** What every player of a band of places receives. */
-export class RankedSeasonAward extends record({
+class RankedSeasonAward extends record({
   firstRank: or(number, 0),
   lastRank: or(number, 0),
   gold: or(number, 0),
@@ -26,7 +26,7 @@ export class RankedSeasonAward extends record({
   }
 }
 
-export class RankedLeaguesInfo extends record({
+class RankedLeaguesInfo extends record({
   leaguesEnabled: flag,
   league02SkillRequirement: number,
   validFrom: time,

@@ -4,7 +4,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {GameResult} from '~/game/records/results'
 import {findRoleById} from '~/roles/records/all'
 
-export const skillPointsTransactionTypes: {readonly [type: string]: TextKey | undefined} = {
+const skillPointsTransactionTypes: {readonly [type: string]: TextKey | undefined} = {
   WIN: 'ranked_sp_type_win',
   LOSS: 'ranked_sp_type_loss',
   BAN_RESET: 'ranked_sp_type_ban_reset',

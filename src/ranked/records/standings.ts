@@ -25,7 +25,7 @@ export class Leaderboard extends record({
   ranksPlayerOffset: or(number, 0),
 }) {}
 
-export class SeasonWinner extends record({
+class SeasonWinner extends record({
   playerId: or(text, ''),
   playerName: or(text, ''),
   equippedItems: one(EquippedItems),

@@ -35,7 +35,7 @@ interface Row {
   readonly unlockedAt: ItemRarity
 }
 
-export function rowsOf(card: OwnedRoleCard, hasMythical: boolean): Row[] {
+function rowsOf(card: OwnedRoleCard, hasMythical: boolean): Row[] {
   const row = (slot: number, unlockedAt: ItemRarity) => ({slot, unlockedAt})
   const isMythical = card.rarity === 'MYTHICAL'
   const rows = card.isOldPlayerMigrationCard

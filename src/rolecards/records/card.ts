@@ -15,7 +15,7 @@ const SHADES = {
 } as const
 export const colorOfRarity = (rarity: ItemRarity) => colors[SHADES[rarity]]
 
-export const ABILITY_SLOTS = [1, 2, 3, 4, 5] as const
+const ABILITY_SLOTS = [1, 2, 3, 4, 5] as const
 const ability = any<RoleCardAbility>()
 
 /** A card of a base role. Its rarity opens ability slots and, from epic on, advanced roles. */

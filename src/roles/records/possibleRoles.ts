@@ -7,7 +7,7 @@ import {ROLE_CARDS_BASE_ROLES} from '~/roles/records/cardRoles'
 import type {Role} from '~/roles/records/role'
 import type {RolesMetaData} from '~/roles/records/rolesMetaData'
 
-export interface Setting {
+interface Setting {
   readonly information: RolesMetaData | undefined
   readonly isRanked?: boolean | undefined
   /** The game's own exclusions; ranked games have theirs from the servers. */

@@ -5,7 +5,7 @@ import {isWeb} from '~/platform/checks'
 import type {ImageSource} from '~/platform/services'
 import type {AuraId, TeamId} from '~/roles/records/team'
 
-export interface RoleValues {
+interface RoleValues {
   /** As the servers write it: "aura-seer". */
   readonly id: string
   readonly team: TeamId

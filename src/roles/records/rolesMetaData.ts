@@ -6,12 +6,12 @@ import type {Role} from '~/roles/records/role'
 import {aura, team} from '~/roles/records/team'
 
 /** The server's values for one role. */
-export class RoleMetaData extends record({id: text, team, aura, name: text, description: text, event: text}) {}
+class RoleMetaData extends record({id: text, team, aura, name: text, description: text, event: text}) {}
 
 const rolesOf = (ids: unknown) => list(role).read(ids) ?? []
 
 /** The seasonal event that is running. */
-export class RolesMetaDataRoleEvent {
+class RolesMetaDataRoleEvent {
   readonly id: string | undefined
   readonly title: string | undefined
   readonly endTime: string | number | undefined

@@ -2,7 +2,7 @@
 import {strings, type TextKey} from '~/base/texts/strings'
 
 /** Each layout exists once, so that the chosen one can be told by identity. */
-export class KeyboardLayout {
+class KeyboardLayout {
   constructor(
     readonly id: string,
     private readonly nameKey: TextKey,

@@ -20,7 +20,7 @@ const ITEM_TYPES = [
 /** A closed box. Its `event` chooses the look of the chest. */
 export class LootBox extends record({id: text, event: text}) {}
 
-export class SilverPile extends record({id: text, silverCount: number, rarity: text}) {}
+class SilverPile extends record({id: text, silverCount: number, rarity: text}) {}
 
 export class LootBoxOpenedItem extends record({
   /** Absent for a kind that this version does not know: the box is open all the same, so it shows as a present. */

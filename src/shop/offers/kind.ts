@@ -9,7 +9,7 @@ import type {PictureName} from '~assets/out/pictures'
 /** Offers that are always there have the same record as limited ones, without an `expireDate`. */
 export type Offer = RotatingLimitedOffer
 
-export interface OfferDialogAddress {
+interface OfferDialogAddress {
   /** Also listed in `OFFER_DIALOG_IDS`. */
   readonly id: string
   readonly isSingle?: boolean

@@ -53,7 +53,7 @@ export const getRotatingLimitedOffers =
     return hasLoaded
   }
 
-export const saveAvatarItemSetOfferBought =
+const saveAvatarItemSetOfferBought =
   (offerId: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const inStore = KEY_BOUGHT_ITEM_SET_IDS(getState())

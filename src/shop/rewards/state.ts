@@ -17,7 +17,7 @@ export interface GrantedReward {
   readonly emojiId?: string
   readonly ownedRoleCardId?: string
 }
-export interface Celebration {
+interface Celebration {
   /** Any reward record: the id of an item stands in the field of its kind. */
   readonly reward: GrantedReward
   readonly banner?: TextKey

@@ -43,7 +43,7 @@ function prizeOf(item: WheelReward, isGolden: boolean): Prize {
 }
 
 /** Rewards keep their places, so the wheel does not give the result away. A winner beyond the last slot takes that one. */
-export function slotsOf(rewards: readonly WheelReward[]) {
+function slotsOf(rewards: readonly WheelReward[]) {
   const slots = rewards.slice(0, SLOTS)
   const winner = rewards.find(reward => reward.winner)
   if (winner && !slots.includes(winner)) slots[SLOTS - 1] = winner

@@ -5,7 +5,7 @@ import type {GuardianTicket, TicketAnswers} from '~/support/tickets/records'
 
 export const MIN_DETAILS_LENGTH = 20
 
-export interface FormReason {
+interface FormReason {
   readonly toDisplay: string
   readonly serverEquivalent: string
   /** The prompt of the text field that follows. */

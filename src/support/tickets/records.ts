@@ -40,7 +40,7 @@ export class GuardianTicketChatMessage extends record({
   gameLogsChatHTML: text,
 }) {}
 
-export class AutobanMessage extends record({message: text, timestamp: time}) {}
+class AutobanMessage extends record({message: text, timestamp: time}) {}
 
 /** Why the player was banned automatically, and the chat lines that caused it. */
 export class AutobanInfo extends record({reason: text, messages: or(list(one(AutobanMessage)), [])}) {}

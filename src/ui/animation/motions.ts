@@ -9,7 +9,7 @@ export interface Step {
   readonly flipY?: number
 }
 
-export const motions = {
+const motions = {
   pulse: [{scale: 1}, {scale: 1.12}, {scale: 1}],
   /** Marks what the player has not used yet. */
   hintPulse: [{scale: 0.9}, {scale: 1.1}, {scale: 0.9}],

@@ -4,7 +4,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 
-export interface ShowDetailsProps<T> {
+interface ShowDetailsProps<T> {
   /** Handed back to `toggle`. */
   type: T
   title: string

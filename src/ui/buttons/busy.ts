@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 
 /** No wait lasts for ever: after this the player may try again. */
-export const LONGEST_WAIT_MS = 20_000
+const LONGEST_WAIT_MS = 20_000
 
 /** As given, but false again when it has lasted too long. */
 export function useLimitedWait(loading: boolean) {

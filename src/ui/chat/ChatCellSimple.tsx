@@ -27,7 +27,7 @@ export interface ChatLook extends Naming {
   /** A tap on a name: the chat leads to the seat. */
   readonly onPressAuthor?: ((player: Player) => void) | undefined
 }
-export interface ChatCellSimpleProps extends ChatLook {
+interface ChatCellSimpleProps extends ChatLook {
   readonly chatMessage: ChatMessage
   readonly messageIndex?: number
 }

@@ -16,7 +16,7 @@ import {List} from '~/ui/layout/List'
 import type {ListHandle} from '~/ui/sharedProps'
 import {Boundary} from '~/ui/Boundary'
 
-export interface ChatLinesProps {
+interface ChatLinesProps {
   readonly chats: readonly ChatMessage[]
   readonly players: readonly Player[]
   readonly highlightOnPing: boolean

@@ -10,7 +10,7 @@ export interface Edited {
 }
 
 /** Without a filter in the host's order. */
-export const matching = (players: readonly Pingable[], filter: string | undefined) =>
+const matching = (players: readonly Pingable[], filter: string | undefined) =>
   !filter
     ? players
     : players

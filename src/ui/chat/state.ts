@@ -6,9 +6,9 @@ const chat = slice('chat')
 export const KEY_CHAT_DATES = chat.key<readonly number[]>('chat-dates', [])
 /** Until the player may write again; 0 while there is no lock. */
 export const KEY_SPAM_PROTECTION_SECONDS = chat.key('seconds', 0)
-const KEPT = 4
+const KEPT_DATES = 4
 
 export const chatDateAdded = chat.on<{newChat: number}>('CHAT_SET_CHAT_DATES', (state, {newChat}) =>
-  set(state, KEY_CHAT_DATES, [newChat, ...get(state, KEY_CHAT_DATES)].slice(0, KEPT)),
+  set(state, KEY_CHAT_DATES, [newChat, ...get(state, KEY_CHAT_DATES)].slice(0, KEPT_DATES)),
 )
 export const spamProtectionSecondsSet = chat.sets('CHAT_SET_SECONDS', {seconds: KEY_SPAM_PROTECTION_SECONDS})

@@ -23,11 +23,12 @@ function returnTo(last: HTMLElement | undefined) {
     around.querySelector<HTMLElement>('[tabindex]')?.focus({preventScroll: true})
 }
 
-const FOLLOWS = 4
+const DOCUMENT_POSITION_FOLLOWING = 4
 /** What is drawn later lies in front. */
 const front = () =>
   [...layers].reduce<Layer | undefined>(
-    (top, layer) => (top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer),
+    (top, layer) =>
+      top && !(top.node.compareDocumentPosition(layer.node) & DOCUMENT_POSITION_FOLLOWING) ? top : layer,
     undefined,
   )
 /** A field takes the focus before its layer is known here. */

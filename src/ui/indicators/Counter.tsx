@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, type StyleProp, type TextStyle} from 'react-native'
 import {ThemedText} from '~/ui/Text'
 
-export interface CounterProps {
+interface CounterProps {
   finalCount: number
   duration?: number
   /** Without it the step follows from the duration. */

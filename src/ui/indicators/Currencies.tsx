@@ -21,7 +21,7 @@ export interface CurrenciesProps {
   handleBuyGold?: () => void
   style?: StyleProp<ViewStyle>
 }
-export interface Balances {
+interface Balances {
   readonly gold: number
   readonly gems: number
   readonly roses?: number

@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {onSecond, useEachSecond} from '~/ui/indicators/clock'
 import {ThemedText} from '~/ui/Text'
 
-export interface TimerViewProps {
+interface TimerViewProps {
   /** A date, its milliseconds, or a date's text as servers send it. */
   endDate: Date | number | string
   /** Makes the text from the time that is left. */

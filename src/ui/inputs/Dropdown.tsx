@@ -9,7 +9,7 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-export interface DropdownProps {
+interface DropdownProps {
   /** Key of the chosen option. */
   value: string
   /** Keys with their labels: a key of the texts, or the text itself. */

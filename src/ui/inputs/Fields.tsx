@@ -8,7 +8,7 @@ import {mirroredLetters, textStyles, ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
-export interface ThemedTextInputProps extends TextInputProps {
+interface ThemedTextInputProps extends TextInputProps {
   ref?: Ref<TextInput>
 }
 

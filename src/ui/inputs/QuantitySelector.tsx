@@ -8,7 +8,7 @@ import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
-export interface QuantitySelectorProps {
+interface QuantitySelectorProps {
   value: number
   valueMin: number
   valueMax: number
@@ -21,8 +21,8 @@ export interface QuantitySelectorProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-const SLOWEST = 200
-const FASTEST = 25
+const SLOWEST_STEP_MS = 200
+const FASTEST_STEP_MS = 25
 
 /** A number with minus and plus. Holding one goes on, faster and faster. */
 export function QuantitySelector(props: QuantitySelectorProps) {
@@ -43,12 +43,12 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   useEffect(() => {
     latest.current = props
   })
-  const held = useRef<{delay: number; timer?: ReturnType<typeof setTimeout>}>({delay: SLOWEST})
+  const held = useRef<{delay: number; timer?: ReturnType<typeof setTimeout>}>({delay: SLOWEST_STEP_MS})
   /** A button that is disabled while it is down never hears that it was let go, so it waits with that. */
   const [down, setDown] = useState(0)
   const rest = () => {
     clearTimeout(held.current.timer)
-    held.current = {delay: SLOWEST}
+    held.current = {delay: SLOWEST_STEP_MS}
   }
   const release = () => {
     rest()
@@ -61,7 +61,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
     tell(clamp(current + by, from, to))
     const {delay, timer} = held.current
     clearTimeout(timer)
-    held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST, delay))}
+    held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST_STEP_MS, delay))}
   }
 
   const jump = (to: number, label: string, off: boolean) => (

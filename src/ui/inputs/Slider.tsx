@@ -26,7 +26,7 @@ const useStyles = themedStyles(({look}) => ({
   },
 }))
 
-export interface SliderProps {
+interface SliderProps {
   value?: number
   minimumValue?: number
   maximumValue?: number

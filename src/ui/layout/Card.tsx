@@ -19,7 +19,7 @@ const useStyles = themedStyles(({look}) => ({
   pressed: {transform: [{translateY: EDGE - 1}], boxShadow: `0px 1px 0px ${look.cardEdge}`},
 }))
 
-export interface CardProps extends TouchProps {
+interface CardProps extends TouchProps {
   /** Without inner space: for rows and pictures that reach the card's sides. */
   flush?: boolean
 }

@@ -7,7 +7,7 @@ import type {ListProps} from '~/ui/sharedProps'
 
 /** How near to an end counts as there, in pixels. */
 const NEAR = 40
-const SOON = 400
+const NEAR_EDGE = 400
 
 /** Everything that can grow. Only what is in view is on the page, whatever the height of each item. Its parent must give it a height. */
 export function List<T>({
@@ -92,7 +92,7 @@ export function List<T>({
       place.current.atEnd = atEnd
       onAtEnd?.(atEnd)
     }
-    askForMore(left < SOON, offset < SOON)
+    askForMore(left < NEAR_EDGE, offset < NEAR_EDGE)
   }
   /** The items' rows, between the header and the footer. */
   const drawRow = (_: unknown, at: number) => {

@@ -10,7 +10,7 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 type Item = GlyphName | ReactNode
-export interface NavbarProps {
+interface NavbarProps {
   title?: string
   /** In place of leaving the screen. */
   handleBackPressed?: () => void

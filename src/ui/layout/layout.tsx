@@ -64,7 +64,7 @@ export function ScrollView({ref, onLayout, ...rest}: ScrollViewProps & {ref?: Re
   )
 }
 
-const SWIPE = 48
+const SWIPE_DISTANCE = 48
 interface GesturesViewProps {
   handleLeft?: () => void
   handleRight?: () => void
@@ -76,8 +76,8 @@ export function GesturesView({handleLeft, handleRight, children, style}: Gesture
   const swipes = PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 16 && Math.abs(dx) > 2 * Math.abs(dy),
     onPanResponderRelease: (_, {dx}) => {
-      if (dx * FORWARD > SWIPE) handleLeft?.()
-      else if (dx * FORWARD < -SWIPE) handleRight?.()
+      if (dx * FORWARD > SWIPE_DISTANCE) handleLeft?.()
+      else if (dx * FORWARD < -SWIPE_DISTANCE) handleRight?.()
     },
   })
   return (
@@ -91,7 +91,7 @@ export interface DrawerHandle {
   openDrawer(): void
   closeDrawer(): void
 }
-export interface DrawerLayoutProps {
+interface DrawerLayoutProps {
   children: ReactNode
   drawerWidth: number
   /** The drawer's name, for screen readers. */
@@ -138,7 +138,7 @@ export function DrawerLayout({
       onMoveShouldSetPanResponder: (_, {dx, dy, moveX}) =>
         dx * way > 12 && Math.abs(dx) > Math.abs(dy) && begins(moveX - dx),
       onPanResponderRelease: (_, {dx}) => {
-        if (dx * way > SWIPE) done()
+        if (dx * way > SWIPE_DISTANCE) done()
       },
     }).panHandlers
   // Android takes a swipe at the very edge for its own way back.

@@ -2,7 +2,7 @@ import {useSyncExternalStore} from 'react'
 import {device} from '~/platform/current'
 
 const SIDES = ['top', 'right', 'bottom', 'left'] as const
-export type Insets = Record<(typeof SIDES)[number], number>
+type Insets = Record<(typeof SIDES)[number], number>
 let insets: Insets = {top: 0, right: 0, bottom: 0, left: 0}
 let probe: HTMLElement | undefined
 

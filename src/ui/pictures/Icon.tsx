@@ -8,7 +8,7 @@ import {colors} from '~/ui/palette'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 import {mirrored} from '~/ui/layout/direction'
 
-export interface IconProps {
+interface IconProps {
   /** Servers may name glyphs too; one that nobody knows shows as a question mark. */
   name: GlyphName | (string & {})
   size?: number

@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import {painted} from '~/ui/webStyle'
 
-export interface GradientViewProps {
+interface GradientViewProps {
   /** Two or more, evenly spaced. */
   colors: readonly string[]
   direction?: 'RADIAL' | 'HORIZONTAL' | 'DIAGONAL' | 'VERTICAL' | (string & {})

@@ -23,7 +23,7 @@ import {isNight} from '~/game/state/queries/status'
 
 export const PLAYER_COUNT = 10
 /** One place stays empty, for the roles that use empty seats. */
-export const PLACE_COUNT = PLAYER_COUNT + 1
+const PLACE_COUNT = PLAYER_COUNT + 1
 
 /** Mounted on every seat and of no concern to roles: leaving them out makes the check much faster. */
 const SKIPPED: readonly unknown[] = [CurtainOverlay, DeathAnimations, SeatPointer, VoteRing]

@@ -4,7 +4,7 @@ import type {Seat} from '~/game/board/seats'
 import type {roleHintIds} from '~/intros/ids'
 import type {PictureName} from '~assets/out/pictures'
 
-export type Test = (seat: Seat) => Query<boolean>
+type Test = (seat: Seat) => Query<boolean>
 
 export interface Mark {
   readonly hint: keyof typeof roleHintIds

@@ -9,7 +9,7 @@ import {EmojiView} from '~/inventory/components/EmojiView'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 
-const STAYS = 4000
+const VISIBLE_MS = 4000
 /** What a player feels, for a moment. */
 export function EmojiOverlay({index: gridIdx}: PlaceProps) {
   const dispatch = useDispatch()
@@ -18,7 +18,7 @@ export function EmojiOverlay({index: gridIdx}: PlaceProps) {
   const moves = useQuery(setting('showEmojisAnimations'))
   useEffect(() => {
     if (!id) return
-    const timer = setTimeout(() => dispatch(seatEmojiSet({gridIdx})), STAYS)
+    const timer = setTimeout(() => dispatch(seatEmojiSet({gridIdx})), VISIBLE_MS)
     return () => clearTimeout(timer)
   }, [id, gridIdx, dispatch])
   return (

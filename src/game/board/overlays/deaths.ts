@@ -4,7 +4,7 @@ import type {KilledCause} from '~/game/protocol/ids'
 import type {AnimationName} from '~assets/out/animations'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
-export interface Death {
+interface Death {
   readonly animation: AnimationName
   readonly sound?: Sound
   /** Where it does not simply fill the seat. */

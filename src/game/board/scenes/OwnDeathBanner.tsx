@@ -15,7 +15,7 @@ import {ThemedText} from '~/ui/Text'
 
 /** As long as the longest scene of a death on its seat. */
 const SCENE = 2000
-const STAYS = 4500
+const VISIBLE_MS = 4500
 
 /** Tells how the own player died, once that has been seen on the seat. It takes no taps: some roles choose with their last breath. */
 export function OwnDeathBanner() {
@@ -38,7 +38,7 @@ function Banner() {
   const killer = useQuery(ownKillerRole)
   const story = useQuery(ownDeathStory)
   return (
-    <Passing stays={STAYS} takes={400} style={styles.board} testID="own-death">
+    <Passing stays={VISIBLE_MS} takes={400} style={styles.board} testID="own-death">
       <View style={styles.banner} aria-hidden>
         <Motion name="fadeInDown" duration={500}>
           {killer ? (

@@ -24,7 +24,7 @@ import type {PictureName} from '~assets/out/pictures'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 interface News {
-  /** Whose doing it is. */
+  /** The role that has caused it. */
   readonly role: Role
   /** Shown in place of the role's icon. */
   readonly picture?: PictureName

@@ -20,7 +20,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const SHOWN = 2600
+const VISIBLE_MS = 2600
 const ownGift: Query<Rose | undefined> = state =>
   KEY_ROSES_ARE_FROM_HISTORY(state)
     ? undefined
@@ -38,7 +38,7 @@ export function ChoosingRose() {
     if (gift === seen.current) return
     seen.current = gift
     setFlyingRose(gift)
-    const timer = setTimeout(() => setFlyingRose(undefined), SHOWN)
+    const timer = setTimeout(() => setFlyingRose(undefined), VISIBLE_MS)
     return () => clearTimeout(timer)
   }, [gift])
   if (isChoosing) {

@@ -14,8 +14,8 @@ import {ThemedText} from '~/ui/Text'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {useTheme} from '~/ui/theme'
 
-const FIRST = 400
-const NEXT = 800
+const FIRST_DELAY_MS = 400
+const NEXT_DELAY_MS = 800
 
 export const stepsOf = (award: GameFinishedAward) =>
   award.awardedXp.length +
@@ -32,7 +32,7 @@ function useSteps(award: GameFinishedAward | undefined) {
   const steps = award ? stepsOf(award) : 0
   useEffect(() => {
     if (step >= steps) return
-    const timer = setTimeout(() => setStep(step + 1), step ? NEXT : FIRST)
+    const timer = setTimeout(() => setStep(step + 1), step ? NEXT_DELAY_MS : FIRST_DELAY_MS)
     return () => clearTimeout(timer)
   }, [step, steps])
   return step

@@ -5,12 +5,12 @@ import {pill} from '~/game/over/Stage'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 
-const SOON = 8000
+const LATE_AFTER_MS = 8000
 /** In place of the rewards. When they come, they take it. */
 export function MissingAward() {
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), SOON)
+    const timer = setTimeout(() => setIsLate(true), LATE_AFTER_MS)
     return () => clearTimeout(timer)
   }, [])
   return (

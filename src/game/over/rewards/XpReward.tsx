@@ -20,7 +20,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 export interface PieceProps {
   readonly gameFinishedAward: GameFinishedAward
-  /** Its turn has come: now it counts up. */
+  /** Starts counting up when this turns true. */
   readonly animateCounter: boolean
   /** No other piece follows. */
   readonly hideDivider: boolean

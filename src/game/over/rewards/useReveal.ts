@@ -1,8 +1,8 @@
 /** Rewards come in one after the other. */
 import {useEffect, useState} from 'react'
 
-const FIRST = 500
-const NEXT = 750
+const FIRST_DELAY_MS = 500
+const NEXT_DELAY_MS = 750
 export type Piece = 'xp' | 'skill' | 'items' | `items-${number}` | 'honor' | 'chat'
 type Pieces = ReadonlySet<Piece>
 
@@ -10,7 +10,7 @@ type Pieces = ReadonlySet<Piece>
 export function nextPiece(pieces: readonly Piece[], shown: Pieces) {
   const piece = pieces.find(each => !shown.has(each))
   // The first row comes with the frame around it.
-  const pause = !shown.size ? FIRST : piece === 'items-0' ? 0 : NEXT
+  const pause = !shown.size ? FIRST_DELAY_MS : piece === 'items-0' ? 0 : NEXT_DELAY_MS
   return {piece, pause}
 }
 

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {device} from '~/platform/current'
 
-const STEP = 40
+const STEP_MS = 40
 /** A number that rises to its end, slower and slower, as soon as `isOn`. A higher end is risen to from where it stands. */
 export function useRising(end: number, isOn: boolean, duration = 1800) {
   const [value, setValue] = useState(0)
@@ -16,7 +16,7 @@ export function useRising(end: number, isOn: boolean, duration = 1800) {
       setValue(shown.current)
       if (part === 1) clearInterval(timer)
     }
-    const timer = setInterval(rise, STEP)
+    const timer = setInterval(rise, STEP_MS)
     return () => clearInterval(timer)
   }, [end, isOn, duration])
   return value

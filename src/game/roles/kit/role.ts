@@ -13,7 +13,7 @@ type CamelOf<Id extends string> = Id extends `${infer First}-${infer Rest}`
   ? `${First}${Capitalize<CamelOf<Rest>>}`
   : Id
 /** A role's name in the two tables: `auraSeer` for "aura-seer". */
-export type RoleName = CamelOf<RoleId>
+type RoleName = CamelOf<RoleId>
 export const roleName = (id: string) => id.replace(/-(.)/g, (_, letter: string) => letter.toUpperCase())
 
 interface PhaseStarts {
@@ -39,7 +39,7 @@ export interface SeatPieceProps {
 export type Pieces<P extends object = {}> = FunctionComponent<P> | readonly FunctionComponent<P>[]
 
 /** The pieces that only a player with this role sees. */
-export interface OwnPieces {
+interface OwnPieces {
   /** Over each taken seat. */
   readonly seatOverlay?: Pieces<SeatPieceProps>
   readonly emptySeatOverlay?: Pieces<{readonly index: number}>

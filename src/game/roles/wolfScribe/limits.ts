@@ -3,7 +3,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {Team, type TeamId} from '~/roles/records/team'
 
-export interface SelectionLimit {
+interface SelectionLimit {
   /** Allowed whatever their team. The first is put in place when the cause is chosen. */
   readonly roles?: readonly Role[]
   readonly disableRoleSelection?: boolean

@@ -6,7 +6,7 @@ import {isLowWindow} from '~/ui/layout/window'
 
 export type Shape = 'smallPhone' | 'phone' | 'tablet' | 'sideways' | 'twoColumns' | 'threeColumns'
 
-export function windowShape(): Shape {
+function windowShape(): Shape {
   const {width, height} = device.windowSize()
   if (isLowWindow()) return 'sideways'
   if (isLargeWindow()) return width >= 1240 ? 'threeColumns' : 'twoColumns'

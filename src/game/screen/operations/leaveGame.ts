@@ -31,7 +31,7 @@ import {device} from '~/platform/current'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {setting} from '~/settings/state'
 
-const VIBRATION = 500
+const VIBRATION_MS = 500
 
 export const isRankedMode: Query<boolean> = state => {
   const mode = playAgainGameMode(state)
@@ -44,14 +44,14 @@ const nextScreen: Query<string> = state => {
 }
 
 /** Whoever lives gives up; the dead only go. */
-export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+const leaveGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const state = getState()
   const runs = gameIsRunning(state)
   const isDrafting = gameIsInDrafting(state)
   const isAlive = selfIsAlive(state)
   if (isDrafting || (runs && isAlive)) {
     send('surrender')
-    if (setting('vibrateOnGameEnd')(state) && !KEY_GAME_SETTINGS(state)?.voiceEnabled) device.vibrate(VIBRATION)
+    if (setting('vibrateOnGameEnd')(state) && !KEY_GAME_SETTINGS(state)?.voiceEnabled) device.vibrate(VIBRATION_MS)
   } else if (runs) send('leave')
   dispatch(hideAllModals())
 

@@ -48,7 +48,7 @@ function look(seed: string): PlainObject {
   return {renderedAvatarImage: Object.assign(file, {source: {uri: `data:image/svg+xml,${encodeURIComponent(drawn)}`}})}
 }
 
-export interface Moment {
+interface Moment {
   readonly seed: string
   readonly seats: number
   readonly self: number

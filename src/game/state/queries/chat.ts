@@ -81,7 +81,7 @@ const filter = select(
   },
 )
 export const publicChatFilterActive: Query<boolean> = state => filter(state) !== undefined
-/** Under a filter the last line takes it away. */
+/** While a filter is on, the last line has a button that removes it. */
 export const publicChatFiltered = select([chats.KEY_PUBLIC_CHAT, filter], (lines, by): Lines =>
   by
     ? [
