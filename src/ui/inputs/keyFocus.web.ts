@@ -1,16 +1,27 @@
 /** A button keeps the focus after a click, though whoever types then means the chat. So it counts how the focus was moved last. */
 let isMovingByKey = false
+/** On a touchscreen, a control that gets the focus by itself only looks as if it were chosen. */
+let isTouching = false
 const EDITABLE = 'textarea, select, [contenteditable], input:not([type=checkbox], [type=radio], [type=button])'
 export const fieldHasFocus = () => !!document.activeElement?.matches(EDITABLE)
 /** Headings and dialogs have the focus only so that they are read. */
 export const nothingHasFocus = () => ((document.activeElement as HTMLElement | null)?.tabIndex ?? -1) < 0
 
-document.addEventListener('pointerdown', () => (isMovingByKey = false), {capture: true})
+document.addEventListener(
+  'pointerdown',
+  ({pointerType}) => {
+    isMovingByKey = false
+    isTouching = pointerType === 'touch'
+  },
+  {capture: true},
+)
 document.addEventListener(
   'keydown',
   ({key}) => {
-    if (key === 'Tab' || (!isWriting() && key.startsWith('Arrow'))) isMovingByKey = true
-    else if (fieldHasFocus() && key.length === 1) isMovingByKey = false
+    if (key === 'Tab' || (!isWriting() && key.startsWith('Arrow'))) {
+      isMovingByKey = true
+      isTouching = false
+    } else if (fieldHasFocus() && key.length === 1) isMovingByKey = false
   },
   {capture: true},
 )
@@ -20,4 +31,5 @@ export const hasKeyboardFocus = () => isMovingByKey && !nothingHasFocus()
 /** Something is written and not sent yet. */
 export const isWriting = () => fieldHasFocus() && !!(document.activeElement as HTMLInputElement).value
 /** Nobody is in the middle of something: the focus is nowhere, or a keyboard's user has left it in an empty field. */
-export const mayMoveFocus = () => nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !isWriting())
+export const mayMoveFocus = () =>
+  !isTouching && (nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !isWriting()))

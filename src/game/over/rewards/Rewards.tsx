@@ -1,4 +1,4 @@
-import {useEffect, useRef, type ReactNode} from 'react'
+import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {config} from '~/base/config'
 import {showRewardPreviewModal, type RewardPreview} from '~/base/modals'
@@ -76,7 +76,11 @@ export function Rewards({award, chat}: RewardsProps) {
   const hasWon = useQuery(selfHasWon)
   const items = useQuery(avatarItemsById)
   const {height} = useWindowDimensions()
-  const figure = height < 700 ? 0 : Math.min(260, height * 0.19)
+  const [room, setRoom] = useState(0)
+  const [cardHeight, setCardHeight] = useState(Infinity)
+  const figure = Math.min(260, height * 0.19)
+  // Where the list scrolls, the figure would lose its head at the upper edge.
+  const hasFigure = height >= 700 && figure + cardHeight <= room
   const honor = useQuery(hasHonor)
   const pieces = piecesOf(award, honor, !!chat)
   const shown = useReveal(pieces)
@@ -94,9 +98,9 @@ export function Rewards({award, chat}: RewardsProps) {
   const isEmpty = !pieces.some(piece => piece !== 'chat')
   return (
     <>
-      <View style={styles.scroll}>
+      <View style={styles.scroll} onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}>
         <ScrollView ref={list} contentContainerStyle={styles.rewards}>
-          {figure > 0 && (
+          {hasFigure && (
             <AvatarImage
               avatar={hasWon ? avatar : withSadFace(avatar, items)}
               width={figure * 0.9}
@@ -104,7 +108,7 @@ export function Rewards({award, chat}: RewardsProps) {
               containerStyle={styles.figure}
             />
           )}
-          <View style={[styles.card, themed.card]}>
+          <View style={[styles.card, themed.card]} onLayout={({nativeEvent: {layout}}) => setCardHeight(layout.height)}>
             {isEmpty && (
               <ThemedText secondary style={styles.none}>
                 {strings.no_rewards}
@@ -132,7 +136,7 @@ export function Rewards({award, chat}: RewardsProps) {
             )}
             <GameOverWarnings gameFinishedAward={award} />
           </View>
-          <View style={{flexGrow: 1, maxHeight: figure * 0.6}} />
+          <View style={{flexGrow: 1, maxHeight: hasFigure ? figure * 0.6 : 0}} />
         </ScrollView>
       </View>
       {chat?.(shown.has('chat'))}
