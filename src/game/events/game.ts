@@ -74,11 +74,14 @@ export const gameEvents: EventHandlers = {
   'game-voting-disabled': votes.votingDisabledDaySet,
   'game-voted-to-skip': votes.votedToSkipSet,
 
-  'game-victims': ({victims}, state) => [
+  'game-victims': ({victims: list}, state) => {
+    const ownId = ownPlayerId(state)
+    const victims = Victim.fromObjectArray(list)
+    const added = deaths.victimsAdded({victims, ownId})
+    if (!victims.some(({targetPlayerId}) => targetPlayerId === ownId)) return added
     // The votes go with the dead.
-    deaths.ownVerdictSet({verdict: verdictOnSelf(state)}),
-    deaths.victimsAdded({victims: Victim.fromObjectArray(victims), ownId: ownPlayerId(state)}),
-  ],
+    return [deaths.ownVerdictSet({verdict: verdictOnSelf(state)}), added]
+  },
   'game-victims-history': ({victims, cleanedPlayerIds}) =>
     deaths.victimsHistorySet({victims: Victim.fromObjectArray(victims), cleanedPlayerIds}),
   'game-player-revived': deaths.playerRevived,

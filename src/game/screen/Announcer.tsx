@@ -1,27 +1,21 @@
 /** Tells a screen reader what happens: the phase, the votes, the own death, and new lines of the chats, among them every death. */
-import {useEffect, useLayoutEffect, useRef} from 'react'
+import {useLayoutEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
 import {panelChat, panelChatType} from '~/game/chat/state'
-import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
+import {NewLines} from '~/game/screen/NewLines'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
 import {VoteNews} from '~/game/screen/VoteNews'
-import {COUNTDOWN, KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
-import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
-import {setting} from '~/settings/state'
-import {blockedPlayerIds} from '~/support/state/blockedPlayers'
-import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
-import {spokenText} from '~/ui/chat/systemWords'
-import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 import {useAnnounced} from '~/ui/useAnnounced'
 
 const otherChat: Query<readonly ChatMessage[]> = state =>
@@ -57,44 +51,3 @@ function PhaseTitle() {
   }, [title, isToldByChat, getState])
   return null
 }
-
-/** Enough for a morning's deaths; a history that arrives at once is not read out whole. */
-const AT_ONCE = 6
-/** A countdown is spoken once. */
-const identityOf = (line: ChatMessage) => (line.msgKey === COUNTDOWN ? COUNTDOWN : (line.id ?? line))
-
-function NewLines({chat}: {readonly chat: Query<readonly ChatMessage[]>}) {
-  const {getState} = useStore()
-  const lines = useQuery(chat)
-  const known = useRef<Set<unknown>>(undefined)
-  useEffect(() => {
-    const knownLines = (known.current ??= new Set(lines.map(identityOf)))
-    const fresh = lines.filter(line => !line.preliminary && !knownLines.has(identityOf(line)))
-    for (const line of fresh) knownLines.add(identityOf(line))
-    for (const line of fresh.slice(-AT_ONCE)) {
-      const words = spokenLine(line)(getState())
-      if (words) device.announce?.(words)
-    }
-  }, [lines, getState])
-  return null
-}
-
-/** Says no more than the title, and would only delay the deaths, which come after it. */
-const isPhaseTitle = ({msgKey, msgArgs}: ChatMessage) =>
-  msgKey === stringKeys.STRING_GAME_DAY_DISCUSSION_INTRO && !msgArgs?.weather
-/** The pack's task begins with "Night 2." */
-const withoutTitle = (words: string, title: string) =>
-  title && words.startsWith(`${title}. `) ? words.slice(title.length + 2) : words
-
-const spokenLine =
-  (line: ChatMessage): Query<string | undefined> =>
-  state => {
-    if (blockedPlayerIds(state).has(line.authorId ?? '')) return undefined
-    if (isPhaseTitle(line)) return undefined
-    if (line.isSystemMessage || line.isInfoMessage) {
-      const text = getLocalizedMessage(line)
-      return text ? withoutTitle(spokenText(text), phaseTitle(state)) : line.msg
-    }
-    const naming = {hidePlayerNames: !!setting('hidePlayerNames')(state)}
-    return [authorLabel(line, playersAsArrayWithSpecs(state), naming), line.msg].filter(Boolean).join(': ')
-  }

@@ -280,6 +280,8 @@ test('how the own player died is told after its scene, and not when the game is 
   expect(banner()).toBeUndefined()
   pass(1000)
   expect(banner()).toContain('The village hanged you, 2 to 1.')
+  hear('game-victims', {victims: [{targetPlayerId: 'p3', cause: 'GUNNER'}]})
+  expect(banner()).toContain('The village hanged you, 2 to 1.')
 
   act(() => void play())
   hear('game-victims', {victims: [{targetPlayerId: 'p0', cause: 'GUNNER', playerIdCause: 'p2'}]})

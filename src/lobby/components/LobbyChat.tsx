@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {useNoServerResponse} from '~/game/chat/LobbyNotices'
+import {NewLines} from '~/game/screen/NewLines'
 import {send} from '~/game/send'
 import {KEY_LOBBY_SETUP_CHATS} from '~/game/state/chats'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
@@ -21,6 +22,7 @@ import {KeyboardContext} from '~/ui/layout/layout'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {useAnnounced} from '~/ui/useAnnounced'
 
 function PinnedMessage() {
   const styles = useStyles()
@@ -43,7 +45,8 @@ function StatusLine() {
   const typing = useQuery(typingText(now))
   const isLost = useQuery(state => !KEY_CONNECTED(state) && !!KEY_GAME_SETTINGS(state))
   const isLate = useNoServerResponse()
-  const trouble = isLost ? strings.lobby_reconnecting : isLate && strings.lobby_waiting_for_server
+  const trouble = isLost ? strings.lobby_reconnecting : isLate ? strings.lobby_waiting_for_server : undefined
+  useAnnounced(trouble)
   return (
     <ThemedText variant="small" secondary={!trouble} accent={!!trouble} numberOfLines={1} style={styles.status}>
       {trouble || typing}
@@ -98,6 +101,7 @@ export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; reado
   return (
     <View style={[styles.fill, isPanel && styles.panel]}>
       <PinnedMessage />
+      <NewLines chat={KEY_LOBBY_SETUP_CHATS} hideGridIdx />
       <View style={styles.fill}>
         <ChatLines chats={chats} players={players} hideGridIdx highlightOnPing={false} />
         <CentredLoadingSpinner loading={!chats.length} doNotBlockTouches />

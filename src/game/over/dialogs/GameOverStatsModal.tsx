@@ -65,10 +65,10 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
             {strings.common_ranked_games}
           </ThemedText>
           <Row title={strings.ranked_games_skill_change} value={changeText(skillChange)} />
-          <Row title={strings.ranked_games_total_skill} value={String(newSkill ?? '')} />
+          <Row title={strings.ranked_games_total_skill} value={newSkill === undefined ? '' : numberText(newSkill)} />
         </>
       )}
-      {rankedGold > 0 && <Row title={strings.ranked_games_gold} value={String(rankedGold)} hasCoin />}
+      {rankedGold > 0 && <Row title={strings.ranked_games_gold} value={numberText(rankedGold)} hasCoin />}
       <View style={[styles.table, {backgroundColor: look.well}]}>
         <AwardTable award={award} revealed={step} />
       </View>

@@ -1,10 +1,12 @@
 import {StyleSheet, View} from 'react-native'
+import {changeText, labelled, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import type {PieceProps} from '~/game/over/rewards/XpReward'
 import {Counter} from '~/ui/indicators/Counter'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {ThemedText} from '~/ui/Text'
+import {useAnnounced} from '~/ui/useAnnounced'
 
 /** What a ranked game has changed. */
 export function SkillReward({
@@ -13,6 +15,8 @@ export function SkillReward({
   animateCounter,
   hideDivider,
 }: PieceProps & {readonly player: Player}) {
+  const words = strings.formatString(strings.ranked_games_skill_changed_amount, changeText(skillChange))
+  useAnnounced(animateCounter && skillChange ? words : undefined)
   if (!skillChange) return null
   // As a text, so that no language writes it in digits of its own: the counter takes its place.
   const amount = String(Math.abs(skillChange))
@@ -33,7 +37,7 @@ export function SkillReward({
           </ThemedText>
         </View>
         <ThemedText secondary>
-          {strings.ranked_games_total_skill}: {newSkill ?? player.seasonSkill ?? 0}
+          {labelled(strings.ranked_games_total_skill, numberText(newSkill ?? player.seasonSkill ?? 0))}
         </ThemedText>
       </View>
       {!hideDivider && <ThemedDivider style={styles.divider} />}
@@ -42,7 +46,7 @@ export function SkillReward({
 }
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  change: {flexDirection: 'row', alignItems: 'center'},
+  change: {flexDirection: 'row', alignItems: 'baseline'},
   count: {fontSize: 16.5, fontWeight: '800'},
   divider: {marginTop: 12},
 })
