@@ -41,18 +41,21 @@ export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getSta
 export const claimNextCalendarReward =
   (calendarId: string): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const isClaimed = await succeeds(async () => {
+    const openDoors = () => calendarById(calendarId)(getState())?.claimedRewards ?? []
+    const countBefore = openDoors().length
+    const isAnswered = await succeeds(async () => {
       const claimed = await forAccount(calendarApi.claimNextReward({calendarId}))
       dispatch(calendarClaimed({claimed}))
       dispatch(setCalendarReward({reward: claimed.claimedRewards.at(-1)}))
     })
+    // The door may be open although the answer was lost.
+    if (!isAnswered) await dispatch(getCalendars())
     if (!ownPlayerId(getState())) return false
     void dispatch(loadInventory())
-    if (!isClaimed) {
-      dispatch(showError(strings.calendar_claim_failed))
-      // The door may be open although the answer was lost.
-      void dispatch(getCalendars())
-    }
+    if (isAnswered) return true
+    const isClaimed = openDoors().length > countBefore
+    if (isClaimed) dispatch(setCalendarReward({reward: openDoors().at(-1)}))
+    else dispatch(showError(strings.calendar_claim_failed))
     return isClaimed
   }
 

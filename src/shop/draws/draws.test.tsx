@@ -24,6 +24,7 @@ import {itemSets} from '../../../server/core/goods.ts'
 import {buy} from '../../../server/core/purchases.ts'
 import {villagers} from '../../../server/core/villagers.ts'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {loseAnswer} from '../../../tests/visitHub'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
@@ -48,6 +49,14 @@ describe('the chest', () => {
     expect(await screen.findAllByTestId('loot-box-item', {}, SLOW)).toHaveLength(3)
     expect([shop.paths().filter(path => path.includes('lootBoxes')).length, shop.owned.lootBoxes]).toEqual([2, []])
     expect(shop.owned.silverCount).toBeGreaterThan(gold)
+    await showsWorldsGold(shop)
+  })
+
+  test('whose answer is lost has given its items, which the player is told', async () => {
+    const shop = await visitShop(<LootBoxScreen />)
+    loseAnswer(`/inventory/lootBoxes/${shop.owned.lootBoxes[0]!.id}`)
+    await press(strings.loot_box_open)
+    await screen.findByText(strings.reward_claim_advice, {}, SLOW)
     await showsWorldsGold(shop)
   })
 
@@ -128,6 +137,7 @@ describe('a calendar', () => {
     act(() => void shop.dispatch(showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
     await press(/110/)
     await screen.findByText(strings.common_open_all, {}, SLOW)
+    loseAnswer('/calendars/claimReward')
     runFakeTimers()
     await press(strings.common_open_all)
     while (!screen.queryByRole('timer') || shop.read(KEY_CALENDAR_REWARD)) await pass(1500)

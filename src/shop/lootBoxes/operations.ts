@@ -1,5 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {showError} from '~/base/modals'
+import {showAlert, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -24,10 +24,15 @@ export const openLootBox =
         void dispatch(featureHooks().refreshChallenges(true))
     })
     if (!ownPlayerId(getState())) return false
-    // Also after a failure: the request may have arrived although its answer did not.
-    void dispatch(loadInventory())
-    if (!isOpen) dispatch(showError(strings.loot_box_open_failed))
-    return isOpen
+    const reloaded = dispatch(loadInventory())
+    if (isOpen) return true
+    await reloaded
+    if (!ownPlayerId(getState())) return false
+    // It may be only the answer that was lost: then the box is gone, and its items are in the inventory.
+    const isStillClosed = availableLootBoxes(getState()).some(({id}) => ids.includes(id))
+    const alreadyOpened = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
+    dispatch(isStillClosed ? showError(strings.loot_box_open_failed) : alreadyOpened)
+    return false
   }
 
 export const sendRedeemCode =
