@@ -1,7 +1,7 @@
 /** Pictures that cover the whole board of a game: frost, rain, the new moon. */
+import {range} from './composites'
 import {round, svg, type Picture} from './frames'
 
-const range = (count: number) => Array.from({length: count}, (_, index) => index)
 /** Scattered between 0 and 1, the same in every build. */
 const scatter = (index: number, salt: number) => Math.abs(Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453) % 1
 

@@ -37,7 +37,7 @@ export const READY_PLAYER = {id: 'ready-player', email: 'rowan@brindlemoor.examp
 /** Likewise, with everything unlocked. */
 export const VETERAN = {id: 'veteran-player', email: 'aldous@brindlemoor.example'}
 
-const HOUR = 3600
+const HOUR_SECONDS = 3600
 const MOST_TRIES = 10
 const TRIES_WITHIN_MS = 300_000
 
@@ -57,7 +57,7 @@ export class Accounts {
   constructor(private readonly options: AccountsOptions = {}) {
     this.now = options.now ?? Date.now
     this.signer = new Signer(this.now)
-    this.sessions = new Sessions(this.signer, this.now, options.tokenSeconds ?? HOUR, account =>
+    this.sessions = new Sessions(this.signer, this.now, options.tokenSeconds ?? HOUR_SECONDS, account =>
       this.mustVerify(account),
     )
     this.botChecks = new BotChecks(this.signer)
@@ -95,7 +95,7 @@ export class Accounts {
     return session
   }
   private recent(session: Session) {
-    if (this.now() - session.signedInAt > (this.options.recentSeconds ?? HOUR) * 1000)
+    if (this.now() - session.signedInAt > (this.options.recentSeconds ?? HOUR_SECONDS) * 1000)
       throw new Refusal(401, 'auth/requires-recent-login')
     return session
   }
@@ -252,7 +252,7 @@ export class Accounts {
   }
 
   private write(account: Account, subject: string, text: string, page: string, use: string) {
-    const code = this.signer.sign({use, sub: account.id, email: account.email}, 24 * HOUR)
+    const code = this.signer.sign({use, sub: account.id, email: account.email}, 24 * HOUR_SECONDS)
     this.inbox.push({to: account.email!, subject, text, link: `/auth/${page}?code=${code}`})
   }
   private askToVerify(account: Account) {

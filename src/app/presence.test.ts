@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {HOUR} from '~/base/durations'
 import {keepInTouch} from '~/app/presence'
 import {config} from '~/base/config'
 import {ConnectionError} from '~/base/errors'
@@ -12,7 +13,6 @@ import {friendApi} from '~/friends/api'
 import {happen} from '~/platform/fake/current'
 
 const BEAT = config.playerOnlineHeartBeatInSeconds * 1000
-const HOUR = 3_600_000
 const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
 const go = (...states: readonly string[]) => {
   for (const state of states) happen('device.onAppState', state)

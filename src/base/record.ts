@@ -42,6 +42,7 @@ export const oneOf = <T extends string>(ids: readonly T[]): Field<T> => ({
 
 export const isPlain = (value: unknown): value is PlainObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
+export const plain: Field<PlainObject> = {read: value => (isPlain(value) ? value : undefined)}
 const valueAt = (object: PlainObject, name: string, field: Field<any>) => {
   const raw = object[name]
   return raw === undefined || raw === null ? undefined : field.read(raw)

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import {Activity, Fragment, useState} from 'react'
 import {expect, test, vi} from 'vitest'
+import {HOUR} from '~/base/durations'
 import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
@@ -43,7 +44,6 @@ vi.mock('~/ui/layout/List', () => ({
 vi.setConfig({testTimeout: 30_000})
 
 const ME = READY_PLAYER.id
-const HOUR = 3_600_000
 const ago = (hours: number) => new Date(Date.now() - hours * HOUR)
 
 function Reopenable({friendId}: {friendId: string}) {

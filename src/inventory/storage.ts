@@ -1,15 +1,13 @@
 /** What the device remembers of inventories: enough to start quickly and to ask the server for changes only. */
 import {Logger} from '~/base/logger'
-import {flag, isPlain, number, table, type PlainObject} from '~/base/record'
+import {flag, number, plain, table, type PlainObject} from '~/base/record'
 import {AsyncStorageHelper, stored} from '~/base/storage'
 import {LoadingScreen} from '~/core/records/scenery'
 import {Inventory} from '~/inventory/records/inventory'
 
-const plain = (value: unknown) => (isPlain(value) ? value : undefined)
-
 export const storedColumnsCount = stored('inventory-columns-count', number.read)
 
-const equippedLoadingScreen = stored<PlainObject>('equipped-loading-screen', plain)
+const equippedLoadingScreen = stored<PlainObject>('equipped-loading-screen', plain.read)
 /** Shown while the app starts, before the player is known. */
 export async function loadStoredLoadingScreen() {
   const screen = LoadingScreen.fromObject((await equippedLoadingScreen.get()) as unknown)
@@ -19,7 +17,7 @@ export const storeLoadingScreen = (screen: LoadingScreen) => equippedLoadingScre
 
 /** Without the player's id: from before the device knew several players. */
 const OLD_CACHE = 'inventory-cache'
-const cacheOf = (playerId: string) => stored<PlainObject>(`${OLD_CACHE}-${playerId}`, plain)
+const cacheOf = (playerId: string) => stored<PlainObject>(`${OLD_CACHE}-${playerId}`, plain.read)
 export const loadStoredInventory = async (playerId: string): Promise<Inventory | undefined> =>
   Inventory.fromObject(await cacheOf(playerId).get())
 export async function storeInventory(playerId: string, inventory: Inventory) {

@@ -1,11 +1,10 @@
-import {flag, isPlain, table} from '~/base/record'
+import {flag, plain, table} from '~/base/record'
 import {stored} from '~/base/storage'
 import type {AbilityTable} from '~/rolecards/records/ability'
 import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
 
-const plainObject = (value: unknown) => (isPlain(value) ? value : undefined)
 const OWNED = 'owned-role-cards-v2'
-const copyOf = (playerId: string) => stored(`${OWNED}-${playerId}`, plainObject)
+const copyOf = (playerId: string) => stored(`${OWNED}-${playerId}`, plain.read)
 
 /** The last answer, so that an unchanged collection need not be sent again. Never fails. */
 export const loadStoredRoleCards = async (playerId: string, abilities: AbilityTable) =>
@@ -23,4 +22,4 @@ export type EquipMultiple = Readonly<Record<string, boolean>>
 export const storedEquipMultiple = stored<EquipMultiple>('multiple-equipped-role-cards', table(flag).read)
 
 /** What older versions kept on the device, and the server keeps now: an object whose keys are base role ids. */
-export const oldAutoEquipPreferences = stored('auto-equip-advanced-roles', plainObject)
+export const oldAutoEquipPreferences = stored('auto-equip-advanced-roles', plain.read)

@@ -1,4 +1,5 @@
 import {expect, it} from 'vitest'
+import {HOUR} from '~/base/durations'
 import {size} from '~/platform/fake/current'
 import {flagPicture} from '~/ui/pictures/Flag'
 import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
@@ -15,7 +16,6 @@ it('an item is as wide as its share of a row', () => {
   expect(inventoryItemWidth(1000)).toBe(125)
 })
 
-const HOUR = 3_600_000
 it.each([
   [73 * HOUR, '3 days left', '<3 days>'],
   [72 * HOUR, 'Time left: 72:00:00', '<72:00:00>'],

@@ -1,4 +1,5 @@
 /** One game of sixteen with one app in it, in a time of its own. The same seed plays it again. */
+import {HOUR} from '~/base/durations'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {joinMode} from '~/game/operations/join'
 import {clearGameState} from '~/game/operations/leave'
@@ -19,7 +20,6 @@ import {playAtRandom} from './player'
 import {breath, leaveToChance} from './time'
 import {appsView, worldsView} from './views'
 
-const HOUR = 3_600_000
 const SEATS = 16
 /** The roles whose abilities the player uses, and the spectator. Every second game has one of them, the others any role. */
 const ACTIVE_ROLES = ['werewolf', 'seer', 'doctor', 'bodyguard', undefined] as const

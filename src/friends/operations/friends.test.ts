@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {DAY} from '~/base/durations'
 import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -34,7 +35,6 @@ import {banByHand} from '../../../server/core/bans.ts'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 import {pressButton} from '../../../tests/pressButton'
 
-const DAY = 86_400_000
 const ME = 'ready-player'
 const FETCHED = `friends-last-fetched-${ME}`
 let hub: Hub

@@ -4,12 +4,11 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {selfIsHost} from '~/game/state/queries/ownPlayer'
-import {playersToDisplayAsArray} from '~/game/state/queries/people'
+import {playersPresent} from '~/game/state/queries/people'
 import {gameIsRunning, gameIsStarting, gameStatusIsLobby} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CONNECTED, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
@@ -18,7 +17,6 @@ import {ThemedText} from '~/ui/Text'
 
 const LATE_AFTER_MS = 2000
 const STARTING_MS = 4000
-const playerCount = select([playersToDisplayAsArray], players => players.length)
 
 /** True when the first connection takes its time. One that is lost later is told elsewhere. */
 export function useNoServerResponse() {
@@ -42,7 +40,7 @@ export function LobbyNotices() {
   const isStarting = useQuery(gameIsStarting)
   const isRunning = useQuery(gameIsRunning)
   const isOver = !!useQuery(KEY_GAME_RESULT)
-  const count = useQuery(playerCount)
+  const count = useQuery(playersPresent)
   const isLobby = useQuery(gameStatusIsLobby)
   const isHost = useQuery(selfIsHost) && isLobby
   const [wasPressed, setPressed] = useState(false)

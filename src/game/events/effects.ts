@@ -6,18 +6,14 @@ import * as potato from '~/game/state/hotPotato'
 import * as teams from '~/game/state/teams'
 import {findRoleById} from '~/roles/records/all'
 
+const revealedBy: Readonly<Record<string, typeof teams.revealedPlayerAdded>> = {
+  loudmouth: teams.loudmouthRevealedPlayerAdded,
+  vigilante: teams.vigilanteRevealedPlayerAdded,
+  rain: teams.rainRevealedPlayerAdded,
+}
+
 export const effectEvents: EventHandlers = {
-  'game-player-revealed': ({playerId, by}) => {
-    const add =
-      by === 'loudmouth'
-        ? teams.loudmouthRevealedPlayerAdded
-        : by === 'vigilante'
-          ? teams.vigilanteRevealedPlayerAdded
-          : by === 'rain'
-            ? teams.rainRevealedPlayerAdded
-            : teams.revealedPlayerAdded
-    return add({playerId})
-  },
+  'game-player-revealed': ({playerId, by = ''}) => (revealedBy[by] ?? teams.revealedPlayerAdded)({playerId}),
   'game-revealed-players': ({byAbility, loudmouth, vigilante, rain}) => [
     teams.revealedPlayersSet({playerIds: byAbility}),
     teams.loudmouthRevealedPlayersSet({playerIds: loudmouth}),

@@ -160,7 +160,7 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
         <GameChatLines chats={chats} isFixed />
       </Touchable>
       {!knowsHint && (
-        <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
+        <Motion name="appearBriefly" duration={4000} delay={4000} style={styles.hint}>
           <View style={[pill, styles.label]}>
             <Icon name="fingerprint" size={22} color="white" />
             <ThemedText variant="heading" style={styles.white}>
@@ -179,8 +179,6 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
     </View>
   )
 }
-/** In, a while, and out. */
-const HINT = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
 
 function Large({openPlayers}: LayoutProps) {
   const award = useQuery(KEY_GAME_FINISHED_AWARD)

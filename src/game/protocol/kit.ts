@@ -1,5 +1,5 @@
 /** How a message of the game connection is described: who takes care of it, and what it carries. */
-import {flag, isPlain, list, number, table, text, type Field, type FieldWithDefault, type PlainObject} from '~/base/record'
+import {flag, isPlain, list, number, plain, table, text, type Field, type FieldWithDefault} from '~/base/record'
 import {UNCHANGED, type Unchanged} from '~/base/store'
 import type {RoleConstant} from '~/roles/records/catalogue'
 
@@ -125,7 +125,7 @@ export function unpack<P>(message: Message<P>, raw: unknown): P | undefined {
 }
 
 // What most payloads are made of.
-export {number, table, text}
+export {number, plain, table, text}
 /** Things are looked up by their ids: `constructor` would find something in every table. */
 export const id: Field<string> = {
   read: value => {
@@ -137,6 +137,5 @@ export const ids = list(id)
 export const day = number
 export const count = number
 export const yes = flag
-export const plain: Field<PlainObject> = {read: value => (isPlain(value) ? value : undefined)}
 export const plains = list(plain)
 export const days = table(number)

@@ -92,14 +92,13 @@ export function StartsIn({
         </Motion>
       )}
       {spares && (
-        <Motion name={NOTE} duration={4000 * pace} style={styles.note}>
+        <Motion name="appearBriefly" duration={4000 * pace} style={styles.note}>
           <NothingUsedUp />
         </Motion>
       )}
     </View>
   )
 }
-const NOTE = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
 const NothingUsedUp = () => (
   <>
     <Picture name="ability_icon_talismans_no_consume" size={20} />

@@ -86,9 +86,9 @@ function play({
   phase = gamePhases.DAY_VOTING,
   dead = [],
   settings = {},
-  players: given,
+  players: playerData,
 }: Moment = {}) {
-  const players = (given ?? Array.from({length: 16}, () => ({}))).map(
+  const players = (playerData ?? Array.from({length: 16}, () => ({}))).map(
     (more, i) =>
       new Player({
         id: `p${i}`,

@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {DAY} from '~/base/durations'
 import {DailyRewardClaimable} from '~/core/records/dailyRewards'
 import {BattlePass, BattlePassPlayerCoinShop, BattlePassSeason} from '~/shop/records/battlePass'
 import {WheelReward} from '~/shop/records/wheel'
 
 const START = '2026-02-10T12:00:00.000Z'
-const DAY = 86_400_000
 const day = (days: number) => new Date(Date.parse(START) + days * DAY).toISOString()
 const season = (more: object = {}) =>
   new BattlePassSeason({

@@ -72,6 +72,8 @@ const motions = {
     {y: 0, opacity: 1},
     {y: 40, opacity: 0},
   ],
+  /** Fades in, stays for a while, and fades out. */
+  appearBriefly: [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}],
   /** Twice, and gone. */
   flash: [{opacity: 0}, {opacity: 1}, {opacity: 0}, {opacity: 1}, {opacity: 0}],
   spin: [{rotate: 0}, {rotate: 360}],

@@ -14,23 +14,18 @@ interface ThemedBackgroundProps {
   autoplayBackgrounds?: boolean
 }
 
+function imageOf(background: Background, isDark: boolean, size: 'small' | 'large' | 'wide') {
+  if (size === 'small') return isDark ? background.imageSmallNight : background.imageSmallDay
+  if (size === 'wide') return isDark ? background.imageLargeNightWide : background.imageLargeDayWide
+  return isDark ? background.imageLargeNight : background.imageLargeDay
+}
+
 /** The place behind an avatar, by day or by night; without one the village. Fills its parent, behind what follows. */
 export function ThemedBackground({background, small, forceVertical, autoplayBackgrounds}: ThemedBackgroundProps) {
   const {isDark} = useTheme()
   const large = useIsLargeWindow()
   if (!background) return <Scenery />
-  const wide = large && !forceVertical
-  const image = small
-    ? isDark
-      ? background.imageSmallNight
-      : background.imageSmallDay
-    : wide
-      ? isDark
-        ? background.imageLargeNightWide
-        : background.imageLargeDayWide
-      : isDark
-        ? background.imageLargeNight
-        : background.imageLargeDay
+  const image = imageOf(background, isDark, small ? 'small' : large && !forceVertical ? 'wide' : 'large')
   const backgroundColor = isDark ? background.backgroundColorNight : background.backgroundColorDay
   const picture = <Backdrop source={image?.imageSrc} style={backgroundColor !== undefined && {backgroundColor}} />
   return autoplayBackgrounds ? (

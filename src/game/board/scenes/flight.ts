@@ -28,27 +28,23 @@ export function flight(from: number, to: number, rows: number, board: Size) {
   return {start, duration, steps, isBackwards: x < 0}
 }
 
+const TURNS: readonly Step[] = [
+  {rotate: 0, scale: 1},
+  {rotate: 360, scale: 1.1},
+  {rotate: 720, scale: 1.15},
+  {rotate: 1080, scale: 1},
+]
+
+function turnsAfter(duration: number) {
+  if (duration <= 700) return 0
+  if (duration <= 1200) return 1
+  return duration <= 1600 ? 2 : 3
+}
+
 /** On its arrival it turns for joy, the more the longer its way was. */
 export function spin(duration: number, isBackwards: boolean): readonly Step[] | undefined {
-  const turns: readonly Step[] | undefined =
-    duration <= 700
-      ? undefined
-      : duration <= 1200
-        ? [
-            {rotate: 0, scale: 1},
-            {rotate: 360, scale: 1.1},
-          ]
-        : duration <= 1600
-          ? [
-              {rotate: 0, scale: 1},
-              {rotate: 360, scale: 1.1},
-              {rotate: 720, scale: 1.15},
-            ]
-          : [
-              {rotate: 0, scale: 1},
-              {rotate: 360, scale: 1.1},
-              {rotate: 720, scale: 1.15},
-              {rotate: 1080, scale: 1},
-            ]
-  return isBackwards ? turns?.toReversed() : turns
+  const turns = turnsAfter(duration)
+  if (!turns) return undefined
+  const steps = TURNS.slice(0, turns + 1)
+  return isBackwards ? steps.toReversed() : steps
 }

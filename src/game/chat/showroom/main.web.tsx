@@ -12,6 +12,7 @@ import {connection} from '~/game/connection/socket'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {conversation} from '~/game/chat/showroom/conversation'
+import {NAMES} from '~/game/screen/showroom/names'
 import {publicChatSet, werewolvesChatSet} from '~/game/state/chats'
 import {chatShownSet} from '~/game/state/chatView'
 import {phaseChanged} from '~/game/state/phase'
@@ -27,24 +28,7 @@ import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
 const params = new URLSearchParams(location.search)
 const isNight = params.get('phase') === 'night'
-const names = [
-  'Maren',
-  'Osk',
-  'Tilda',
-  'Bram',
-  'Ivo',
-  'Linnea',
-  'Juno',
-  'Pell',
-  'Wren',
-  'Edda',
-  'Finn',
-  'Hazel',
-  'Orin',
-  'Sable',
-  'Tove',
-  'You',
-]
+const names = [...NAMES.slice(0, 15), 'You']
 const players = names.map(
   (username, gridIdx) =>
     new Player({

@@ -5,7 +5,7 @@ import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {selectTable} from '~/game/state/lists'
 import {KEY_ORIGINAL_ROLE, KEY_OWN_ROLE_POSSIBLE_RANDOM_ROLES} from '~/game/state/ownRole'
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {playersAsArray, playersToDisplayAsArray} from '~/game/state/queries/people'
+import {playersAsArray} from '~/game/state/queries/people'
 import {
   draftingHideLobbyRoles,
   gameSettingsRandomRolesExcludedRoles,
@@ -33,7 +33,6 @@ const deadCounts = selectTable([playersAsArray], players => {
     if (player.role && !player.spectate && !lives(player)) counts[player.role.id] = (counts[player.role.id] ?? 0) + 1
   return counts
 })
-export const playersPresent = select([playersToDisplayAsArray], players => players.length)
 
 /** The own role first, then those of its team. A role that this build does not know is left out. */
 export const rolesInGame = select(

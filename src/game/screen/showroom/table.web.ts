@@ -7,37 +7,10 @@ import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import {startBotTable} from '../../../../server/games/bots/botTable.ts'
 import {QuickClock} from '../../../../server/games/engine/clock.ts'
+import {NAMES} from '~/game/screen/showroom/names'
 import {deal, rolesFor} from '../../../../server/games/deal.ts'
 import {Random} from '../../../../server/games/engine/random.ts'
 import {settingsOf} from '../../../../server/games/engine/settings.ts'
-
-const NAMES = [
-  'Maren',
-  'Osk',
-  'Tilda',
-  'Bram',
-  'Ivo',
-  'Linnea',
-  'Juno',
-  'Pell',
-  'Wren',
-  'Edda',
-  'Finn',
-  'Hazel',
-  'Orin',
-  'Sable',
-  'Tove',
-  'Rowan',
-  'MossyBadger',
-  'Quill',
-  'Runa',
-  'Silas',
-  'Tansy',
-  'Ulric',
-  'Vesna',
-  'Wystan',
-  'Yarrow',
-]
 
 /** In the measures of the app's own figures. */
 function look(seed: string): PlainObject {

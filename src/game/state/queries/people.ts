@@ -22,6 +22,7 @@ export const playersAsArrayWithoutHeroReplacedPlayers = selectList([playersAsArr
   players.filter(player => player.gridIdx !== FLED && !hasLeft(player)),
 )
 export const playersToDisplayAsArray = selectList([playersAsArray], players => players.filter(isAtTheTable))
+export const playersPresent = select([playersToDisplayAsArray], players => players.length)
 /** The seats of the board. */
 export const playersToDisplayCount: Query<number> = state => KEY_GAME_SETTINGS(state)?.getMaxPlayerCount() ?? 16
 export const connectedPlayersAsArray = selectList([playersAsArray], players => players.filter(isConnected))

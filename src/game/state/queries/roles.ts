@@ -8,7 +8,7 @@ import type {Role} from '~/roles/records/role'
 import {setting} from '~/settings/state'
 
 const NO_ROLES: readonly Role[] = []
-const participatingRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?? NO_ROLES
+export const participatingRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?? NO_ROLES
 /** The whole setup until the game starts. A table that is not full is dealt only its first entries. */
 export const dealtRoles = selectList(
   [
