@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   low: {maxHeight: '30%'},
   board: {padding: 10, paddingBottom: 4, gap: 2},
   secret: {textAlign: 'center', padding: 18},
-  row: {flexDirection: 'row', gap: 4},
+  row: {flexDirection: 'row', gap: 2},
   place: {flex: 1, minWidth: 0, alignItems: 'center', gap: 2},
   faint: {opacity: 0.28},
   icon: {width: '92%', aspectRatio: 1},
