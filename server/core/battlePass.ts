@@ -97,7 +97,7 @@ export const coins = (world: World, id: string, count: number) => {
   passOf(world, id).coinCount += count
 }
 
-/** Experience of games counts here too; every reward on the way is given at once. */
+/** Experience of games counts here too; every reward on the way is given at once. Returns how many there were. */
 export function advance(world: World, id: string, xp: number) {
   const pass = passOf(world, id)
   const {xpPerReward, rewards} = seasonAnswer(world)
@@ -105,6 +105,7 @@ export function advance(world: World, id: string, xp: number) {
   const earned = rewards.slice(reached(pass.xp), reached(pass.xp + xp)).filter(({free}) => free || pass.claimed)
   pass.xp += xp
   earned.forEach(reward => give(world, id, reward))
+  return earned.length
 }
 function give(world: World, id: string, reward: Reward) {
   if (reward.type === 'BATTLE_PASS_COIN') coins(world, id, reward.amount)

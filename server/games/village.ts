@@ -143,10 +143,10 @@ export const neighbourhood = (world: World) => ({
     const xp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
     const before = villager.profile.level
     villagers(world).earn(villager, xp)
-    advance(world, villager.id, xp)
+    const battlePassRewards = advance(world, villager.id, xp) || undefined
     const clanQuestRewards = earnForClanAndQuest(world, villager.id, xp) || undefined
     const levels = villager.profile.level - before
-    return {...(levels > 0 ? withLevels(world, award, levels) : award), clanQuestRewards}
+    return {...(levels > 0 ? withLevels(world, award, levels) : award), battlePassRewards, clanQuestRewards}
   },
   mayHost: (playerId: string, wanted: PlainObject, current: PlainObject) => mayHost(world, playerId, wanted, current),
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,
