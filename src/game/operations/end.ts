@@ -80,8 +80,9 @@ const above0 = (...counts: readonly (number | undefined)[]) => counts.some(count
 
 const showBattlePassReward = (): Operation<Promise<boolean>> => async dispatch => {
   const {battlePass, battlePassSeason} = (await dispatch(getCurrentBattlePassAndSeason())) ?? {}
-  if (battlePass && battlePassSeason)
-    dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(battlePassSeason)))
+  const newest = battlePassSeason && battlePass?.getLastClaimedReward(battlePassSeason)
+  // Several can come at once, and without the pass the newest may not be among them.
+  if (newest && (newest.free || battlePass?.claimed)) dispatch(setNewBattlePassReward(newest))
   return !!battlePass && !!battlePassSeason
 }
 /** The player may leave the game before the reward comes, so this is no wait of the game's own. */
