@@ -253,6 +253,25 @@ test('an announcement shows the first arrival and each later one, but not what w
   expect(screen.queryByTestId('forger_given_shield')).toBeNull()
 })
 
+test('announcements that arrive together are shown one after the other', () => {
+  vi.useFakeTimers()
+  const gift = eventCounter('pieces-test-two-gifts', 'PIECES_TEST_TWO_GIFTS')
+  show(
+    <>
+      <Announcement when={gift.count} imgSrc="forger_given_shield" />
+      <Announcement when={gift.count} imgSrc="locksmith_lock" />
+    </>,
+  )
+  const shown = () => ['forger_given_shield', 'locksmith_lock'].filter(id => screen.queryByTestId(id))
+  act(() => void store.dispatch(gift.happened()))
+  expect(shown()).toEqual(['forger_given_shield'])
+  act(() => void vi.advanceTimersByTime(3000))
+  expect(shown()).toEqual(['locksmith_lock'])
+  act(() => void vi.advanceTimersByTime(3000))
+  expect(shown()).toEqual([])
+  vi.useRealTimers()
+})
+
 test("a villager sees other roles' board pieces from their first arrival", () => {
   const Board = stacked(boardSlots('TimeTravelerOverlay', 'JailedByJailerOverlay'))
   play('villager')

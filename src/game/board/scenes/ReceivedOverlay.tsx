@@ -10,6 +10,7 @@ import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useIsCatchingUp} from '~/game/board/useSeatLife'
 import {BoardCaption} from '~/game/board/scenes/BoardCaption'
 import {Passing} from '~/game/board/overlays/Passing'
+import {useBoardTurn} from '~/game/board/overlays/useBoardTurn'
 import {selectList} from '~/game/state/lists'
 import {otherLoverName} from '~/game/state/queries/bonds'
 import {ownRole, selfIsAlive, selfIsLover, selfIsRecruit, selfIsSectMember} from '~/game/state/queries/ownPlayer'
@@ -108,6 +109,7 @@ export function ReceivedOverlay() {
   const [seen, setSeen] = useState({current, runs})
   const [{waiting, shownCount}, setNews] = useState({waiting: [] as readonly News[], shownCount: 0})
   const next = waiting[0]
+  const isShown = useBoardTurn(!!next)
   if (seen.current !== current || seen.runs !== runs) {
     setSeen({current, runs})
     // Whoever opens a game, or comes back to it, is told how it stands: that is no news.
@@ -121,7 +123,8 @@ export function ReceivedOverlay() {
     }
   }
   return (
-    next && (
+    next &&
+    isShown && (
       <Banner
         key={shownCount}
         {...next}

@@ -6,6 +6,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
 import {showHintModal} from '~/game/operations/hints'
 import {boardIsClosed} from '~/game/screen/state'
+import {useBoardIsTaken} from '~/game/board/overlays/useBoardTurn'
 import {BoardCaption, PLATE} from '~/game/board/scenes/BoardCaption'
 import {roleHintEnabled} from '~/intros/state'
 import {isWeb} from '~/platform/checks'
@@ -54,7 +55,9 @@ function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard =
   const isVeiled = useQuery(state => closesBoard && boardIsClosed(state))
   const showHint = useQuery(state => !hint?.id || roleHintEnabled(hint.id)(state))
   const isAside = useQuery(state => !!makesWay?.(state))
+  const isTaken = useBoardIsTaken()
   const [isNew, setIsNew] = useState(true)
+  if (isNew && isTaken) setIsNew(false)
   useEffect(() => {
     if (sound) void SoundEffectsManager.playEffect(sound)
     const timer = setTimeout(() => setIsNew(false), LARGE_MS)

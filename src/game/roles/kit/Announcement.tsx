@@ -4,6 +4,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {Passing} from '~/game/board/overlays/Passing'
+import {useBoardTurn} from '~/game/board/overlays/useBoardTurn'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 import type {Sound} from '~assets/out/sounds'
@@ -22,12 +23,22 @@ interface AnnouncementProps {
 /** A large picture over the board that comes and goes by itself. Put it in a board slot, which is mounted for the whole game. */
 export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: AnnouncementProps) {
   const count = useRiseCount(when)
+  const [shownCount, setShownCount] = useState(0)
+  const isShown = useBoardTurn(count > shownCount)
   useEffect(() => {
-    if (count > 0 && sound) void SoundEffectsManager.playEffect(sound)
-  }, [count, sound])
-  if (count === 0) return null
+    if (isShown && sound) void SoundEffectsManager.playEffect(sound)
+  }, [isShown, count, sound])
+  if (!isShown) return null
   return (
-    <Passing key={count} comes="zoomIn" goes="zoomOut" takes={1000} stays={1000 + stays} style={styles.board}>
+    <Passing
+      key={count}
+      comes="zoomIn"
+      goes="zoomOut"
+      takes={1000}
+      stays={1000 + stays}
+      style={styles.board}
+      onGone={() => setShownCount(count)}
+    >
       <Picture name={imgSrc} style={{width: size, height: size}} testID={imgSrc} />
     </Passing>
   )
