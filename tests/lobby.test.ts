@@ -53,7 +53,7 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await guest.getByText('Waiting for Aldous').waitFor()
   await guest.getByRole('textbox').fill('Good evening')
   await guest.keyboard.press('Enter')
-  await host.getByText('Good evening').waitFor()
+  await on(host, 'LOBBY').getByText('Good evening').waitFor()
 
   // Whoever has closed the page comes back to the lobby, not to a board without its buttons.
   for (const page of [guest, host]) {
