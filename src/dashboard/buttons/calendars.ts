@@ -1,5 +1,6 @@
 import {showModal} from '~/base/modals'
 import {select, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {ownLevel} from '~/core/state/ownPlayer'
 import type {SideButton} from '~/dashboard/sideButton'
 import {KEY_CALENDARS} from '~/shop/calendars/state'
@@ -11,7 +12,7 @@ const MIN_LEVEL = 3
 export const calendarButtons: Query<readonly SideButton[]> = select([KEY_CALENDARS], calendars =>
   calendars.map(({calendarId, title, iconImageSource, isFinished, owned}) => ({
     key: calendarId,
-    name: () => title,
+    name: () => title || strings.calendars_title,
     rank: 'ending',
     isShown: state => owned || ownLevel(state) >= MIN_LEVEL,
     picture: () => iconImageSource,
