@@ -29,6 +29,27 @@ async function listen(page: Page) {
     )
 }
 
+// Before the game below, which home would offer to rejoin.
+test('a red hat is found, bought and put on by keys', async () => {
+  const page = await visit({size: WIDE})
+  await enterAsReadyPlayer(page)
+  const hears = await listen(page)
+  const press = (name: string | RegExp) => button(page, name).first().press('Enter')
+  await press('Inventory')
+  await press('Filter and sort')
+  await page.getByLabel('Tag').selectOption('Colour')
+  await page.getByLabel('Colour', {exact: true}).selectOption('Red')
+  await press('OK')
+  const hat = button(page, /^Hat \d+, Red, .*gold$/).first()
+  const name = (await hat.getAttribute('aria-label'))!.split(', ', 2).join(', ')
+  await hat.press('Enter')
+  await page.getByRole('dialog').getByRole('img', {name}).waitFor()
+  await press('Buy')
+  await hears('Bought. You have ')
+  await button(page, new RegExp(`^${name}`)).press('Enter')
+  await page.locator(`[aria-label^="${name}"][aria-pressed=true]`).waitFor()
+})
+
 test('a seer finds a werewolf and votes by keys, and hears who votes for whom', async () => {
   const page = await visit({size: WIDE})
   await enterAsReadyPlayer(page)
@@ -65,24 +86,4 @@ test('a seer finds a werewolf and votes by keys, and hears who votes for whom', 
   await hears(' against you. Votes: 15, needed: ')
   await chooseSeat(wolf, `Vote for ${wolf.label}`)
   await hasFocus(`Take back the vote for ${wolf.label}`)
-})
-
-test('a red hat is found, bought and put on by keys', async () => {
-  const page = await visit({size: WIDE})
-  await enterAsReadyPlayer(page)
-  const hears = await listen(page)
-  const press = (name: string | RegExp) => button(page, name).first().press('Enter')
-  await press('Inventory')
-  await press('Filter and sort')
-  await page.getByLabel('Tag').selectOption('Colour')
-  await page.getByLabel('Colour', {exact: true}).selectOption('Red')
-  await press('OK')
-  const hat = button(page, /^Hat \d+, Red, .*gold$/).first()
-  const name = (await hat.getAttribute('aria-label'))!.split(', ', 2).join(', ')
-  await hat.press('Enter')
-  await page.getByRole('dialog').getByRole('img', {name}).waitFor()
-  await press('Buy')
-  await hears('Bought. You have ')
-  await button(page, new RegExp(`^${name}`)).press('Enter')
-  await page.locator(`[aria-label^="${name}"][aria-pressed=true]`).waitFor()
 })
