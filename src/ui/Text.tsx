@@ -42,17 +42,19 @@ const upright = {fontStyle: 'normal', letterSpacing: 0} as const
 export const mirroredLetters = (words: unknown) =>
   I18nManager.isRTL && hasLetters(MIRRORED_LETTERS, words) ? upright : undefined
 
-const ABOVE = 0.3
-const BELOW = 3
+/** Share of the type's size. */
+const MARKS_ABOVE = 0.3
+/** In points. */
+const MARKS_BELOW = 3
 const pointsOf = (size: unknown) => (typeof size === 'number' ? size : 0)
 /** A text with a limit of lines is cut off at its edges: this moves them beyond the marks, and takes no room. */
 function roomForMarks(style: StyleProp<TextStyle>, lines: number): TextStyle | undefined {
   const flat = StyleSheet.flatten(style)
   // A ground would grow with it, and has a padding of its own.
   if (flat.backgroundColor && flat.backgroundColor !== 'transparent') return undefined
-  const above = Math.ceil(pointsOf(flat.fontSize) * ABOVE)
+  const above = Math.ceil(pointsOf(flat.fontSize) * MARKS_ABOVE)
   // Below several lines the marks of the next, which is cut off, would show.
-  const below = lines === 1 ? BELOW : 0
+  const below = lines === 1 ? MARKS_BELOW : 0
   return {
     marginTop: pointsOf(flat.marginTop ?? flat.marginVertical ?? flat.margin) - above,
     paddingTop: pointsOf(flat.paddingTop ?? flat.paddingVertical ?? flat.padding) + above,

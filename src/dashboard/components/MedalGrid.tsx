@@ -1,10 +1,9 @@
-import {useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {Medal} from '~/dashboard/components/Medal'
 import type {Rank, SideButton} from '~/dashboard/sideButton'
-import {device} from '~/platform/current'
 import {Boundary} from '~/ui/Boundary'
+import {usePhoneWidth} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
 const GROUPS: readonly {readonly title: TextKey; readonly ranks: readonly Rank[]}[] = [
@@ -13,16 +12,16 @@ const GROUPS: readonly {readonly title: TextKey; readonly ranks: readonly Rank[]
   {title: 'home_group_offers', ranks: ['offer']},
 ]
 
-const NARROWEST = 74
+const MIN_COLUMN_WIDTH = 74
 const GAP = 8
-/** What a dialog leaves of a phone's width at its sides. */
-const EDGES = 68
+/** What lies beside a dialog's content on a phone. */
+const DIALOG_MARGINS = 68
 /** On phones the columns share the whole width. */
-function columnWidth() {
-  const {width} = device.windowSize()
-  if (width >= 600) return NARROWEST
-  const room = width - EDGES + GAP
-  return Math.floor(room / Math.floor(room / (NARROWEST + GAP))) - GAP
+function columnWidth(phoneWidth: number | undefined) {
+  if (!phoneWidth) return MIN_COLUMN_WIDTH
+  const room = phoneWidth - DIALOG_MARGINS + GAP
+  const columns = Math.floor(room / (MIN_COLUMN_WIDTH + GAP))
+  return Math.floor(room / columns) - GAP
 }
 
 interface MedalGridProps {
@@ -33,7 +32,7 @@ interface MedalGridProps {
 
 /** All of these buttons with their names, in groups. */
 export function MedalGrid({buttons, onPress}: MedalGridProps) {
-  const width = useSyncExternalStore(device.onWindowResize, columnWidth)
+  const width = columnWidth(usePhoneWidth())
   const groups = GROUPS.map(({title, ranks}) => ({title, members: buttons.filter(({rank}) => ranks.includes(rank))}))
   return (
     <View style={styles.groups}>

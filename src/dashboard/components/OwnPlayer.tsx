@@ -32,8 +32,8 @@ const useStyles = themedStyles(({isDark}) => ({
   longNext: {fontSize: 10, letterSpacing: -0.2},
 }))
 
-/** In letters: has smaller type to fit into its line. */
-const LONG = 22
+/** A longer line has smaller type to fit. */
+const MOST_LETTERS = 22
 
 /** On phones: who plays, the level, and how far it is to the next one. */
 export function OwnPlayer() {
@@ -65,7 +65,7 @@ export function OwnPlayer() {
         <ThemedText
           secondary
           numberOfLines={1}
-          style={[styles.next, (isNarrow || toNextLevel.length > LONG) && styles.longNext]}
+          style={[styles.next, (isNarrow || toNextLevel.length > MOST_LETTERS) && styles.longNext]}
         >
           {toNextLevel}
         </ThemedText>

@@ -2,8 +2,8 @@ import {I18nManager, StyleSheet, View} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-/** In letters, on a small phone. */
-const LONG = 21
+/** A longer title has smaller type to fit on a small phone. */
+const MOST_LETTERS = 21
 
 /** A ribbon with a title. */
 export function ShopOfferBanner({title}: {title: string}) {
@@ -19,7 +19,7 @@ export function ShopOfferBanner({title}: {title: string}) {
         role="heading"
         aria-level={2}
         numberOfLines={1}
-        style={[styles.title, title.length > LONG && styles.longTitle]}
+        style={[styles.title, title.length > MOST_LETTERS && styles.longTitle]}
       >
         {title}
       </ThemedText>

@@ -1,11 +1,9 @@
-import {useSyncExternalStore} from 'react'
 import {ScrollView, type StyleProp, type ViewStyle} from 'react-native'
-import {device} from '~/platform/current'
 import type {GlyphName} from '~assets/out/glyphs'
 import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
-import {useIsNarrowWindow} from '~/ui/layout/window'
+import {useIsNarrowWindow, usePhoneWidth} from '~/ui/layout/window'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -58,21 +56,18 @@ interface TabsProps<K extends string> {
   fitting?: number
 }
 const LETTERS_OF_PADDING = 3
-const LETTER = 7.4
-const EDGES = 40
-/** Titles that are longer together are swiped on a phone instead of cut off. */
-function lettersThatFit() {
-  const {width} = device.windowSize()
-  return width < 600 ? Math.floor((width - EDGES) / LETTER) : Infinity
-}
+const LETTER_WIDTH = 7.4
+/** What lies beside the tabs on a phone. */
+const MARGINS = 40
 
 /** Pages side by side; arrows move between them. */
 export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel, fitting = 5}: TabsProps<K>) {
   const styles = useStyles()
   const isNarrow = useIsNarrowWindow()
   const letters = tabs.reduce((sum, {title}) => sum + title.length + LETTERS_OF_PADDING, 0)
-  const lettersFitting = useSyncExternalStore(device.onWindowResize, lettersThatFit)
-  const many = tabs.length > fitting || letters > lettersFitting
+  const phoneWidth = usePhoneWidth() ?? Infinity
+  // Titles are swiped instead of cut off.
+  const many = tabs.length > fitting || letters * LETTER_WIDTH > phoneWidth - MARGINS
   // The words matter more than the glyphs.
   const hasIcons = !isNarrow || tabs.length > fitting
   const {rowRef, onItemLayout} = useScrollToChosen(value)

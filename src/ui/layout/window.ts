@@ -13,8 +13,13 @@ export function isLowWindow() {
 export const useIsLowWindow = () => useSyncExternalStore(device.onWindowResize, isLowWindow)
 
 /** From a tablet on there is room for two columns of cards. */
-const hasTwoColumns = () => device.windowSize().width >= 600
+const TABLET_WIDTH = 600
+const hasTwoColumns = () => device.windowSize().width >= TABLET_WIDTH
 export const useHasTwoColumns = () => useSyncExternalStore(device.onWindowResize, hasTwoColumns)
+
+const phoneWidth = () => (hasTwoColumns() ? undefined : device.windowSize().width)
+/** For what is fitted to a phone's width; undefined from a tablet on. */
+export const usePhoneWidth = () => useSyncExternalStore(device.onWindowResize, phoneWidth)
 
 /** Phones of 360 points and less, upright: most of the cheaper ones. */
 const isNarrowWindow = () => device.windowSize().width <= 360
