@@ -6,13 +6,12 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {ServerError} from '~/base/http/requests'
 import {frontDialog} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
-import type {RootRoutes} from '~/base/routes'
-import {SCREEN_LOGIN_CHOOSER, STACK_INIT, STACK_MAIN} from '~/base/screenIds'
+import {SCREEN_LOGIN_CHOOSER} from '~/base/screenIds'
 import {slice, type Operation} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {READY_PLAYER, type Accounts, type AccountsOptions} from '../server/auth/accounts.ts'
 import {World, type Planned} from '../server/world.ts'
+import {openScreens} from './screens'
 import {answerFrom, type Asked} from './visitWorld'
 
 const player = slice('player-of-tests')
@@ -104,19 +103,7 @@ export function visitAuth(options: AccountsOptions = {}) {
       shown.onInputFinished!(world.code?.())
     })
     let answeredDialog: unknown
-    let state: RootRoutes = {
-      index: 0,
-      routes: [
-        {key: 'i', name: STACK_INIT, state: {routes: [{name: SCREEN_LOGIN_CHOOSER}]}},
-        {key: 'm', name: STACK_MAIN},
-      ],
-    }
-    NavigationService.setTopLevelNavigator({
-      getRootState: () => state,
-      resetRoot: next => {
-        state = next
-      },
-    })
+    openScreens(SCREEN_LOGIN_CHOOSER)
     await AuthTokenManager.signOut()
   })
 }

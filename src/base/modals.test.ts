@@ -3,15 +3,13 @@ import {createStore} from '~/base/createStore'
 import {
   KEY_ALERT,
   KEY_OPEN_DIALOGS,
-  backupModalStackAndHideAll,
   behindSpinner,
-  clearBackupModalStack,
+  followScreens,
   frontDialog,
   hideAllModals,
   hideModal,
   modalId,
   MODAL_LOADING,
-  restoreBackupModalStack,
   showAlert,
   showModal,
   updateModalData,
@@ -24,25 +22,33 @@ function store() {
   const {dispatch, getState} = createStore()
   return {dispatch, getState, open: () => KEY_OPEN_DIALOGS(getState()).map(data => data.modalId)}
 }
+const at = (...keys: string[]) => followScreens(keys.map(key => ({key, name: key})))
 
-test('dialogs lie on each other, each is closed by its own data, and a pushed screen puts them aside', () => {
+test('a dialog is seen while its screen is in front, can be closed meanwhile, and goes with it', () => {
   const {dispatch, open, getState} = store()
+  dispatch(at('home'))
   const first = dispatch(showModal(A))
   const second = dispatch(showModal(B, {page: 1}))
-  dispatch(showModal(C))
-  dispatch(hideModal(first))
-  expect(open()).toEqual([B, C])
   dispatch(updateModalData({...second, page: 2} as typeof second))
-  expect(KEY_OPEN_DIALOGS(getState())[0]).toMatchObject({page: 2})
-  dispatch(backupModalStackAndHideAll())
-  const before = getState()
-  dispatch(hideModal(second))
-  expect([open(), getState()]).toEqual([[], before])
+  dispatch(at('home', 'shop'))
+  expect(open()).toEqual([])
+  dispatch(showModal(B, {page: 3}))
+  dispatch(at('home', 'shop', 'chat'))
+  dispatch(hideModal(first))
+  dispatch(at('home', 'shop'))
+  expect(KEY_OPEN_DIALOGS(getState())).toMatchObject([{page: 3}])
+  dispatch(at('home'))
+  expect(KEY_OPEN_DIALOGS(getState())).toMatchObject([{page: 2}])
+})
+
+test('what is to be read stays in front when a reset replaces its screen', () => {
+  const {dispatch, open} = store()
+  dispatch(at('home'))
+  dispatch(showModal(B, {page: 1}))
+  dispatch(at('home', 'lobby'))
   dispatch(showModal(A))
-  dispatch(restoreBackupModalStack())
-  expect(open()).toEqual([B, C])
-  dispatch(hideModal(second))
-  expect(open()).toEqual([C])
+  dispatch(at('game'))
+  expect(open()).toEqual([A])
 })
 
 test('a dialog is open once, and is closed by its id', () => {
@@ -60,15 +66,16 @@ test('whoever opened a dialog hears when it has gone, whatever took it away, and
     ['itself', dispatch => dispatch(hideModal(A))],
     ['all are closed', dispatch => dispatch(hideAllModals())],
     ['it is opened anew', dispatch => void dispatch(showModal(A))],
-    ['its screen has gone', dispatch => [backupModalStackAndHideAll(), clearBackupModalStack()].forEach(dispatch)],
+    ['its screen has gone', dispatch => dispatch(at('home'))],
   ]
   for (const [reason, close] of closings) {
     const {dispatch} = store()
+    dispatch(at('home', 'shop'))
     const onClosed = vi.fn()
     const data = dispatch(showModal(A, {}, {onClosed}))
     dispatch(updateModalData({...data, title: 'New'}))
-    dispatch(backupModalStackAndHideAll())
-    dispatch(restoreBackupModalStack())
+    dispatch(at('home', 'shop', 'chat'))
+    dispatch(at('home', 'shop'))
     expect(onClosed).not.toHaveBeenCalled()
     close(dispatch)
     expect(onClosed, reason).toHaveBeenCalledOnce()
@@ -87,10 +94,13 @@ test('closing all takes a question along, but no notice that is still unread', (
   expect([open(), KEY_ALERT(getState())]).toEqual([[], undefined])
 })
 
-test('the spinner goes when the work has ended, also with a failure', async () => {
+test('the spinner goes when the work has ended, also with a failure and over another screen', async () => {
   const {dispatch, open} = store()
+  dispatch(at('home'))
   const work = dispatch(behindSpinner(() => Promise.reject(new Error('no'))))
+  dispatch(at('home', 'chat'))
   expect(open()).toEqual([MODAL_LOADING])
   await expect(work).rejects.toThrow('no')
+  dispatch(at('home'))
   expect(open()).toEqual([])
 })

@@ -1,8 +1,9 @@
 /** Everything that lies over the screens: the stack of dialogs, the alert and the reward preview. */
 import {accountEpoch} from '~/base/account'
+import {frontScreen, KEY_SCREENS, screensChanged, type Route} from '~/base/routes'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
-import {slice, type Operation, type Query} from '~/base/store'
+import {select, slice, type Operation, type Query} from '~/base/store'
 
 declare const DATA: unique symbol
 /** The id of a dialog; it carries the type of the dialog's data. */
@@ -50,7 +51,13 @@ interface Opening {
   readonly onClosed?: () => unknown
 }
 export type ModalData<D extends object = {}> = Readonly<
-  {modalId: ModalId<any>} & Pick<Opening, 'onClosed'> & FrameData & D
+  {
+    modalId: ModalId<any>
+    /** The key of the screen it was opened on: it is seen when that one is in front, and goes with it. */
+    openedOn?: string
+  } & Pick<Opening, 'onClosed'> &
+    FrameData &
+    D
 >
 export interface Alert extends Readonly<Buttons> {
   readonly title?: string
@@ -70,48 +77,82 @@ export function stackKeyOf(data: ModalData): number {
   return stackKeys.get(data)!
 }
 
+function renewed(old: ModalData, data: ModalData) {
+  stackKeys.set(data, stackKeyOf(old))
+  return data
+}
+
 const modal = slice('modal', {ofDevice: true})
 type Stack = readonly ModalData[]
 const NONE: Stack = []
-/** From the bottom up. */
-export const KEY_OPEN_DIALOGS = modal.key<Stack>('visible-modals', NONE)
-/** Those that wait for the return to their screen. */
-const KEY_DIALOGS_PUT_ASIDE = modal.key<Stack>('hidden-modals', NONE)
+/** Those of all screens, from the bottom up. */
+export const KEY_DIALOGS = modal.key<Stack>('dialogs', NONE)
 export const KEY_ALERT = modal.key<Alert | undefined>('modal-data-alert')
 export const KEY_REWARD_PREVIEW = modal.key<RewardPreview | undefined>('modal-reward-preview')
 
-const stackChanged = modal.sets('DIALOGS_CHANGED', {open: KEY_OPEN_DIALOGS, aside: KEY_DIALOGS_PUT_ASIDE})
+const dialogsChanged = modal.sets('DIALOGS_CHANGED', {dialogs: KEY_DIALOGS})
 const alertSet = modal.sets('SET_ALERT_MODAL_DATA', {alert: KEY_ALERT})
 const rewardPreviewSet = modal.sets('SET_REWARD_PREVIEW_MODAL_DATA', {reward: KEY_REWARD_PREVIEW})
 
+/** Those that are seen: of the screen in front, and of none. */
+export const KEY_OPEN_DIALOGS = select([KEY_DIALOGS, frontScreen], (dialogs, front) =>
+  dialogs.filter(({openedOn}) => !openedOn || openedOn === front?.key),
+)
 export const frontDialog: Query<ModalData | undefined> = state => KEY_OPEN_DIALOGS(state).at(-1)
 export const isDialogOpen =
   (id: ModalId<any>): Query<boolean> =>
   state =>
     KEY_OPEN_DIALOGS(state).some(({modalId: openId}) => openId === id)
 
-const changeStack =
-  (change: (open: Stack, aside: Stack) => {open: Stack; aside?: Stack}): Operation =>
+const changeDialogs =
+  (change: (dialogs: Stack) => Stack): Operation =>
   (dispatch, getState) => {
-    const open = KEY_OPEN_DIALOGS(getState())
-    const aside = KEY_DIALOGS_PUT_ASIDE(getState())
-    const next = {aside, ...change(open, aside)}
-    dispatch(stackChanged(next))
-    const left = new Set([...next.open, ...next.aside].map(stackKeyOf))
-    for (const data of [...open, ...aside]) if (!left.has(stackKeyOf(data))) void data.onClosed?.()
+    const before = KEY_DIALOGS(getState())
+    const dialogs = change(before)
+    dispatch(dialogsChanged({dialogs}))
+    const left = new Set(dialogs.map(stackKeyOf))
+    for (const data of before) if (!left.has(stackKeyOf(data))) void data.onClosed?.()
+  }
+
+/** Dialogs go with their screen, but for those in front at a reset: they stay in front. */
+export const followScreens =
+  (open: readonly Route[]): Operation =>
+  (dispatch, getState) => {
+    const before = frontScreen(getState())?.key
+    const known = new Set(KEY_SCREENS(getState()).map(({key}) => key))
+    const keys = new Set(open.map(({key}) => key))
+    const front = open.at(-1)!.key
+    dispatch(screensChanged({open}))
+    dispatch(
+      changeDialogs(dialogs =>
+        dialogs.flatMap(data => {
+          if (!data.openedOn || keys.has(data.openedOn)) return data
+          return data.openedOn === before && !known.has(front) ? renewed(data, {...data, openedOn: front}) : []
+        }),
+      ),
+    )
   }
 
 type Needed<D extends object> = {} extends D
   ? [params?: D & FrameData, opening?: Opening]
   : [params: D & FrameData, opening?: Opening]
 
-/** Opens a dialog over the others. Each is open once: the new one takes the place of an earlier one with its id. */
+/** Opens a dialog over the others. Each is open once on a screen: the new one takes the place of an earlier one with its id. */
 export const showModal =
   <D extends object>(id: ModalId<D>, ...[params, {onClosed} = {}]: Needed<D>): Operation<ModalData<D>> =>
-  dispatch => {
-    const data = {...params, ...(onClosed && {onClosed}), modalId: id} as unknown as ModalData<D>
+  (dispatch, getState) => {
+    // The spinner covers work, whatever screen is in front.
+    const openedOn = id === MODAL_LOADING ? undefined : frontScreen(getState())?.key
+    const data = {
+      ...params,
+      ...(onClosed && {onClosed}),
+      ...(openedOn && {openedOn}),
+      modalId: id,
+    } as unknown as ModalData<D>
     PlatformServices.crashReporting.addBreadcrumb({message: 'open-modal', category: 'modal', data: {modalId: id}})
-    dispatch(changeStack(open => ({open: [...open.filter(other => other.modalId !== id), data]})))
+    dispatch(
+      changeDialogs(dialogs => [...dialogs.filter(other => other.modalId !== id || other.openedOn !== openedOn), data]),
+    )
     return data
   }
 
@@ -121,30 +162,25 @@ export const hideModal =
   (dispatch, getState) => {
     const isMeant = (data: ModalData) =>
       typeof which === 'string' ? data.modalId === which : stackKeyOf(data) === stackKeyOf(which)
-    if (KEY_OPEN_DIALOGS(getState()).some(isMeant))
-      dispatch(changeStack(open => ({open: open.filter(data => !isMeant(data))})))
+    if (KEY_DIALOGS(getState()).some(isMeant))
+      dispatch(changeDialogs(dialogs => dialogs.filter(data => !isMeant(data))))
   }
 
 /** Closes the dialogs, and an alert that asks something. One that only tells stays until it has been read. */
 export const hideAllModals =
   ({except = []}: {except?: readonly ModalId<any>[]} = {}): Operation =>
   (dispatch, getState) => {
-    const left = KEY_OPEN_DIALOGS(getState()).filter(data => except.includes(data.modalId))
-    if (left.length < KEY_OPEN_DIALOGS(getState()).length) dispatch(changeStack(() => ({open: left})))
+    const gone = new Set(KEY_OPEN_DIALOGS(getState()).filter(data => !except.includes(data.modalId)))
+    if (gone.size) dispatch(changeDialogs(dialogs => dialogs.filter(data => !gone.has(data))))
     if (KEY_ALERT(getState())?.handlePositive) dispatch(hideAlert())
   }
 
-/** A dialog keeps its own choices in its data before it navigates away, so that it comes back with them. */
+/** A dialog keeps its own choices in its data. */
 export const updateModalData = (data: ModalData): Operation =>
-  changeStack(open => {
-    const at = open.findLastIndex(({modalId: openId}) => openId === data.modalId)
-    if (at >= 0) stackKeys.set(data, stackKeyOf(open[at]!))
-    return {open: at < 0 ? open : open.with(at, data)}
+  changeDialogs(dialogs => {
+    const at = dialogs.findLastIndex(({modalId, openedOn}) => modalId === data.modalId && openedOn === data.openedOn)
+    return at < 0 ? dialogs : dialogs.with(at, renewed(dialogs[at]!, data))
   })
-
-export const backupModalStackAndHideAll = () => changeStack(open => ({open: NONE, aside: open}))
-export const restoreBackupModalStack = () => changeStack((_, aside) => ({open: aside, aside: NONE}))
-export const clearBackupModalStack = () => changeStack(open => ({open, aside: NONE}))
 
 /** Covers the app with a spinner while `run` works: for work that begins where no button is left to be busy. */
 export const behindSpinner =

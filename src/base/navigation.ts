@@ -1,4 +1,4 @@
-/** Navigates by screen id from outside a component. The stack's rules are in `routes.ts`. */
+/** Navigates by screen id from outside a component. */
 import {timeout} from '~/base/loads'
 import * as routes from '~/base/routes'
 import {
@@ -17,8 +17,8 @@ import {
 
 /** What the service needs of the navigator. */
 export interface Navigator {
-  getRootState(): routes.RootRoutes | undefined
-  resetRoot(state: routes.RootRoutes): void
+  getRootState(): routes.Routes | undefined
+  resetRoot(state: routes.Routes): void
 }
 type ParamsArgument<P> = undefined extends P ? [params?: P] : [params: P]
 export type Entry = AnyScreenId | {readonly name: AnyScreenId; readonly params?: Params}
@@ -45,7 +45,7 @@ function enqueue(move: () => void | Promise<void>) {
 }
 
 const push = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: ParamsArgument<P>) =>
-  enqueue(() => navigator?.resetRoot(routes.pushed(rootState()!, id, params)))
+  enqueue(() => navigator?.resetRoot(routes.pushed(rootState()!, {name: id, ...(params && {params})})))
 const resetNavigationActions = (entries: readonly Entry[]) =>
   enqueue(async () => {
     await timeout(0)
@@ -70,8 +70,7 @@ const canGoBack = () => {
   return !!state && !!routes.popped(state)
 }
 function getCurrentScreenId(): string | undefined {
-  const state = rootState()
-  return state && routes.current(state)?.name
+  return rootState()?.routes.at(-1)?.name
 }
 
 export const NavigationService = {

@@ -1,4 +1,4 @@
-/** Every screen by its id: the stack that holds it, and the parameters it takes. */
+/** Every screen by its id: the group it belongs to, and the parameters it takes. */
 export const STACK_INIT = 'STACK_INIT'
 export const STACK_MAIN = 'STACK_MAIN'
 export const STACK_GAME = 'STACK_GAME'
@@ -123,12 +123,8 @@ export const SCREEN_SUPPORT = main('SCREEN_SUPPORT')
 export const SCREEN_VOTING_GALLERY = main('SCREEN_VOTING_GALLERY')
 export const SCREEN_MAINTENANCE_MODE = main('SCREEN_MAINTENANCE_MODE')
 
-/** Held by every stack: it shows an alert over whatever is in front, and leaves again. */
+/** Belongs to whatever is in front: it shows an alert over whatever is in front, and leaves again. */
 export const SCREEN_ALERT_MODAL_DISPATCHER: ScreenId<{title?: string; msg?: string}> = 'SCREEN_ALERT_MODAL_DISPATCHER'
 
-export const screensOf = (stack: StackId): string[] => [
-  ...[...stacks].filter(([, in_]) => in_ === stack).map(([id]) => id),
-  SCREEN_ALERT_MODAL_DISPATCHER,
-]
 /** The stack of a screen; one held by several opens where the player is. */
 export const stackOf = (id: AnyScreenId, current: StackId): StackId => stacks.get(id) ?? current

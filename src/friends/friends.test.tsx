@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import {Activity, Fragment, useState} from 'react'
 import {expect, test, vi} from 'vitest'
 import {HOUR} from '~/base/durations'
-import {KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
+import {followScreens, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {Provider, useQuery} from '~/base/react'
@@ -225,13 +225,15 @@ test('a friendship dates from the day it was made', async () => {
 
 test('the drawer makes way for pushed screens, returns after them, and stays closed after a game', () => {
   const {dispatch, getState} = createStore()
-  dispatch(drawerFollowsScreens(1))
-  dispatch(setDrawerOpen({open: true}))
-  const isOpenAt = (depth: number | undefined) => {
-    dispatch(drawerFollowsScreens(depth))
+  const isOpenAt = (...keys: string[]) => {
+    dispatch(followScreens(keys.map(key => ({key, name: key}))))
+    dispatch(drawerFollowsScreens())
     return KEY_DRAWER_OPEN(getState())
   }
-  expect([2, 3, 2, 1, 2, undefined, 1].map(isOpenAt)).toEqual([false, false, false, true, false, false, false])
+  isOpenAt('home')
+  dispatch(setDrawerOpen({open: true}))
+  const ways = [['home', 'shop'], ['home', 'shop', 'gems'], ['home'], ['game'], ['home again']]
+  expect(ways.map(way => isOpenAt(...way))).toEqual([false, false, true, false, false])
 })
 
 test.each([

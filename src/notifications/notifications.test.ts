@@ -3,7 +3,6 @@ import {endAccountEpoch} from '~/base/account'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
-import type {RootRoutes} from '~/base/routes'
 import * as ids from '~/base/screenIds'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_NOTIFICATIONS_INITIALIZED} from '~/core/state/ownPlayer'
@@ -21,22 +20,17 @@ import {createPushRelay} from '~/platform/pushRelay'
 import type {PushMessage} from '~/platform/services'
 import {villagers} from '../../server/core/villagers'
 import {push} from '../../server/push'
+import {openScreens} from '../../tests/screens'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
 
 const {SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY, SCREEN_GAME, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT, SCREEN_SHOP} = ids
 const runOn = (os: string) => Object.assign(device, {os})
 
 let hub: Hub
-let routes: RootRoutes
-const openScreens = () => routes.routes.flatMap(({state}) => state?.routes ?? [])
+let screens: ReturnType<typeof openScreens>
 
 beforeEach(async () => {
-  routes = {
-    index: 0,
-    history: [{type: 'route', key: ids.STACK_INIT}],
-    routes: [ids.STACK_INIT, ids.STACK_MAIN, ids.STACK_GAME].map(name => ({key: name, name})),
-  }
-  NavigationService.setTopLevelNavigator({getRootState: () => routes, resetRoot: next => (routes = next)})
+  screens = openScreens(ids.SCREEN_SPLASH)
   hub = await visitHub({fast: true})
 })
 afterEach(() => {
@@ -61,8 +55,8 @@ test.each([
 ])('a tap on %j over %j leads to %j, and reloads what is flagged', async (data, before, after, params) => {
   await NavigationService.resetRoutes(before)
   expect(await hub.dispatch(dispatchNotificationOpened({...data, refreshInventory: 'false'}))).toBe(!!params)
-  expect(openScreens().map(({name}) => name)).toEqual(after)
-  expect(openScreens().at(-1)!.params ?? {}).toMatchObject(params ?? {})
+  expect(screens.names()).toEqual(after)
+  expect(screens.routes().at(-1)!.params ?? {}).toMatchObject(params ?? {})
   await vi.waitFor(() => expect(hub.paths().join()).toContain('GET /inventory'))
 })
 
@@ -70,7 +64,7 @@ test('whoever is invited into a custom game has its password, also by the notifi
   const [path, game] = ['/games/api/public/game/friends/invitations', {gameId: 'g1', gameMode: 'custom'}]
   hub.world.planned.push({path, times: 1, body: [{...game, password: 'OWL'}]})
   await hub.dispatch(dispatchNotificationOpened({...invitation, ...game}))
-  expect(openScreens().at(-1)).toMatchObject({name: SCREEN_LOBBY, params: {password: 'OWL'}})
+  expect(screens.routes().at(-1)).toMatchObject({name: SCREEN_LOBBY, params: {password: 'OWL'}})
 })
 
 test("a friend's message that launches a phone opens the chat with that friend over home", async () => {
@@ -80,7 +74,7 @@ test("a friend's message that launches a phone opens the chat with that friend o
   const [friend] = hub.read(KEY_FRIENDS)
   answer('pushMessaging.getInitialNotification', {data: {...letter, friendId: friend!.id}})
   expect(await hub.dispatch(checkInitialNotification())).toBe(true)
-  expect(openScreens()).toMatchObject([{name: SCREEN_HOME}, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
+  expect(screens.routes()).toMatchObject([{name: SCREEN_HOME}, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
 })
 
 test("in the background an invitation is shown under its game's id; silent and unknown messages are not", async () => {

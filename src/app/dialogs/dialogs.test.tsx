@@ -6,6 +6,7 @@ import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
 import {
+  followScreens,
   KEY_OPEN_DIALOGS,
   frontDialog,
   hideModal,
@@ -144,6 +145,25 @@ test('a dialog on the stack keeps its state while others close and its data is u
     store.dispatch(showModal(FORM))
   })
   expect(field().value).toBe('')
+})
+
+test('the dialogs of a covered screen are neither seen nor asked by the back button, and go on where they were', async () => {
+  const pay = vi.fn()
+  function Paying() {
+    useEffect(() => void pay(), [])
+    return <Dialog title="Paying" />
+  }
+  const {dispatch, getState} = open(<Paying />)
+  const at = (...keys: string[]) => act(() => dispatch(followScreens(keys.map(key => ({key, name: key})))))
+  at('shop')
+  act(() => void dispatch(showModal(modalId('MODAL_PAYING'))))
+  await screen.findByRole('dialog', {name: 'Paying'})
+  at('shop', 'chat')
+  expect(screen.queryByRole('dialog')).toBeNull()
+  expect(happen('backButton.addListener')).toBe(false)
+  at('shop')
+  expect([frontDialog(getState())?.modalId, pay.mock.calls.length]).toEqual(['MODAL_PAYING', 1])
+  expect(happen('backButton.addListener')).toBe(true)
 })
 
 test.each([undefined, 'Header'])('the image of a hint is drawn as a picture, with the header %s', async header => {

@@ -1,21 +1,21 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {Fragment, lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
+import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
 import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
-import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
 import {preloadedScreens, preloadScreen} from '~/app/navigator/preload'
 import {screens} from '~/app/screens'
 import {GdprScreen} from '~/app/start/GdprScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {timeout} from '~/base/loads'
-import {backupModalStackAndHideAll, clearBackupModalStack, restoreBackupModalStack} from '~/base/modals'
+import {followScreens} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
-import {useDispatch} from '~/base/react'
-import type {Dispatch} from '~/base/store'
+import {useDispatch, useQuery} from '~/base/react'
+import {frontScreen} from '~/base/routes'
+import {InFrontContext} from '~/base/useIsInFront'
 import {
   SCREEN_ALERT_MODAL_DISPATCHER,
-  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
   SCREEN_GAME,
   SCREEN_GAME_OVER_HONOR,
   SCREEN_GAME_OVER_REWARDS,
@@ -30,11 +30,6 @@ import {
   SCREEN_SETTINGS,
   SCREEN_SPLASH,
   SCREEN_TUTORIAL_INTRO,
-  screensOf,
-  STACK_GAME,
-  STACK_INIT,
-  STACK_MAIN,
-  type StackId,
 } from '~/base/screenIds'
 import {abilityDialogs} from '~/game/abilities/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
@@ -48,10 +43,8 @@ import {NewRelease, NoInternetConnection} from '~/ui/layout/NoInternetConnection
 import {Boundary} from '~/ui/Boundary'
 
 const STANDARD = {headerShown: false, animation: 'fade_from_bottom' as const}
-/** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */
-const GAME = {...STANDARD, gestureEnabled: false, keepsRunning: true}
-/** Its check goes on while the player corrects the address. */
-const WAITING = {...STANDARD, keepsRunning: true}
+/** A swipe must not leave a lobby or game, nor settings that ask first. */
+const HELD = {...STANDARD, gestureEnabled: false}
 /** An alert is no place of its own: what it is about stays in sight, with its dialogs. */
 const ALERT = {...STANDARD, presentation: 'transparentModal' as const, animation: 'none' as const}
 const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWARDS, SCREEN_GAME_OVER_HONOR])
@@ -89,79 +82,44 @@ const Replaced = () => <NewRelease onReload={device.reload} />
 /** When a screen's script does not arrive, there is no connection, or a new release has taken the file away. */
 const whyMissing = async () => ((await device.hasNewRelease?.()) ? Replaced : NotLoaded)
 
+interface ScreenProps {
+  readonly route: {readonly key: string}
+}
 function prepared(id: string): ComponentType<any> {
   const load = screens[id]!
   const Later = lazy(async () => ({
     default: await load().catch(load).catch(whyMissing),
   }))
-  function Shown(props: object) {
+  function Shown(props: ScreenProps) {
+    const isInFront = useQuery(state => (frontScreen(state)?.key ?? props.route.key) === props.route.key)
     const [Screen] = useState(() => preloadedScreens.get(id) ?? Later)
     // The first retry only mounts the screen anew, so a running game keeps its connection.
     const [attempt, setAttempt] = useState(0)
     return (
       <Boundary key={attempt} instead={<Crashed onRetry={attempt === 0 ? () => setAttempt(1) : device.reload} />}>
         <Suspense fallback={null}>
-          <Screen {...props} />
+          <InFrontContext value={isInFront}>
+            <Screen {...props} />
+          </InFrontContext>
         </Suspense>
       </Boundary>
     )
   }
   return unguarded.has(id)
     ? Shown
-    : (props: object) => (
+    : (props: ScreenProps) => (
         <InitGuard>
           <Shown {...props} />
         </InitGuard>
       )
 }
 
-const optionsOf = (id: string) =>
-  inGame.has(id)
-    ? GAME
-    : id === SCREEN_EMAIL_VERIFICATION_REQUIRED
-      ? WAITING
-      : id === SCREEN_ALERT_MODAL_DISPATCHER
-        ? ALERT
-        : STANDARD
-
-function stackOf(id: StackId): ComponentType {
-  const Stack = createStack()
-  const all = screensOf(id)
-    .filter(screen => screens[screen])
-    .map(screen => ({screen, component: prepared(screen)}))
-  const Wrapper = id === STACK_MAIN ? FriendsDrawerWrapper : Fragment
-  return () => (
-    <Wrapper>
-      <Stack.Navigator>
-        {all.map(({screen, component}) => (
-          <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />
-        ))}
-      </Stack.Navigator>
-    </Wrapper>
-  )
+const optionsOf = (id: string) => {
+  if (id === SCREEN_ALERT_MODAL_DISPATCHER) return ALERT
+  return inGame.has(id) || id === SCREEN_CUSTOM_GAMES_GAME_SETTINGS ? HELD : STANDARD
 }
-const Stacks = createStacks()
-const stacks = [STACK_INIT, STACK_MAIN, STACK_GAME].map(id => ({id, component: stackOf(id as StackId)}))
-
-interface Seen {
-  readonly stack?: string
-  readonly screen?: string
-  readonly depth?: number
-}
-/** Dialogs follow the screens: a push puts them aside, going back brings them again, another stack forgets them. */
-function follow(last: Seen, current: Seen, dispatch: Dispatch) {
-  if (current.stack !== last.stack || current.screen !== last.screen) {
-    PlatformServices.crashReporting.addBreadcrumb({
-      message: 'screen-changed',
-      category: 'navigation',
-      data: {stack: current.stack, screen: current.screen},
-    })
-  }
-  if (current.stack !== last.stack) dispatch(clearBackupModalStack())
-  else if (current.depth === undefined || last.depth === undefined) return
-  else if (current.depth > last.depth) dispatch(backupModalStackAndHideAll())
-  else if (current.depth < last.depth) dispatch(restoreBackupModalStack())
-}
+const Stack = createStack()
+const all = Object.keys(screens).map(id => ({id, component: prepared(id)}))
 
 /** Dialogs and screens with a way back of their own are asked first. Out of a game there is no other. */
 function goBack() {
@@ -176,20 +134,17 @@ const navigator = container as unknown as Navigator
 
 export function AppNavigator() {
   const dispatch = useDispatch()
-  const last = useRef<Seen>({})
+  const last = useRef<string>(undefined)
   const changed = () => {
-    const state = navigator.getRootState()
-    const front = state?.routes[state.index]
-    const current = {
-      stack: front?.name,
-      screen: NavigationService.getCurrentScreenId(),
-      depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length,
-    }
-    follow(last.current, current, dispatch)
-    dispatch(drawerFollowsScreens(current.stack === STACK_MAIN ? current.depth : undefined))
-    last.current = current
+    const open = navigator.getRootState()!.routes
+    const screen = open.at(-1)!.name
+    if (screen !== last.current)
+      PlatformServices.crashReporting.addBreadcrumb({message: 'screen-changed', category: 'navigation', data: {screen}})
+    last.current = screen
+    dispatch(followScreens(open.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)))
+    dispatch(drawerFollowsScreens())
     // What the screen itself needs comes first.
-    if (current.screen) setTimeout(fetchNext, 1000, current.screen)
+    setTimeout(fetchNext, 1000, screen)
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (
@@ -200,11 +155,13 @@ export function AppNavigator() {
       onReady={() => NavigationService.setTopLevelNavigator(navigator)}
       onStateChange={changed}
     >
-      <Stacks.Navigator>
-        {stacks.map(({id, component}) => (
-          <Stacks.Screen key={id} name={id} component={component} />
-        ))}
-      </Stacks.Navigator>
+      <FriendsDrawerWrapper>
+        <Stack.Navigator initialRouteName={SCREEN_SPLASH}>
+          {all.map(({id, component}) => (
+            <Stack.Screen key={id} name={id} component={component} options={optionsOf(id)} />
+          ))}
+        </Stack.Navigator>
+      </FriendsDrawerWrapper>
     </NavigationContainer>
   )
 }

@@ -1,50 +1,38 @@
 import {createNavigatorFactory, StackRouter, useNavigationBuilder} from '@react-navigation/native'
-import {Activity, useEffect, useRef} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {enterPage} from '~/app/navigator/pageFocus.web'
 import {device} from '~/platform/current'
-import {ThemeContext, useTheme} from '~/ui/theme'
 
 const RISE = [
   {opacity: 0, transform: 'translateY(24px)'},
   {opacity: 1, transform: 'none'},
 ]
 
-/** React Navigation's own options, and one for screens whose timers must go on while they are covered. */
 interface Options {
-  readonly keepsRunning?: boolean
   readonly presentation?: string
 }
+interface Props {
+  readonly children: React.ReactNode
+  readonly initialRouteName?: string
+}
 
-/** A covered screen stands still and is not seen, but for one behind a screen that can be seen through. */
-function Stack({children}: {children: React.ReactNode}) {
-  const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, {children})
-  const optionsOf = ({key}: {readonly key: string}) => descriptors[key]!.options as Options
+/** A covered screen is not seen, but for one behind a screen that can be seen through. */
+function Stack(props: Props) {
+  const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, props)
   const lowest = state.routes.findLastIndex(
-    (route, index) => index <= state.index && optionsOf(route).presentation !== 'transparentModal',
+    ({key}) => (descriptors[key]!.options as Options).presentation !== 'transparentModal',
   )
   return (
     <NavigationContent>
-      {state.routes.map((route, index) => {
-        const {render} = descriptors[route.key]!
-        const covered = index < lowest || index > state.index
-        const screen = (
-          <Page key={route.key} screen={route.name} rises={index > 0} covered={covered}>
-            {render()}
-          </Page>
-        )
-        return optionsOf(route).keepsRunning ? (
-          screen
-        ) : (
-          <Activity key={route.key} mode={covered ? 'hidden' : 'visible'}>
-            {screen}
-          </Activity>
-        )
-      })}
+      {state.routes.map(({key, name}, index) => (
+        <Page key={key} screen={name} rises={index > 0} covered={index < lowest}>
+          {descriptors[key]!.render()}
+        </Page>
+      ))}
     </NavigationContent>
   )
 }
 
-/** The theme is handed on here because a change of it does not reach all of a covered screen. */
 interface PageProps {
   readonly screen: string
   readonly rises: boolean
@@ -53,13 +41,10 @@ interface PageProps {
 }
 function Page({screen, rises, covered, children}: PageProps) {
   const page = useRef<HTMLDivElement>(null)
-  const theme = useTheme()
-  const isNew = useRef(true)
+  const [risesAtFirst] = useState(rises)
   useEffect(() => {
-    if (rises && isNew.current && !device.reducedMotion)
-      page.current!.animate?.(RISE, {duration: 180, easing: 'ease-out'})
-    isNew.current = false
-  }, [rises])
+    if (risesAtFirst && !device.reducedMotion) page.current!.animate?.(RISE, {duration: 180, easing: 'ease-out'})
+  }, [risesAtFirst])
   useEffect(() => (covered ? undefined : enterPage(page.current!, screen)), [covered, screen])
   return (
     <div
@@ -67,7 +52,7 @@ function Page({screen, rises, covered, children}: PageProps) {
       role={covered ? undefined : 'main'}
       style={{position: 'absolute', inset: 0, display: covered ? 'none' : 'flex', flexDirection: 'column'}}
     >
-      <ThemeContext value={theme}>{children}</ThemeContext>
+      {children}
     </div>
   )
 }

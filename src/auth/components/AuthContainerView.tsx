@@ -1,11 +1,11 @@
-import {useEffect, useRef, type ReactNode} from 'react'
+import {type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
 import {pictureSource} from '~/base/pictures'
 import type {AnyScreenId} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {PlatformServices} from '~/platform/current'
+import {useBackButton} from '~/base/useIsInFront'
 import {CardMedal} from '~/ui/dialog/ModalComponent'
 import {Card} from '~/ui/layout/Card'
 import {Navbar} from '~/ui/layout/Navbar'
@@ -49,21 +49,7 @@ export function AuthContainerView({
   const isLow = useIsLowWindow()
   const isSideBySide = isLow && !!above
   const hasMedal = !!medal && !isLow
-  const back = useRef(handleBackPressed)
-  const hasBack = !!handleBackPressed
-  useEffect(() => {
-    back.current = handleBackPressed
-  })
-  useEffect(
-    () =>
-      hasBack
-        ? PlatformServices.backButton.addListener(() => {
-            back.current?.()
-            return true
-          })
-        : undefined,
-    [hasBack],
-  )
+  useBackButton(handleBackPressed)
   return (
     <Screen
       id={id}

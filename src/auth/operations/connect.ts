@@ -5,7 +5,7 @@ import {AuthErrorCode} from '~/auth/records/failures'
 import {showSignUpSet} from '~/auth/state'
 import {onAccountLeft} from '~/base/account'
 import {requestAccount} from '~/base/http/account'
-import {clearBackupModalStack, hideAllModals, hideRewardPreviewModal, showAlert} from '~/base/modals'
+import {hideAllModals, hideRewardPreviewModal, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {accountLeft, type Dispatch} from '~/base/store'
@@ -25,7 +25,6 @@ export function connectAccount(dispatch: Dispatch, hub: PlayerHub) {
   onAccountLeft(() => {
     // Dialogs belong to the device, but what they hold belongs to the account.
     dispatch(hideAllModals())
-    dispatch(clearBackupModalStack())
     dispatch(hideRewardPreviewModal())
     dispatch(accountLeft())
   })

@@ -1,4 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useIsInFront} from '~/base/useIsInFront'
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
@@ -55,7 +55,7 @@ const check =
 /** Waits until the player has opened the letter. With `optionalCheck` they may also go on without. */
 export function EmailVerificationRequiredScreen({route}: {route: {params?: {optionalCheck?: boolean}}}) {
   const dispatch = useDispatch()
-  const inFront = useIsFocused()
+  const inFront = useIsInFront()
   const optional = !!route.params?.optionalCheck
   const [email, setEmail] = useState('')
   const [showMoreOptions, setShowMoreOptions] = useState(false)

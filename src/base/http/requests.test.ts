@@ -5,8 +5,8 @@ import {requestAccount} from '~/base/http/account'
 import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
 import {from, list, number, record, text, type Field} from '~/base/record'
-import type {RootRoutes} from '~/base/routes'
 import {SCREEN_HOME, SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
+import {openScreens} from '../../../tests/screens'
 
 class Hat extends record({id: text}) {}
 const api = {
@@ -128,13 +128,7 @@ test.each([
 })
 
 test('maintenance leads to its screen, whatever the request was, also when the answer is no JSON', async () => {
-  let state = {index: 0, routes: [{key: 'm', name: 'STACK_MAIN', state: {routes: [{name: SCREEN_HOME}]}}]} as RootRoutes
-  NavigationService.setTopLevelNavigator({
-    getRootState: () => state,
-    resetRoot: next => {
-      state = next
-    },
-  })
+  openScreens(SCREEN_HOME)
   answers.push(new Response('busy', {status: 503}), json(503, {message: 'Maintenance mode'}))
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
   expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_HOME)

@@ -1,4 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useBackButton, useIsInFront} from '~/base/useIsInFront'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
@@ -15,7 +15,6 @@ import {getOwnCustomGameRoleIds} from '~/customgames/operations'
 import type {CustomGameOverview} from '~/customgames/records'
 import {openCustomGames, openGamesSet, ownsCustomGames} from '~/customgames/state'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {handleClickCustomGames} from '~/shop/operations/shop'
@@ -70,11 +69,11 @@ export function CustomGamesScreen() {
   const language = useQuery(customLanguage)
   const games = useQuery(openCustomGames)
   const load = useLoad(getCurrentCustomGames(), language)
-  const isInFront = useIsFocused()
+  const isInFront = useIsInFront()
   const isLarge = useIsLargeWindow()
   const secondsLeft = usePolling(load, isInFront)
   useEffect(() => () => void dispatch(openGamesSet({})), [dispatch, language])
-  useEffect(() => (isInFront ? PlatformServices.backButton.addListener(goBack) : undefined), [isInFront])
+  useBackButton(goBack)
 
   const header = (
     <Navbar

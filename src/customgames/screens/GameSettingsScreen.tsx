@@ -1,5 +1,4 @@
 /** Composes a new custom game, or shows the settings of the lobby, which its host may change. */
-import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -7,6 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {useBackButton} from '~/base/useIsInFront'
 import {GameSummary} from '~/customgames/components/GameSummary'
 import {MODAL_CUSTOM_GAME_HISTORY, MODAL_CUSTOM_GAMES_XP} from '~/customgames/dialogIds'
 import {FurtherSettings, PhaseTimes} from '~/customgames/editor/FurtherSettings'
@@ -15,7 +15,6 @@ import * as operations from '~/customgames/editor/operations'
 import {ExcludedRoles, OwnRandomRoles, RoleTable} from '~/customgames/editor/RoleSections'
 import * as editor from '~/customgames/editor/state'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -131,13 +130,7 @@ function EditorScreen({gameIsActive}: {readonly gameIsActive: boolean}) {
   const canEdit = load.hasLoaded
 
   const hasUnsentChanges = gameIsActive && hasChanges
-  useEffect(() => {
-    if (!hasUnsentChanges) return
-    return PlatformServices.backButton.addListener(() => {
-      dispatch(askToDiscard())
-      return true
-    })
-  }, [dispatch, hasUnsentChanges])
+  useBackButton(hasUnsentChanges && (() => dispatch(askToDiscard())))
 
   const header = (
     <Navbar

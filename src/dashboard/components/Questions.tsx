@@ -2,6 +2,7 @@ import {useEffect, useRef, type RefObject} from 'react'
 import {KEY_OPEN_DIALOGS, type ModalData, hideModal, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
+import {useIsInFront} from '~/base/useIsInFront'
 import {MODAL_QUESTION} from '~/dashboard/dialogIds'
 import {KEY_QUESTIONS, questionAnswered, type Question} from '~/dashboard/state'
 
@@ -28,16 +29,17 @@ const withdraw =
     if (dialog) dispatch(hideModal(dialog))
   }
 
-/** Asks home's questions one after the other, when no other dialog is open. Leaving home puts off the one that is shown. */
+/** Asks home's questions one after the other, when home is in front and no other dialog is open. */
 export function Questions() {
   const dispatch = useDispatch()
   const next = useQuery(state => KEY_QUESTIONS(state)[0])
-  const isCovered = useQuery(state => KEY_OPEN_DIALOGS(state).length > 0)
+  const isInFront = useIsInFront()
+  const mayAsk = useQuery(state => !KEY_OPEN_DIALOGS(state).length) && isInFront
   const shown: Shown = useRef(undefined)
   useEffect(() => {
     if (shown.current?.id !== next?.id) dispatch(withdraw(shown))
-    if (next && !isCovered) dispatch(ask(next, shown))
-  }, [dispatch, next, isCovered])
+    if (next && mayAsk) dispatch(ask(next, shown))
+  }, [dispatch, next, mayAsk])
   useEffect(() => () => dispatch(withdraw(shown)), [dispatch])
   return null
 }

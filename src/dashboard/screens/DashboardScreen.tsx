@@ -1,6 +1,7 @@
 import {useEffect, useSyncExternalStore} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
+import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
@@ -29,12 +30,14 @@ export function DashboardScreen() {
   const isLarge = useIsLargeWindow()
   const smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
   const load = useLoad(initDashboard())
+  const isInFront = useIsInFront()
+  useWhenBack(load.reload)
   useEffect(() => {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)
   }, [])
   useRejoinQuestion()
-  usePollGameInvitations(load.status !== 'loading')
+  usePollGameInvitations(load.status !== 'loading' && isInFront)
   usePollOldPalsInvitations()
   const isSettled = useQuery(KEY_SETTLED)
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))

@@ -2,6 +2,9 @@ import {lazy, Suspense, useEffect, type ReactNode} from 'react'
 import {succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
+import {frontScreen, KEY_SCREENS} from '~/base/routes'
+import {STACK_MAIN, stackOf} from '~/base/screenIds'
+import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {refreshOpenClanChat} from '~/clans/operations/deferred'
@@ -10,7 +13,7 @@ import {ownPlayerId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {clearUserForCurrentPrivateChat, loadPrivateChatMessages} from '~/friends/operations/privateChat'
-import {KEY_DRAWER_OPEN, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
+import {KEY_DRAWER_OPEN, setDrawerOpen} from '~/friends/state/drawer'
 import {KEY_PRIVATE_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 import {isWeb} from '~/platform/checks'
 import {Boundary} from '~/ui/Boundary'
@@ -23,6 +26,8 @@ const SMALL_WIDTH = 320
 /** Of the list, and of the chat beside it. */
 const PANEL_WIDTH = 460
 
+const isMainInFront: Query<boolean> = state => stackOf(frontScreen(state)?.name ?? '', STACK_MAIN) === STACK_MAIN
+
 /** Slides the friends over its children while the drawer is open. */
 export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}) {
   const dispatch = useDispatch()
@@ -30,8 +35,8 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const isOpen = useQuery(KEY_DRAWER_OPEN)
   const hasClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
   const hasChat = (useQuery(state => !!KEY_PRIVATE_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
-  const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
-  const isSignedIn = useQuery(state => !!ownPlayerId(state))
+  const canSwipe = useQuery(state => !isWeb() && KEY_SCREENS(state).length === 1 && isMainInFront(state))
+  const isSignedIn = useQuery(state => !!ownPlayerId(state) && isMainInFront(state))
 
   // Without push messages this is how requests, messages and gifts arrive.
   useRefreshOnFocus(() => {

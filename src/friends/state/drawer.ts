@@ -1,16 +1,17 @@
 /** The friends and the open chat lie with the account's other data; here is only the state of their drawer. */
 import {toggled} from '~/base/lists'
-import {slice, update} from '~/base/store'
+import {screensChanged, type Route} from '~/base/routes'
+import {get, set, slice, update, type Query} from '~/base/store'
 
 const friends = slice('friends')
-export const KEY_DRAWER_OPEN = friends.key('drawer-open', false)
-export const setDrawerOpen = friends.sets('SET_DRAWER_OPEN', {open: KEY_DRAWER_OPEN})
-
-/** How many screens the main stack holds; 0 while another stack is in front. */
-export const KEY_DEPTH = friends.key('stack-depth', 0)
-/** The depth at which the drawer was open when another screen covered it. */
-export const KEY_COVERED_AT = friends.key<number>('drawer-covered-at')
-export const depthChanged = friends.sets('FRIENDS_STACK_DEPTH_CHANGED', {depth: KEY_DEPTH, coveredAt: KEY_COVERED_AT})
+/** The screen in front, and the one on which the drawer was opened: it is seen when that one is in front. */
+const KEY_FRONT = friends.key<string>('front', '')
+export const KEY_DRAWER_SCREEN = friends.key<string>('drawer-screen')
+friends.also(screensChanged, (state, {open}) => set(state, KEY_FRONT, (open as readonly Route[]).at(-1)?.key))
+export const setDrawerOpen = friends.on<{open: boolean}>('SET_DRAWER_OPEN', (state, {open}) =>
+  set(state, KEY_DRAWER_SCREEN, open ? get(state, KEY_FRONT) : undefined),
+)
+export const KEY_DRAWER_OPEN: Query<boolean> = state => KEY_DRAWER_SCREEN(state) === KEY_FRONT(state)
 
 /** Friends picked for a mass action. */
 export const KEY_SELECTION = friends.key<readonly string[]>('selection', [])

@@ -1,11 +1,12 @@
+import {useRef} from 'react'
 /** After a game each player may honor one other. */
-import {useEffect, useRef} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useBackButton} from '~/base/useIsInFront'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverButton} from '~/game/over/GameOverButton'
 import {HonorSeat} from '~/game/over/HonorSeat'
@@ -13,7 +14,6 @@ import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {rowNumber} from '~/game/screen/state'
 import {showConnectionLost} from '~/game/operations/roses'
 import {send} from '~/game/send'
-import {PlatformServices} from '~/platform/current'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {DrawerLayout, SafeAreaView, type DrawerHandle} from '~/ui/layout/layout'
 import {useIsLowWindow} from '~/ui/layout/window'
@@ -41,14 +41,7 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
   const nextScreen = params?.nextScreen
   const leave = () => dispatch(goOn(nextScreen))
   // The game lies beneath, but there is no way back into it.
-  useEffect(
-    () =>
-      PlatformServices.backButton.addListener(() => {
-        void dispatch(goOn(nextScreen))
-        return true
-      }),
-    [dispatch, nextScreen],
-  )
+  useBackButton(leave)
   const honor = (targetPlayerId: string) => {
     if (send('honor-player', {targetPlayerId})) return leave()
     return dispatch(showConnectionLost())

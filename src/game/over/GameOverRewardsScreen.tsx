@@ -4,6 +4,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {useBackButton} from '~/base/useIsInFront'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {cancelRosePick, KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {GameOverBanner} from '~/game/over/GameOverBanner'
@@ -21,7 +22,6 @@ import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
-import {PlatformServices} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Foreground} from '~/ui/dialog/Foreground'
@@ -44,14 +44,7 @@ export function GameOverRewardsScreen() {
   const hasGame = useQuery(state => !!KEY_GAME_RESULT(state))
   const wasChoosing = useRef(false)
   // The game and the honor lie beneath, but there is no way back into them.
-  useEffect(
-    () =>
-      PlatformServices.backButton.addListener(() => {
-        void dispatch(goHome())
-        return true
-      }),
-    [dispatch],
-  )
+  useBackButton(() => dispatch(goHome()))
   // Roses are given to somebody on the list.
   useEffect(() => {
     if (isChoosing) drawer.current?.openDrawer()

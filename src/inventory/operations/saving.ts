@@ -102,7 +102,8 @@ const saveChoice =
     const choice = chosen(getState())
     if (!choice) return 'saved'
     const result = await send(async () => dispatch(setPlayer(await forAccount(request(choice.id)))))
-    if (result !== 'failed') dispatch(clear())
+    // Another may have been chosen since.
+    if (result !== 'failed' && chosen(getState()) === choice) dispatch(clear())
     return result
   }
 

@@ -1,6 +1,5 @@
 /** Opening and leaving the inventory, and the modes that last for one visit. */
 import {showAlert, showModal} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
 import {succeeds} from '~/base/answers'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -95,12 +94,8 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
 export const endSelectionModes = () =>
   batch(dressing.setHideItemModeActive(false), dressing.setFavoriteItemModeActive(false))
 
-/** Saves and leaves, also when saving fails. Further calls meanwhile do nothing. */
-export const exitInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (dressing.KEY_IS_LEAVING(getState())) return
-  dispatch(dressing.setIsLeaving(true))
-  await dispatch(saveInventoryChanges())
-  if (NavigationService.isInventoryInForeground()) NavigationService.back()
+/** Saves what was chosen, whichever way the inventory was left. */
+export const exitInventory = (): Operation<Promise<void>> => dispatch => {
   dispatch(resetPreview())
   dispatch(
     batch(
@@ -109,9 +104,9 @@ export const exitInventory = (): Operation<Promise<void>> => async (dispatch, ge
       dressing.setShowNewOnly(false),
       dressing.setReceivedItemIds([]),
       dressing.setCategory(),
-      dressing.setIsLeaving(false),
     ),
   )
+  return dispatch(saveInventoryChanges())
 }
 
 /** Marks all of the items, unless all are marked: then none. */

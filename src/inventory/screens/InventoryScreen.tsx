@@ -1,6 +1,5 @@
-import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
@@ -11,28 +10,23 @@ import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {AvatarsList} from '~/inventory/components/AvatarSlots'
 import {CategoryAndItemPicker} from '~/inventory/components/CategoryAndItemPicker'
 import {InventoryPreview} from '~/inventory/components/InventoryPreview'
-import {STAGE_SHADE} from '~/inventory/components/StageButton'
 import {showsSlots} from '~/inventory/kinds/categories'
 import {exitInventory, openInventory} from '~/inventory/operations/visit'
-import {KEY_IS_LEAVING} from '~/inventory/state/dressing'
-import {PlatformServices} from '~/platform/current'
 import {buyGold} from '~/shop/purchase/operations'
-import {Motion} from '~/ui/animation/Motion'
 import {EDGE} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow} from '~/ui/layout/window'
-import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const toGoldenWheel = () => void NavigationService.push(SCREEN_WHEEL_OF_FORTUNE_GOLD)
 
-function InventoryNavbar({onBack}: {onBack: () => void}) {
+function InventoryNavbar() {
   const dispatch = useDispatch()
   const styles = useStyles()
   return (
-    <Navbar handleBackPressed={onBack}>
+    <Navbar>
       {/* Large sums must not push the way back out of a narrow window. */}
       <ScrollView
         horizontal
@@ -71,42 +65,15 @@ function InventoryComponentLarge() {
   )
 }
 
-/** Takes all taps while the changes are sent. */
-function Saving() {
-  const styles = useStyles()
-  if (!useQuery(KEY_IS_LEAVING)) return null
-  return (
-    <Motion name="fadeIn" duration={600} role="status" style={styles.saving}>
-      <ActivityIndicator size="large" color="white" />
-      <ThemedText variant="heading" style={styles.savingText}>
-        {strings.inventory_saving}
-      </ThemedText>
-    </Motion>
-  )
-}
-
 export function InventoryScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const isFocused = useIsFocused()
   const {width, height} = useWindowDimensions()
   const load = useLoad(openInventory())
-  const leave = () => void dispatch(exitInventory())
-
-  useEffect(() => {
-    if (!isFocused) return
-    return PlatformServices.backButton.addListener(() => {
-      void dispatch(exitInventory())
-      return true
-    })
-  }, [dispatch, isFocused])
+  useEffect(() => () => void dispatch(exitInventory()), [dispatch])
 
   return (
-    <Screen
-      id={SCREEN_INVENTORY}
-      width="full"
-      header={isLarge ? <NavbarLarge inInventory handleBackPressed={leave} /> : <InventoryNavbar onBack={leave} />}
-    >
+    <Screen id={SCREEN_INVENTORY} width="full" header={isLarge ? <NavbarLarge inInventory /> : <InventoryNavbar />}>
       <LoadState load={load} failedTitle={strings.inventory_load_failed}>
         {isLarge && width >= height ? (
           <InventoryComponentLarge />
@@ -114,7 +81,6 @@ export function InventoryScreen() {
           <InventoryComponentSmall isLandscape={width > height} />
         )}
       </LoadState>
-      <Saving />
     </Screen>
   )
 }
@@ -137,12 +103,4 @@ const useStyles = themedStyles(({look}) => ({
   },
   side: {width: '39%', maxWidth: 640, gap: 16},
   card: {borderRadius: 20, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`},
-  saving: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    backgroundColor: STAGE_SHADE,
-  },
-  savingText: {color: 'white'},
 }))

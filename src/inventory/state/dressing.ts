@@ -95,7 +95,6 @@ export const [KEY_CATEGORY, setCategory] = value<SubCategory>('category', 'HAT')
 /** The avatar items that carry the chosen tag; absent while no tag is chosen. */
 export const [KEY_TAG_FILTER_ITEM_IDS, setTagFilterItemIds] = value<readonly string[]>('tag-filter-item-ids')
 /** The inventory saves and is about to close. */
-export const [KEY_IS_LEAVING, setIsLeaving] = value('is-leaving', false)
 
 /** Item types and `randomItemsFilterIds` that a random outfit leaves alone, and what it draws from in preview mode. */
 export const [KEY_RANDOM_ITEMS_EXCLUDED_TYPES, setRandomItemsExcludedTypes] = value<readonly string[]>(

@@ -1,5 +1,5 @@
 /** The waiting room of a friends game or a custom game. */
-import {useIsFocused} from '@react-navigation/native'
+import {useBackButton} from '~/base/useIsInFront'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {hideAllModals, hideModal} from '~/base/modals'
@@ -21,7 +21,6 @@ import {MODAL_INVITE_FRIENDS} from '~/lobby/dialogIds'
 import {askToLeave, openLobby} from '~/lobby/operations'
 import {hasMovedToGame} from '~/lobby/state'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {DrawerLayout, KeyboardAvoidingViewPadded, type DrawerHandle} from '~/ui/layout/layout'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -51,26 +50,15 @@ function useRemoveInvitesOfGuests() {
   }, [dispatch, present])
 }
 
-function useAskBeforeBack() {
-  const dispatch = useDispatch()
-  const isInFront = useIsFocused()
-  useEffect(() => {
-    if (!isInFront) return
-    return PlatformServices.backButton.addListener(() => {
-      dispatch(askToLeave())
-      return true
-    })
-  }, [dispatch, isInFront])
-}
-
 export function LobbyScreen({route: {params = {}}}: {readonly route: {readonly params?: LobbyParams}}) {
+  const dispatch = useDispatch()
   const load = useLoad(openLobby(params))
   const drawer = useRef<DrawerHandle>(null)
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   useFollowGame(load.hasLoaded)
   useRemoveInvitesOfGuests()
-  useAskBeforeBack()
+  useBackButton(() => dispatch(askToLeave()))
 
   const showPlayers = () => {
     drawer.current?.openDrawer()

@@ -8,6 +8,7 @@ import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {useBackButton} from '~/base/useIsInFront'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {markAsOnlineIfRequired} from '~/friends/operations/online'
 import {activeGameModes} from '~/play/state/modes'
@@ -15,7 +16,6 @@ import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {DashboardMainLayoutSmall} from '~/dashboard/components/DashboardMainLayoutSmall'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
-import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {PlayTile} from '~/play/components/PlayTile'
 import {haveSameLanguage} from '~/play/operations/languages'
@@ -59,11 +59,8 @@ export function PlayScreen() {
     void dispatch(initVideoAdsToPlay())
     void dispatch(loadTotalWinCount())
     void dispatch(markAsOnlineIfRequired())
-    return PlatformServices.backButton.addListener(() => {
-      back()
-      return true
-    })
   }, [dispatch])
+  useBackButton(back)
 
   const Layout = isLarge ? DashboardMainLayoutLarge : DashboardMainLayoutSmall
   return (

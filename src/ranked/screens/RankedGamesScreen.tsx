@@ -9,11 +9,11 @@ import {SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {useBackButton} from '~/base/useIsInFront'
 import {KEY_PLAYER, ownLevel} from '~/core/state/ownPlayer'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
@@ -104,15 +104,9 @@ export function RankedGamesScreen() {
   useLoad(getCurrentRank(), skill)
   useEffect(() => {
     dispatch(refresh())
-    const removeListener = PlatformServices.backButton.addListener(() => {
-      back()
-      return true
-    })
-    return () => {
-      removeListener()
-      dispatch(showsVideoAdSet({showsVideoAd: false}))
-    }
+    return () => void dispatch(showsVideoAdSet({showsVideoAd: false}))
   }, [dispatch])
+  useBackButton(back)
 
   const standing = (
     <View style={styles.stack}>

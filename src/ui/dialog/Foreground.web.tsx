@@ -1,6 +1,6 @@
 import {useEffect, useId, useRef} from 'react'
 import {View} from 'react-native'
-import {PlatformServices} from '~/platform/current'
+import {useBackButton, useIsInFront} from '~/base/useIsInFront'
 import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
 import {remainderOf} from '~/ui/dialog/lostFocus.web'
@@ -87,6 +87,7 @@ function nameByHeading(node: HTMLElement, id: string) {
 /** What lies in front of everything: it keeps the focus until it goes, and Escape does what the back button does. */
 export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   useDialogLayer()
+  const isInFront = useIsInFront()
   const view = useRef<View>(null)
   const back = useRef(onBack)
   const headingId = useId()
@@ -94,15 +95,9 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   useEffect(() => {
     back.current = onBack
   })
-  useEffect(
-    () =>
-      PlatformServices.backButton.addListener(() => {
-        back.current()
-        return true
-      }),
-    [],
-  )
+  useBackButton(onBack)
   useEffect(() => {
+    if (!isInFront) return
     const layer: Layer = {node: view.current as unknown as HTMLElement, passive, onBack: () => back.current()}
     layers.add(layer)
     if (!passive && front() === layer) enter(layer)
@@ -113,6 +108,6 @@ export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
       // A click beside a passive layer may have closed it, and has moved the focus itself.
       else if (!passive || document.activeElement === document.body) returnTo(focused.get(document.body))
     }
-  }, [passive])
+  }, [passive, isInFront])
   return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />
 }

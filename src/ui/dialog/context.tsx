@@ -1,8 +1,11 @@
 /** Gives an open dialog its data and the way to close it. */
 import {createContext, use, useEffect, useState, type ReactNode} from 'react'
-import {KEY_OPEN_DIALOGS, hideModal, stackKeyOf, type ModalData, type ModalId} from '~/base/modals'
+import {View} from 'react-native'
+import {KEY_DIALOGS, KEY_OPEN_DIALOGS, hideModal, stackKeyOf, type ModalData, type ModalId} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Dispatch} from '~/base/store'
+import {InFrontContext} from '~/base/useIsInFront'
+import {fill} from '~/ui/styleConstants'
 
 /** Counts what a dialog draws over the screens, and closes it when that is nothing: it could not be seen or closed. */
 function createLayers(dispatch: Dispatch, data: ModalData) {
@@ -29,13 +32,20 @@ interface OpenDialog {
 }
 const DialogContext = createContext<OpenDialog | undefined>(undefined)
 
-/** Renders the dialogs from the bottom up. Each keeps its state while others come and go. */
-export const StackDialogs = ({render}: {readonly render: (id: string) => ReactNode}) =>
-  useQuery(KEY_OPEN_DIALOGS).map(data => (
-    <ProvideDialog key={stackKeyOf(data)} data={data}>
-      {render(data.modalId)}
-    </ProvideDialog>
-  ))
+/** Renders the dialogs from the bottom up. Each keeps its state while others come and go, and while its screen is covered. */
+export function StackDialogs({render}: {readonly render: (id: string) => ReactNode}) {
+  const seen = new Set(useQuery(KEY_OPEN_DIALOGS).map(stackKeyOf))
+  return useQuery(KEY_DIALOGS).map(data => {
+    const key = stackKeyOf(data)
+    return (
+      <View key={key} pointerEvents="box-none" style={[fill, !seen.has(key) && {display: 'none'}]}>
+        <InFrontContext value={seen.has(key)}>
+          <ProvideDialog data={data}>{render(data.modalId)}</ProvideDialog>
+        </InFrontContext>
+      </View>
+    )
+  })
+}
 
 function ProvideDialog({data, children}: {readonly data: ModalData; readonly children: ReactNode}) {
   const dispatch = useDispatch()

@@ -1,9 +1,10 @@
 /** The bar at the top of a game: the way out, the time, and what else there is. It also answers the phone's back button. */
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useBackButton} from '~/base/useIsInFront'
 import {playerHasLevelForPlayersMenu} from '~/core/state/ownPlayer'
 import {NavbarFullscreenIcon} from '~/dashboard/navbar/icons'
 import {GAME_NAVBAR} from '~/game/screen/layouts/sizes'
@@ -18,7 +19,6 @@ import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {isWeb} from '~/platform/checks'
-import {PlatformServices} from '~/platform/current'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {HintDot} from '~/ui/indicators/HintDot'
@@ -35,14 +35,7 @@ interface GameNavbarProps {
 export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   const dispatch = useDispatch()
   const isMirrored = useQuery(setting('webInverseLayout')) && isWeb()
-  useEffect(
-    () =>
-      PlatformServices.backButton.addListener(() => {
-        dispatch(quitGame())
-        return true
-      }),
-    [dispatch],
-  )
+  useBackButton(() => dispatch(quitGame()))
   return (
     <View style={[styles.bar, isMirrored && styles.mirrored]} testID="game-navbar">
       <View style={[styles.start, isMirrored && styles.mirrored]}>
