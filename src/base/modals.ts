@@ -59,7 +59,7 @@ export type ModalData<D extends object = {}> = Readonly<
     FrameData &
     D
 >
-export interface Alert extends Readonly<Buttons> {
+export interface Alert extends Readonly<Buttons>, Opening {
   readonly title?: string
   readonly msg?: string
   readonly hintEmojiId?: string
@@ -166,13 +166,14 @@ export const hideModal =
       dispatch(changeDialogs(dialogs => dialogs.filter(data => !isMeant(data))))
   }
 
-/** Closes the dialogs, and an alert that asks something. One that only tells stays until it has been read. */
+/** Closes the dialogs, and an alert that asks something. It stays when it only tells, or when work waits for its answer. */
 export const hideAllModals =
   ({except = []}: {except?: readonly ModalId<any>[]} = {}): Operation =>
   (dispatch, getState) => {
     const gone = new Set(KEY_OPEN_DIALOGS(getState()).filter(data => !except.includes(data.modalId)))
     if (gone.size) dispatch(changeDialogs(dialogs => dialogs.filter(data => !gone.has(data))))
-    if (KEY_ALERT(getState())?.handlePositive) dispatch(hideAlert())
+    const alert = KEY_ALERT(getState())
+    if (alert?.handlePositive && !alert.onClosed) dispatch(hideAlert())
   }
 
 /** A dialog keeps its own choices in its data. */
@@ -194,9 +195,17 @@ export const behindSpinner =
     }
   }
 
+const replaceAlert =
+  (alert?: Alert): Operation =>
+  (dispatch, getState) => {
+    const before = KEY_ALERT(getState())
+    dispatch(alertSet({alert}))
+    // The button that has closed it does its work first.
+    if (before !== alert) void Promise.resolve().then(before?.onClosed)
+  }
 /** A question or a notice above everything else, in place of the one before. */
-export const showAlert = (alert: Alert) => alertSet({alert})
-export const hideAlert = () => alertSet({})
+export const showAlert = (alert: Alert) => replaceAlert(alert)
+export const hideAlert = () => replaceAlert()
 /** The alert that says what has failed. */
 export const showError = (msg: string) => showAlert({title: strings.common_error, msg})
 

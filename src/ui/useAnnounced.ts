@@ -1,9 +1,14 @@
-import {useEffect} from 'react'
+import {useEffect, useRef} from 'react'
+import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
 
-/** A screen reader says the text, and says it again whenever it changes. */
+/** A screen reader says the text, and says it again whenever it changes. What changes on a covered screen is said on return. */
 export function useAnnounced(text: string | undefined) {
+  const isInFront = useIsInFront()
+  const announced = useRef<string>(undefined)
   useEffect(() => {
+    if (!isInFront || text === announced.current) return
+    announced.current = text
     if (text) device.announce?.(text)
-  }, [text])
+  }, [text, isInFront])
 }

@@ -5,7 +5,7 @@ import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
 import {showError} from '~/base/modals'
 import {Provider} from '~/base/react'
-import type {Action} from '~/base/store'
+import type {Action, Operation} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameScreen} from '~/game/screen/GameScreen'
@@ -41,7 +41,7 @@ function open(moment: Moment, width = 390) {
       <AlertModal />
     </Provider>,
   )
-  return (action: Action) => act(() => void store.dispatch(action))
+  return (action: Action | Operation) => act(() => void store.dispatch(action))
 }
 
 test('an open chat does not cover the reveal of the own role', () => {

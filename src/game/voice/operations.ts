@@ -1,7 +1,7 @@
 /** The voice channel of a game: consent, microphone, joining, who speaks, how loud, and leaving. Phones only. */
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {showAlert} from '~/base/modals'
+import {type Alert, hideAlert, KEY_ALERT, showAlert} from '~/base/modals'
 import {clamp} from '~/base/numbers'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -46,34 +46,50 @@ export const leaveVoiceChannel = (): Operation<Promise<void>> => async dispatch 
   await ended
 }
 
-const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
-  if (await dispatch(checkUnityVivoxConsent())) return true
-  hideKeyboard()
-  const isGiven = await new Promise<boolean>(resolve =>
-    // An alert, since the start of the game closes the single dialog.
-    dispatch(
-      showAlert({
+type Answer = 'agreed' | 'refused' | 'closed'
+/** The question closes with the session. */
+const askOnce =
+  (stay: Game): Operation<Promise<Answer>> =>
+  (dispatch, getState) =>
+    new Promise(resolve => {
+      // An alert, since the start of the game closes the dialogs.
+      const question: Alert = {
         title: strings.vivox_terms_title,
         msg: strings.vivox_terms_msg,
         positiveBtnText: strings.vivox_terms_accept,
-        handlePositive: () => resolve(true),
+        handlePositive: () => resolve('agreed'),
         negativeBtnText: strings.common_cancel,
-        handleNegative: () => resolve(false),
+        handleNegative: () => resolve('refused'),
         buttons: [
           {
             title: strings.settings_legal_privacy_policy,
             onPress() {
               void device.open(config.legalUrls.privacyPolicy)
-              resolve(false)
+              resolve('refused')
             },
           },
         ],
-      }),
-    ),
-  )
-  if (isGiven) await dispatch(giveUnityVivoxConsent())
-  return isGiven
-}
+        onClosed: () => resolve('closed'),
+      }
+      dispatch(showAlert(question))
+      stay.onEnd(() => KEY_ALERT(getState()) === question && dispatch(hideAlert()))
+    })
+
+/** Asks until there is an answer: another alert may take the place of the question. The back button refuses. */
+const askForConsent =
+  (stay: Game): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isKnown = dispatch(checkUnityVivoxConsent())
+    if (await isKnown.catch(Logger.logFailure)) return true
+    hideKeyboard()
+    let answer: Answer
+    do {
+      while (KEY_ALERT(getState())) if (!(await stay.wait(RETRY_MS))) return false
+      answer = await dispatch(askOnce(stay))
+    } while (answer === 'closed' && KEY_ALERT(getState()))
+    if (answer === 'agreed') await dispatch(giveUnityVivoxConsent())
+    return answer === 'agreed'
+  }
 
 async function askForMicrophone() {
   const {permissions} = PlatformServices
@@ -173,7 +189,7 @@ export const joinVoiceChannel =
     })
     SoundEffectsManager.setSilenced(true)
 
-    const hasConsent = await dispatch(askForConsent())
+    const hasConsent = await dispatch(askForConsent(stay))
     if (stay.isOver) return
     if (!hasConsent) return dispatch(leaveGameWithoutVoice('Vivox consent missing'))
     const hasMicrophone = await askForMicrophone()

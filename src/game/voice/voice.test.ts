@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {KEY_ALERT} from '~/base/modals'
+import {hideAlert, hideAllModals, KEY_ALERT, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {silence} from '~/base/sound/playback'
@@ -109,6 +109,30 @@ test('the app is silent for the whole game, also after the settings are saved', 
 test('a browser does nothing', async () => {
   await join('web')
   expect([service.calls, called('permissions.checkMicrophone')]).toEqual([[], []])
+})
+
+test('the question for consent stays when the game starts, returns after another alert, and closes with the game', async () => {
+  service.hasConsent = false
+  await join()
+  const question = KEY_ALERT(store.getState())
+  store.dispatch(hideAllModals())
+  expect(KEY_ALERT(store.getState())).toBe(question)
+  store.dispatch(showAlert({title: 'The line is bad'}))
+  await pass(1000)
+  expect(service.calls).toEqual([])
+  store.dispatch(hideAlert())
+  await pass(1000)
+  expect(KEY_ALERT(store.getState())).toMatchObject({title: question!.title})
+  await store.dispatch(clearGameState())
+  expect([KEY_ALERT(store.getState()), reset.mock.calls]).toEqual([undefined, []])
+})
+
+test('the back button refuses the question for consent', async () => {
+  service.hasConsent = false
+  await join()
+  store.dispatch(hideAlert())
+  await pass(0)
+  expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
 })
 
 test('without consent the player leaves the game', async () => {

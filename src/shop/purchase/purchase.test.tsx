@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
 import {costText} from '~/shop/purchase/state'
@@ -60,7 +61,11 @@ test('a failure is reported once, in the words of the operation where it has som
   await screen.findByText(strings.purchase_failed_title)
   press(strings.common_ok)
 
-  await buy({confirm: false, run: async dispatch => !dispatch(showAlert({msg: 'Too many'}))})
+  const refuse: Operation<Promise<boolean>> = async dispatch => {
+    dispatch(showAlert({msg: 'Too many'}))
+    return false
+  }
+  await buy({confirm: false, run: refuse})
   expect([alert()?.msg, onSuccess.mock.calls]).toEqual(['Too many', []])
 })
 
