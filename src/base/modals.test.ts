@@ -12,7 +12,6 @@ import {
   MODAL_LOADING,
   showAlert,
   showModal,
-  updateModalData,
 } from '~/base/modals'
 
 const A = modalId('MODAL_A')
@@ -28,8 +27,7 @@ test('a dialog is seen while its screen is in front, can be closed meanwhile, an
   const {dispatch, open, getState} = store()
   dispatch(at('home'))
   const first = dispatch(showModal(A))
-  const second = dispatch(showModal(B, {page: 1}))
-  dispatch(updateModalData({...second, page: 2} as typeof second))
+  dispatch(showModal(B, {page: 1}))
   dispatch(at('home', 'shop'))
   expect(open()).toEqual([])
   dispatch(showModal(B, {page: 3}))
@@ -38,7 +36,7 @@ test('a dialog is seen while its screen is in front, can be closed meanwhile, an
   dispatch(at('home', 'shop'))
   expect(KEY_OPEN_DIALOGS(getState())).toMatchObject([{page: 3}])
   dispatch(at('home'))
-  expect(KEY_OPEN_DIALOGS(getState())).toMatchObject([{page: 2}])
+  expect(KEY_OPEN_DIALOGS(getState())).toMatchObject([{page: 1}])
 })
 
 test('what is to be read stays in front when a reset replaces its screen', () => {
@@ -72,8 +70,7 @@ test('whoever opened a dialog hears when it has gone, whatever took it away, and
     const {dispatch} = store()
     dispatch(at('home', 'shop'))
     const onClosed = vi.fn()
-    const data = dispatch(showModal(A, {}, {onClosed}))
-    dispatch(updateModalData({...data, title: 'New'}))
+    dispatch(showModal(A, {}, {onClosed}))
     dispatch(at('home', 'shop', 'chat'))
     dispatch(at('home', 'shop'))
     expect(onClosed).not.toHaveBeenCalled()

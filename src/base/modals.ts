@@ -176,13 +176,6 @@ export const hideAllModals =
     if (alert?.handlePositive && !alert.onClosed) dispatch(hideAlert())
   }
 
-/** A dialog keeps its own choices in its data. */
-export const updateModalData = (data: ModalData): Operation =>
-  changeDialogs(dialogs => {
-    const at = dialogs.findLastIndex(({modalId, openedOn}) => modalId === data.modalId && openedOn === data.openedOn)
-    return at < 0 ? dialogs : dialogs.with(at, renewed(dialogs[at]!, data))
-  })
-
 /** Covers the app with a spinner while `run` works: for work that begins where no button is left to be busy. */
 export const behindSpinner =
   <R>(run: Operation<Promise<R>>): Operation<Promise<R>> =>

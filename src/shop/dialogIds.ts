@@ -11,7 +11,7 @@ export const MODAL_WHEEL_ITEMS_INFO = modalId<{avatarItem: AvatarItem}>('MODAL_W
 export const MODAL_GOLD_OFFER = modalId('MODAL_GOLD_OFFER')
 export const MODAL_GET_CUSTOM_GAMES = modalId('MODAL_GET_CUSTOM_GAMES')
 export const MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS = modalId('MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS')
-export const MODAL_OFFER_WISHLIST = modalId<{selectedOfferOption?: string}>('MODAL_OFFER_WISHLIST')
+export const MODAL_OFFER_WISHLIST = modalId('MODAL_OFFER_WISHLIST')
 export const MODAL_OFFER_WISHLIST_FILTER = modalId('MODAL_OFFER_WISHLIST_FILTER')
 
 /** What is bought for gems, and for whom. */

@@ -14,7 +14,6 @@ import {
   MODAL_LOADING,
   showAlert,
   showModal,
-  updateModalData,
 } from '~/base/modals'
 import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -120,7 +119,7 @@ test('the focus returns from a layer whose field took it at once, and stays near
   await waitFor(() => expect(document.activeElement?.tagName).toBe('SECTION'))
 })
 
-test('a dialog on the stack keeps its state while others close and its data is updated, and a successor starts afresh', async () => {
+test('a dialog on the stack keeps its state while others close, and a successor starts afresh', async () => {
   const store = createStore()
   render(
     <Provider store={store}>
@@ -133,15 +132,11 @@ test('a dialog on the stack keeps its state while others close and its data is u
   const upper = store.dispatch(showModal(FORM))
   await userEvent.type(await screen.findByLabelText('FORM'), 'hello')
 
-  const updated = {...upper, title: 'Updated'}
-  await act(async () => {
-    store.dispatch(hideModal(lower))
-    store.dispatch(updateModalData(updated))
-  })
+  await act(async () => void store.dispatch(hideModal(lower)))
   expect(field().value).toBe('hello')
 
   await act(async () => {
-    store.dispatch(hideModal(updated))
+    store.dispatch(hideModal(upper))
     store.dispatch(showModal(FORM))
   })
   expect(field().value).toBe('')

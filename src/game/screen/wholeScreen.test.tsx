@@ -41,7 +41,7 @@ function open(moment: Moment, width = 390) {
       <AlertModal />
     </Provider>,
   )
-  return (action: Action | Operation) => act(() => void store.dispatch(action))
+  return (work: Action | Operation) => act(() => void store.dispatch(work as Action))
 }
 
 test('an open chat does not cover the reveal of the own role', () => {

@@ -1,15 +1,16 @@
+import {useState} from 'react'
 import {View} from 'react-native'
-import {showModal, updateModalData} from '~/base/modals'
+import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {MODAL_OFFER_WISHLIST, MODAL_OFFER_WISHLIST_FILTER} from '~/shop/dialogIds'
+import {MODAL_OFFER_WISHLIST_FILTER} from '~/shop/dialogIds'
 import {getAllOffers, getWishlist, initFilter} from '~/shop/wishlist/operations'
 import type {WishlistType} from '~/shop/wishlist/records'
 import {visibleOffers} from '~/shop/wishlist/state'
 import {WishlistCell} from '~/shop/wishlist/WishlistCell'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
@@ -83,17 +84,12 @@ function OfferList({type}: {type: WishlistType}) {
   )
 }
 
-/** The chosen type is kept in the dialog's data, so that it is still open after a preview in the inventory. */
 export function OfferWishlistModal() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const data = useDialogData(MODAL_OFFER_WISHLIST)
-  const selected = OPTIONS.find(({type}) => type === data.selectedOfferOption)
-  const select = (selectedOfferOption?: WishlistType) => {
-    const changed = {...data, selectedOfferOption}
-    dispatch(updateModalData(changed))
-  }
+  const [selectedType, select] = useState<WishlistType>()
+  const selected = OPTIONS.find(({type}) => type === selectedType)
 
   if (selected) {
     return (
@@ -106,7 +102,7 @@ export function OfferWishlistModal() {
         handlePositive={close}
         buttons={[
           {title: strings.common_filter, onPress: () => dispatch(showModal(MODAL_OFFER_WISHLIST_FILTER))},
-          {title: strings.common_back, onPress: () => select()},
+          {title: strings.common_back, onPress: () => select(undefined)},
         ]}
         handleNegative={close}
       >
