@@ -10,7 +10,7 @@ import {
 } from '~/base/screenIds'
 import {openScreens} from '../../tests/screens'
 
-const {push, back, reset, resetNavigationActions, canGoBack} = NavigationService
+const {push, back, backTo, isScreenOpen, reset, resetNavigationActions, canGoBack} = NavigationService
 
 test('going back leads to the screen shown before, whatever group it belongs to, and leaves nothing behind', async () => {
   const {names} = openScreens(SCREEN_HOME)
@@ -24,6 +24,16 @@ test('going back leads to the screen shown before, whatever group it belongs to,
   }
   expect(way).toEqual([SCREEN_SHOP, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_PLAY, SCREEN_HOME])
   expect(names()).toEqual([SCREEN_HOME])
+})
+
+test('whoever is called back to a screen finds it in front, and what lay over it closed', async () => {
+  const {names, routes} = openScreens(SCREEN_HOME)
+  await push(SCREEN_PLAY)
+  await push(SCREEN_SHOP)
+  const [, play] = routes()
+  expect([backTo(SCREEN_LOBBY), backTo(SCREEN_HOME, SCREEN_PLAY), backTo(SCREEN_PLAY)]).toEqual([false, true, true])
+  expect(names()).toEqual([SCREEN_HOME, SCREEN_PLAY])
+  expect([isScreenOpen(SCREEN_HOME), isScreenOpen(SCREEN_SHOP), isScreenOpen(play!.key)]).toEqual([true, false, true])
 })
 
 test('a reset replaces all screens, the last in front', async () => {

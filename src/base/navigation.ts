@@ -27,6 +27,9 @@ let navigator: Navigator | undefined
 let lastMove: Promise<unknown> = Promise.resolve()
 const rootState = () => navigator?.getRootState()
 const isScreenInForeground = (id: AnyScreenId) => getCurrentScreenId() === id
+/** Whether one of them is open, in front or covered: by the screen's id, or by the key of its route. */
+const isScreenOpen = (...ids: readonly string[]) =>
+  !!rootState()?.routes.some(({name, key}) => ids.includes(name) || ids.includes(key))
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
 
 function setTopLevelNavigator(next: Navigator | undefined) {
@@ -65,6 +68,13 @@ function back() {
   const next = state && routes.popped(state)
   if (next) navigator!.resetRoot(next)
 }
+/** Back to the newest of these screens, whatever lies over it. False when none of them is open. */
+function backTo(...ids: readonly AnyScreenId[]) {
+  const state = rootState()
+  const next = state && routes.poppedTo(state, ids)
+  if (next) navigator!.resetRoot(next)
+  return isScreenOpen(...ids)
+}
 const canGoBack = () => {
   const state = rootState()
   return !!state && !!routes.popped(state)
@@ -77,12 +87,14 @@ export const NavigationService = {
   setTopLevelNavigator,
   push,
   back,
+  backTo,
   reset,
   resetRoutes,
   resetNavigationActions,
   canGoBack,
   getCurrentScreenId,
   isScreenInForeground,
+  isScreenOpen,
   isDashboardInForeground: inForeground(SCREEN_HOME),
   isGameInForeground: inForeground(SCREEN_GAME),
   isGameLobbyInForeground: inForeground(SCREEN_LOBBY),

@@ -26,6 +26,11 @@ export const pushed = (state: Routes, screen: Screen) => holding(state, [...stat
 /** Undefined when there is nowhere to go back to. */
 export const popped = (state: Routes) =>
   state.routes.length > 1 ? holding(state, state.routes.slice(0, -1)) : undefined
+/** Undefined when there is nothing to close over the newest of these screens. */
+export function poppedTo(state: Routes, names: readonly AnyScreenId[]) {
+  const at = state.routes.findLastIndex(({name}) => names.includes(name))
+  return at >= 0 && at < state.routes.length - 1 ? holding(state, state.routes.slice(0, at + 1)) : undefined
+}
 export const replaced = (state: Routes, screens: readonly Screen[]) => holding(state, screens.map(route))
 
 const screens = slice('screens', {ofDevice: true})
