@@ -63,6 +63,8 @@ export interface Alert extends Readonly<Buttons>, Opening {
   readonly title?: string
   readonly msg?: string
   readonly hintEmojiId?: string
+  /** It says why something has failed: whoever has asked for that need not report it again. */
+  readonly explainsFailure?: boolean
 }
 /** A reward as the preview shows it: its type and the id of what is given. */
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
@@ -201,6 +203,12 @@ export const showAlert = (alert: Alert) => replaceAlert(alert)
 export const hideAlert = () => replaceAlert()
 /** The alert that says what has failed. */
 export const showError = (msg: string) => showAlert({title: strings.common_error, msg})
+/** Says what has failed, unless an alert has explained it already. */
+export const reportFailure =
+  (notice: Operation): Operation =>
+  (dispatch, getState) => {
+    if (!KEY_ALERT(getState())?.explainsFailure) dispatch(notice)
+  }
 
 /** When `run` fails, shows the notice and reloads, unless that is after a sign-out: it does not concern the next player. */
 export const showOnFailure =
@@ -213,7 +221,7 @@ export const showOnFailure =
     const epoch = accountEpoch()
     const hasSucceeded = await dispatch(run)
     if (hasSucceeded || epoch !== accountEpoch()) return hasSucceeded
-    dispatch(notice)
+    dispatch(reportFailure(notice))
     if (reload) await dispatch(reload)
     return false
   }

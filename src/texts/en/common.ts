@@ -8,6 +8,8 @@ export const common = {
   common_color: 'Colour',
   common_copy: 'Copy',
   common_error: 'Something went wrong',
+  outcome_unknown_title: 'No answer yet',
+  outcome_unknown_msg: 'The connection broke before we heard whether this has worked. You will see it here as soon as there is a connection again.',
   common_event: 'Event',
   common_filename: 'File name',
   common_font: 'Font',

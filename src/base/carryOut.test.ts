@@ -1,0 +1,130 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
+import {carryOut, UnknownOutcomeError, type Change} from '~/base/carryOut'
+import {createStore} from '~/base/createStore'
+import {AccountLeftError, ConnectionError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {hideAlert, KEY_ALERT} from '~/base/modals'
+import {slice} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+
+const wallet = slice('wallet-of-tests', {ofDevice: true})
+const KEY_GEMS = wallet.key('gems', 100)
+const gemsSet = wallet.sets('WALLET_LOADED', {gems: KEY_GEMS})
+
+const LOST = new ConnectionError('No connection')
+let store: ReturnType<typeof createStore>
+/** What the server holds, and whether it can be reached. */
+let server: {gems: number; isReachable: boolean; requests: number}
+const onDone = vi.fn()
+
+const pay = (answer: () => Promise<string>, id = 'pay'): Change<string> => ({
+  id,
+  queue: 'gems',
+  request: () => {
+    server.requests++
+    return answer()
+  },
+  reload: async dispatch => {
+    if (!server.isReachable) return false
+    dispatch(gemsSet({gems: server.gems}))
+    return true
+  },
+  hasHappened: (before, now) => KEY_GEMS(now) < KEY_GEMS(before),
+  onDone,
+})
+const take = async () => {
+  server.gems -= 10
+  return 'a hat'
+}
+const takeAndFail = (error: Error) => async () => {
+  await take()
+  throw error
+}
+const fail = (error: Error) => async () => {
+  throw error
+}
+const outcomeOf = (change: Change<string>) =>
+  store.dispatch(carryOut(change)).then(
+    answer => ['done', answer],
+    error => ['failed', error],
+  )
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  store = createStore()
+  server = {gems: 100, isReachable: true, requests: 0}
+  onDone.mockClear()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test.each([
+  ['an answer', take, ['done', 'a hat'], 0],
+  ['an answer that was lost', takeAndFail(LOST), ['done', undefined], 0],
+  ['a server that has failed after the change', takeAndFail(new ServerError(500, 'no')), ['done', undefined], 0],
+  ['a refusal', fail(new ServerError(409, 'no')), ['failed', new ServerError(409, 'no')], 0],
+  ['a server that has failed', fail(new ServerError(500, 'no')), ['failed', new ServerError(500, 'no')], 0],
+  // It may still be at work.
+  ['a line that has broken', fail(LOST), ['failed', LOST], 15_000],
+] as const)('%s', async (_, answer, expected, withinMs) => {
+  const outcome = outcomeOf(pay(answer))
+  await vi.advanceTimersByTimeAsync(withinMs)
+  expect(await outcome).toEqual(expected)
+  expect([server.requests, onDone.mock.calls.length]).toEqual([1, expected[0] === 'done' ? 1 : 0])
+  expect(KEY_ALERT(store.getState())).toBeUndefined()
+})
+
+test('a change that the server completes late has happened', async () => {
+  const outcome = outcomeOf(pay(fail(new ServerError(504, 'The proxy has given up'))))
+  await vi.advanceTimersByTimeAsync(5000)
+  await take()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await outcome).toEqual(['done', undefined])
+})
+
+test('while it is under way it is not sent again; another payment waits for it', async () => {
+  let finish!: () => void
+  const slow = () => new Promise<void>(resolve => (finish = resolve)).then(take)
+  const outcomes = [outcomeOf(pay(slow)), outcomeOf(pay(slow)), outcomeOf(pay(take, 'another'))]
+  await vi.advanceTimersByTimeAsync(25_000)
+  expect(server.requests).toBe(1)
+  finish()
+  expect(await Promise.all(outcomes)).toEqual([1, 2, 3].map(() => ['done', 'a hat']))
+  expect([server, onDone.mock.calls.length]).toMatchObject([{gems: 80, requests: 2}, 2])
+})
+
+test('when nobody answers the player reads that it is not known, and whoever tries again does not pay again', async () => {
+  server.isReachable = false
+  const first = outcomeOf(pay(takeAndFail(LOST)))
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await first).toEqual(['failed', expect.any(UnknownOutcomeError)])
+  expect(KEY_ALERT(store.getState())).toMatchObject({title: strings.outcome_unknown_title, explainsFailure: true})
+
+  server.isReachable = true
+  expect(await outcomeOf(pay(take))).toEqual(['done', undefined])
+  expect([server.requests, server.gems, onDone.mock.calls.length]).toEqual([1, 90, 1])
+  expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
+})
+
+test('what has happened after all is loaded as soon as there is a connection', async () => {
+  server.isReachable = false
+  void outcomeOf(pay(takeAndFail(LOST)))
+  await vi.advanceTimersByTimeAsync(120_000)
+  store.dispatch(hideAlert())
+  server.isReachable = true
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect([KEY_GEMS(store.getState()), vi.getTimerCount()]).toEqual([90, 0])
+})
+
+test('an account that has left is told nothing, and the next one may send the same', async () => {
+  server.isReachable = false
+  const outcome = outcomeOf(pay(fail(LOST)))
+  await vi.advanceTimersByTimeAsync(2000)
+  endAccountEpoch()
+  server.isReachable = true
+  expect(await outcomeOf(pay(take))).toEqual(['done', 'a hat'])
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect([await outcome, KEY_ALERT(store.getState())]).toEqual([['failed', expect.any(AccountLeftError)], undefined])
+})

@@ -1,0 +1,137 @@
+/** The one way to make a change that costs something, can't be repeated, or of which the player must know whether it worked. */
+import {onAccountLeft} from '~/base/account'
+import {forAccount, succeeds} from '~/base/answers'
+import {AccountLeftError, ExpectedError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
+import {Logger} from '~/base/logger'
+import {showAlert} from '~/base/modals'
+import type {Operation, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+
+/** Nobody has said yet whether the change has happened. The player has been told, so this is not reported as a failure. */
+export class UnknownOutcomeError extends ExpectedError {}
+
+export interface Change<R> {
+  /** Names what is changed. While it is under way, asking for it again sends nothing and gives the same result. */
+  readonly id: string
+  /** Changes that are recognised by the same value, such as a balance, follow each other. */
+  readonly queue?: string
+  /** Stores its answer itself. */
+  readonly request: Operation<Promise<R>>
+  /** Loads what shows the truth. It has no answer when it rejects or resolves to `false`. */
+  readonly reload: Operation<Promise<unknown>>
+  /** Compares what was known before the request with what has been loaded since. */
+  readonly hasHappened: (before: RootState, now: RootState) => boolean
+  /** What follows the change, once. The answer is missing when it was lost. */
+  readonly onDone?: (answer: R | undefined) => unknown
+}
+
+/** How long the truth is asked for before the player reads that it is not known. Behind that notice the search goes on. */
+const SEARCH_MS = 15_000
+const FIRST_WAIT_MS = 1000
+
+type Truth = 'happened' | 'not-happened' | 'unknown'
+
+const underWay = new Map<string, Promise<unknown>>()
+const lastInQueue = new Map<string, Promise<unknown>>()
+/** What was known before the changes of which nobody could tell. */
+const unsettled = new Map<string, RootState>()
+onAccountLeft(() => {
+  for (const map of [underWay, lastInQueue, unsettled]) map.clear()
+})
+
+/** The server itself has answered: it is not still at work, as it may be behind a proxy that has given up. */
+const hasEnded = (error: unknown) => error instanceof ServerError && ![408, 502, 504].includes(error.code)
+const isRefusal = (error: unknown) =>
+  error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
+
+/** Asks until the change has happened or the time is up. One answer is enough when the server is no longer at work. */
+const search =
+  ({reload, hasHappened}: Change<any>, before: RootState, isOneAnswerEnough: boolean): Operation<Promise<Truth>> =>
+  async (dispatch, getState) => {
+    let truth: Truth = 'unknown'
+    let isTimeUp = false
+    const timeUp = timeout(SEARCH_MS).then(() => {
+      isTimeUp = true
+    })
+    for (let wait = FIRST_WAIT_MS; !isTimeUp; wait *= 2) {
+      let isAnswered = false
+      const loading = succeeds(async () => {
+        isAnswered = (await dispatch(reload)) !== false
+      })
+      await forAccount(Promise.race([loading, timeUp]))
+      if (isAnswered) truth = hasHappened(before, getState()) ? 'happened' : 'not-happened'
+      if (truth === 'happened' || (isAnswered && isOneAnswerEnough)) break
+      await forAccount(Promise.race([timeout(wait), timeUp]))
+    }
+    return truth
+  }
+
+/** What has happened after all is seen as soon as somebody answers. */
+const keepSearching =
+  (change: Change<any>, before: RootState): Operation<Promise<void>> =>
+  async dispatch => {
+    while (unsettled.get(change.id) === before) {
+      await timeout(SEARCH_MS)
+      if (underWay.has(change.id) || unsettled.get(change.id) !== before) continue
+      if ((await dispatch(search(change, before, true))) !== 'unknown') unsettled.delete(change.id)
+    }
+  }
+
+const settle =
+  <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
+  async (dispatch, getState) => {
+    const {id, request, onDone} = change
+    const earlier = unsettled.get(id)
+    let before = earlier ?? getState()
+    // Whoever tries again may have it already.
+    let truth: Truth = earlier ? await dispatch(search(change, earlier, true)) : 'not-happened'
+    let answer: R | undefined
+    let failure: unknown
+    if (truth === 'not-happened') {
+      before = getState()
+      unsettled.delete(id)
+      try {
+        answer = await forAccount(dispatch(request))
+        truth = 'happened'
+      } catch (error) {
+        if (isRefusal(error)) throw error
+        failure = error
+        truth = await dispatch(search(change, before, hasEnded(error)))
+      }
+    }
+    if (truth === 'not-happened') throw failure
+    if (truth === 'unknown') {
+      if (!unsettled.has(id)) {
+        unsettled.set(id, before)
+        void dispatch(keepSearching(change, before)).catch(Logger.logFailure)
+      }
+      dispatch(
+        showAlert({title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}),
+      )
+      throw new UnknownOutcomeError('Nobody has answered yet', {cause: failure})
+    }
+    unsettled.delete(id)
+    await onDone?.(answer)
+    return answer
+  }
+
+/** Sends the change. When its answer is lost, what the servers hold decides; it rejects only when it has not happened. */
+export const carryOut =
+  <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
+  dispatch => {
+    const {id, queue = id} = change
+    const same = underWay.get(id) as Promise<R | undefined> | undefined
+    if (same) return same
+    const previous = lastInQueue.get(queue) ?? Promise.resolve()
+    const running = forAccount(previous.catch(() => undefined))
+      .then(() => dispatch(settle(change)))
+      .finally(() => {
+        if (underWay.get(id) === running) underWay.delete(id)
+        if (lastInQueue.get(queue) === running) lastInQueue.delete(queue)
+      })
+    underWay.set(id, running)
+    lastInQueue.set(queue, running)
+    return running
+  }
