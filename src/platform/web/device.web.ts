@@ -11,6 +11,17 @@ interface Held {
   release(): Promise<void>
 }
 let wakeLock: Promise<Held | undefined> | undefined
+let keepsAwake = false
+
+function renewWakeLock() {
+  void wakeLock?.then(held => held?.release()).catch(() => {})
+  const {wakeLock: locks} = navigator as {wakeLock?: {request(type: 'screen'): Promise<Held>}}
+  wakeLock = keepsAwake ? locks?.request('screen').catch(() => undefined) : undefined
+}
+// The browser releases it whenever the page is hidden.
+listen(document, 'visibilitychange', () => {
+  if (keepsAwake && document.visibilityState === 'visible') renewWakeLock()
+})
 
 const fullscreen: Device['fullscreen'] = {
   isOn: () => !!document.fullscreenElement,
@@ -93,9 +104,8 @@ export const device: Device = {
     navigator.vibrate?.(ms)
   },
   keepAwake(awake) {
-    void wakeLock?.then(held => held?.release()).catch(() => {})
-    const {wakeLock: locks} = navigator as {wakeLock?: {request(type: 'screen'): Promise<Held>}}
-    wakeLock = awake ? locks?.request('screen').catch(() => undefined) : undefined
+    keepsAwake = awake
+    renewWakeLock()
   },
   // Browsers on iPhones have none.
   fullscreen: document.fullscreenEnabled ? fullscreen : undefined,
