@@ -41,6 +41,7 @@ export const world = {
 const succeed = (): Operation<Promise<undefined>> => async () => undefined
 
 connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispatch'], {
+  saveChanges: vi.fn(succeed),
   getAndSetPlayer: () => async dispatch => {
     if (world.refusal) throw world.refusal
     const account = world.accounts.verify(await AuthTokenManager.getIdToken())

@@ -15,7 +15,7 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {MODAL_GAME_PROFILE} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {saveAvatarAndSlots} from '~/inventory/operations/saving'
+import {saveAvatarIfChanged} from '~/inventory/operations/saving'
 import {activeAvatarSlot, getAvatarSlots} from '~/inventory/operations/slots'
 import {equippedBackground} from '~/inventory/state/inventory'
 import {activeBackground} from '~/inventory/state/outfit'
@@ -143,7 +143,7 @@ describe('what is edited is what others see', () => {
     const equipped = hub.read(equippedBackground)
 
     await hub.dispatch(activeAvatarSlot(2))
-    expect(await hub.dispatch(saveAvatarAndSlots())).toBe(true)
+    expect(await hub.dispatch(saveAvatarIfChanged())).toBe(true)
     // Another server may leave them out of the profile meanwhile.
     const withoutBackgrounds = shownSlots(hub.world, villagers(hub.world).find(VETERAN.id)!)
     hub.next(`/profiles/${VETERAN.id}/avatarSlots`, {body: withoutBackgrounds})

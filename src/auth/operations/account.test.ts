@@ -157,6 +157,21 @@ test('a password reset says what went wrong', async () => {
   expect(world.accounts.inbox).toHaveLength(1)
 })
 
+test('what is not saved yet goes out before the sign-out, which waits no longer than a few seconds for it', async () => {
+  await dispatch(signInWithEmail(EMAIL, PASSWORD))
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  onTestFinished(() => void vi.useRealTimers())
+  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  onTestFinished(() => reset.mockRestore())
+  vi.mocked(playerHub().saveChanges).mockReturnValueOnce(() => new Promise(() => {}))
+  const leaving = dispatch(signOutAndClearAll())
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(device.has(AUTH_TOKENS_KEY)).toBe(true)
+  await vi.advanceTimersByTimeAsync(3000)
+  await leaving
+  expect(device.has(AUTH_TOKENS_KEY)).toBe(false)
+})
+
 test('signing out leaves nothing of the account, in the store or on the device; refused everywhere, it changes nothing', async () => {
   const draft = stored<string>('draft-of-tests', undefined, {ofAccount: true})
   await dispatch(signInWithEmail(EMAIL, PASSWORD))

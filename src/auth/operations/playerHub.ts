@@ -3,6 +3,8 @@ import type {Player} from '~/core/records/player'
 import type {Operation, Query} from '~/base/store'
 
 export interface PlayerHub {
+  /** Sends what the player has changed and the server does not have yet. */
+  saveChanges(): Operation<Promise<unknown>>
   /** Fetches and stores the own player. */
   getAndSetPlayer(force: boolean): Operation<Promise<Player | undefined>>
   getAndCheckLatestAppVersion(): Operation<Promise<unknown>>

@@ -9,6 +9,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {setting} from '~/settings/state'
 
 export const accountHub: PlayerHub = {
+  saveChanges: () => async dispatch => dispatch((await import('~/inventory/operations/saving')).saveInventoryChanges()),
   getAndSetPlayer,
   setPlayer,
   appLanguage: setting('appLanguage'),

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {batch, type Operation} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {avatarItemsById, bodyPaintsById} from '~/core/state/catalogue'
-import {ownPlayerId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {ownPlayerAvatar, ownPlayerId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'
 import {inventoryApi} from '~/inventory/api'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
@@ -38,8 +38,10 @@ const withBody = (equipped: EquippedItems) =>
 const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const id = ownPlayerId(getState())
+    const shown = ownPlayerAvatar(getState())
     const equipped = withBody(await forAccount(inventoryApi.getEquippedItems()))
-    if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
+    const isNewest = ownPlayerAvatar(getState()) === shown
+    if (id && isNewest) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
     const items = avatarItemsById(getState())
     const paints = bodyPaintsById(getState())
     if (!items || !paints || KEY_FASHIONED_AVATAR(getState())) return

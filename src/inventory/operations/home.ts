@@ -1,11 +1,12 @@
 /** What home does for the inventory each time it opens. */
 import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
-import {setPlayer} from '~/core/operations/player'
+import {changeOwnPlayer} from '~/core/operations/player'
 import {inventoryApi} from '~/inventory/api'
+import {loadingScreenRequests} from '~/inventory/operations/saves'
 import {getAvatarSlots} from '~/inventory/operations/slots'
 import {pickRandom} from '~/inventory/records/avatarUtils'
-import {setChangedLoadingScreen} from '~/inventory/state/dressing'
+import {KEY_CHANGED_LOADING_SCREEN} from '~/inventory/state/dressing'
 import {ownedLoadingScreenIds} from '~/inventory/state/inventory'
 import {shuffleLoadingScreens} from '~/inventory/storage'
 
@@ -13,11 +14,12 @@ export const equipRandomLoadingScreen = (): Operation<Promise<boolean>> => (disp
   succeeds(async () => {
     const owned = [...ownedLoadingScreenIds(getState())]
     if (owned.length < 2 || !(await forAccount(shuffleLoadingScreens.get()))) return
-    const player = await forAccount(
-      inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)}),
-    )
-    dispatch(setChangedLoadingScreen())
-    dispatch(setPlayer(player))
+    await loadingScreenRequests(async () => {
+      // What the player has chosen is still to be sent.
+      if (KEY_CHANGED_LOADING_SCREEN(getState())) return
+      const request = () => inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)})
+      await dispatch(changeOwnPlayer(request))
+    })
   })
 
 export const initInventoryForHome = (): Operation<Promise<unknown>> => dispatch =>

@@ -1,9 +1,9 @@
 /** What the player can do at once with something that has just come: wear it, or see it in the inventory. */
-import {NavigationService} from '~/base/navigation'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
 import {avatarItemsById, backgroundsById, bodyPaintsById, loadingScreensById} from '~/core/state/catalogue'
+import {goToInventory} from '~/inventory/operations/goToInventory'
 import {playEquipSound, setChangedBackground, updateFashionAvatar} from '~/inventory/operations/outfit'
 import {saveInventoryChanges} from '~/inventory/operations/saving'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
@@ -58,7 +58,7 @@ export const putOnReceivedItem =
     if (loadingScreen) dispatch(setChangedLoadingScreen(loadingScreen))
     playEquipSound()
     if (received.talismanId) await dispatch(setTalismanEquipped(received.talismanId, true))
-    else await dispatch(saveInventoryChanges())
+    else await dispatch(saveInventoryChanges(showAlert))
   }
 
 /** Opens the inventory at them, at what is worn before anything else. They stand first there, and are marked, until it is left. */
@@ -72,5 +72,5 @@ export const showReceivedItems =
     dispatch(setReceivedItemIds(ids))
     dispatch(setPreviewMode(false))
     dispatch(setCategory((field && CATEGORIES[field]) ?? slotOf(worn ?? '')?.slot ?? 'HAT'))
-    if (!NavigationService.isInventoryInForeground()) void NavigationService.push(SCREEN_INVENTORY)
+    dispatch(goToInventory())
   }

@@ -4,7 +4,6 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {setPlayer} from '~/core/operations/player'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -13,7 +12,8 @@ import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
-import {equipOutfit, saveAvatarAndSlots, saveAvatarIfChanged} from '~/inventory/operations/saving'
+import {equipOutfit, outfitRequests, saveBackground} from '~/inventory/operations/saves'
+import {saveAvatarIfChanged} from '~/inventory/operations/saving'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {pickRandom} from '~/inventory/records/avatarUtils'
@@ -76,10 +76,7 @@ const equipBackgroundOf =
     const isShown = outfitsShowBackgrounds(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
     if (!background || !isShown) return
     dispatch(backgroundChanged(background))
-    if (background.id === equippedBackground(getState())?.id) return
-    await succeeds(async () =>
-      dispatch(setPlayer(await forAccount(inventoryApi.setEquippedBackgroundForPlayer({backgroundId: background.id})))),
-    )
+    if (background.id !== equippedBackground(getState())?.id) await dispatch(saveBackground)
   }
 
 const wearSlot = (outfit: AvatarSlot, slot: number) =>
@@ -129,7 +126,8 @@ export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatc
 export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
   async dispatch => {
-    await forAccount(inventoryApi.updateAvatarSlots({slots: avatarSlots.map(slot => slot.forServerUpdate())}))
+    const slots = avatarSlots.map(slot => slot.forServerUpdate())
+    await outfitRequests(() => forAccount(inventoryApi.updateAvatarSlots({slots})))
     dispatch(setAvatarSlots({avatarSlots}))
   }
 
@@ -177,7 +175,7 @@ export const equipAvatarItems =
     }
     dispatch(updateFashionAvatar(outfit))
     playEquipSound()
-    return dispatch(saveAvatarAndSlots())
+    return dispatch(saveAvatarIfChanged())
   }
 
 /** Wears a slot at once. Resolves to whether the server has taken it. */
@@ -186,7 +184,7 @@ export const changeAvatarLobby =
   dispatch =>
     succeeds(async () => {
       const fashionedAvatar = new FashionedAvatar({...slot})
-      await dispatch(equipOutfit(fashionedAvatar))
+      await outfitRequests(() => dispatch(equipOutfit(fashionedAvatar)))
       dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
       await dispatch(equipBackgroundOf(slot))
     })

@@ -5,11 +5,13 @@ import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
 import {avatarItemsById} from '~/core/state/catalogue'
+import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {initInventory} from '~/inventory/operations/dressing'
 import {applyStoredTag} from '~/inventory/operations/filters'
+import {updateAvatar} from '~/inventory/operations/inGame'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {resetPreviewAvatar} from '~/inventory/operations/outfit'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
@@ -94,8 +96,9 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
 export const endSelectionModes = () =>
   batch(dressing.setHideItemModeActive(false), dressing.setFavoriteItemModeActive(false))
 
-/** Saves what was chosen, whichever way the inventory was left. */
-export const exitInventory = (): Operation<Promise<void>> => dispatch => {
+/** Ends the modes of this visit and saves what was chosen, whichever way the inventory was left. */
+export const exitInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isNewOutfit = dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState())
   dispatch(resetPreview())
   dispatch(
     batch(
@@ -106,7 +109,9 @@ export const exitInventory = (): Operation<Promise<void>> => dispatch => {
       dressing.setCategory(),
     ),
   )
-  return dispatch(saveInventoryChanges())
+  await dispatch(saveInventoryChanges())
+  // A game that was entered meanwhile may have seen the old outfit.
+  if (isNewOutfit && gameStatusIsLobbyOrIntro(getState())) updateAvatar()
 }
 
 /** Marks all of the items, unless all are marked: then none. */

@@ -1,11 +1,20 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {ownPlayerId} from '~/core/state/ownPlayer'
+import {KEY_PLAYER, ownPlayerAvatar, ownPlayerId} from '~/core/state/ownPlayer'
 import {wheelStateSet} from '~/ads/state'
+import {endAccountEpoch} from '~/base/account'
 import {config} from '~/base/config'
-import {hideAlert, KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
-import {allAvatarItems, backgroundsById, bodyPaintsById, loadingScreensById} from '~/core/state/catalogue'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {
+  allAvatarItems,
+  backgroundsById,
+  bodyPaintsById,
+  loadingScreensById,
+  profileIconBordersById,
+} from '~/core/state/catalogue'
+import {KEY_QUESTIONS} from '~/dashboard/state'
 import {inventoryApi} from '~/inventory/api'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
@@ -33,6 +42,7 @@ import * as dressing from '~/inventory/state/dressing'
 import {equippedBackground, ownedAvatarItemIds, ownedRoses, ownInventory} from '~/inventory/state/inventory'
 import {visibleAvatarItems} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
+import {activeBackground} from '~/inventory/state/outfit'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {itemSources} from '~/inventory/state/sources'
 import {settingsSet} from '~/settings/state'
@@ -41,15 +51,15 @@ import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {WheelReward} from '~/shop/records/wheel'
 import {runningOffers} from '~/shop/state/limitedOffers'
 import {belongings} from '../../../server/core/belongings'
-import {visitHub, type Hub} from '../../../tests/visitHub'
+import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
-const back = vi.fn()
 const ownId = () => hub.read(ownPlayerId)!
 const isOwned = ({id}: AvatarItem) => hub.read(ownedAvatarItemIds).has(id)
 const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
 const slots = () => hub.read(KEY_AVATAR_SLOTS)!
 const alert = () => hub.read(KEY_ALERT)
+const toldAtHome = () => hub.read(KEY_QUESTIONS).map(({msg}) => msg)
 const find = (holds: (item: AvatarItem) => unknown) => hub.read(allAvatarItems).find(holds)!
 const spare = (type: string) => find(item => item.type === type && isOwned(item) && !worn().hasItemEquipped(item.id))
 const forSale = (price: 'costInSilver' | 'costInRoses') =>
@@ -60,8 +70,6 @@ async function own(values: object) {
 }
 
 beforeEach(async () => {
-  back.mockClear()
-  vi.spyOn(NavigationService, 'back').mockImplementation(back)
   vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(true)
   hub = await visitHub()
   hub.dispatch(settingsSet({settings: new Settings({})}))
@@ -99,10 +107,11 @@ test.each([
   hub.dispatch(handleSelectItem(hat, 'HAT'))
   hub.next('/equippedItems', {method: 'PUT', status})
   await hub.dispatch(exitInventory())
-  expect(alert()?.msg).toBe(strings[text])
+  expect([toldAtHome(), alert()]).toEqual([[strings[text]], undefined])
 
   await hub.dispatch(openInventory())
   await hub.dispatch(exitInventory())
+  expect(toldAtHome()).toEqual([])
   expect((await inventoryApi.getEquippedItems()).avatarHatId).toBe(hat.id)
 })
 
@@ -112,14 +121,59 @@ test('what the server refuses is undone, and told once', async () => {
   hub.next('/equippedItems/loadingScreen', {status: 400})
   hub.next('/inventory/hiddenAndFavorite', {method: 'PUT', status: 400})
   await hub.dispatch(exitInventory())
-  expect(alert()?.msg).toBe(strings.inventory_save_undone)
+  expect(toldAtHome()).toEqual([strings.inventory_save_undone])
 
-  hub.dispatch(hideAlert())
   await hub.dispatch(openInventory())
   expect(hub.read(dressing.KEY_FAVORITE_ITEM_IDS)).toEqual([])
   hub.asked.length = 0
   await hub.dispatch(exitInventory())
-  expect([alert(), hub.paths()]).toEqual([undefined, []])
+  expect([toldAtHome(), hub.paths()]).toEqual([[strings.inventory_save_undone], []])
+})
+
+test('what is chosen while an earlier save is on its way neither gets lost nor is overtaken', async () => {
+  const [first, second] = hub
+    .read(visibleAvatarItems('HAT'))
+    .filter(hat => isOwned(hat) && !worn().hasItemEquipped(hat.id))
+  const [background, otherBackground] = hub.read(backgroundsById)!.all
+  await own({ownedProfileIconBorderIds: ['b01'], ownedBackgroundIds: [background!.id, otherBackground!.id]})
+  const border = hub.read(profileIconBordersById)!.get('b01')!
+  for (const path of ['/equippedItems', '/equippedItems/background', '/inventory/hiddenAndFavorite'])
+    hub.next(path, {method: 'PUT', delayMs: 50})
+
+  hub.dispatch(handleSelectItem(first, 'HAT'))
+  hub.dispatch(setChangedBackground(background!))
+  hub.dispatch(dressing.setChangedProfileIconBorder(border))
+  hub.dispatch(toggleFavoriteItems([first!.id]))
+  const saving = hub.dispatch(exitInventory())
+  expect(hub.read(ownPlayerAvatar)!.hat).toBe(first!.avatarLargeImage)
+  await hub.dispatch(openInventory())
+  expect([worn().hat, hub.read(activeBackground)]).toEqual([first, background])
+  hub.dispatch(handleSelectItem(second, 'HAT'))
+  hub.dispatch(setChangedBackground(otherBackground!))
+  hub.dispatch(toggleFavoriteItems([second!.id]))
+  await Promise.all([saving, hub.dispatch(exitInventory())])
+
+  expect(await inventoryApi.getEquippedItems()).toMatchObject({avatarHatId: second!.id})
+  expect((await inventoryApi.getHiddenAndFavoriteItemIds()).favoriteItemIds).toEqual([first!.id, second!.id])
+  await hub.dispatch(getAndSetPlayer(true))
+  expect(hub.read(KEY_PLAYER)).toMatchObject({
+    equippedBackgroundId: otherBackground!.id,
+    equippedProfileIconBorderId: 'b01',
+  })
+  expect(hub.read(ownPlayerAvatar)!.hat).toBe(second!.avatarLargeImage)
+  hub.asked.length = 0
+  await hub.dispatch(exitInventory())
+  expect(hub.paths()).toEqual([])
+})
+
+test('a save that fails after a sign-out is not told to the next player', async () => {
+  hub.next('/equippedItems', {method: 'PUT', status: 403, delayMs: 20})
+  hub.dispatch(handleSelectItem(spare('HAT'), 'HAT'))
+  const saving = hub.dispatch(exitInventory())
+  await settled()
+  endAccountEpoch()
+  await saving
+  expect([toldAtHome(), alert()]).toEqual([[], undefined])
 })
 
 test('a worn item comes off the layer that holds it; eyes and clothes stay on', () => {

@@ -11,7 +11,9 @@ import {AvatarsList} from '~/inventory/components/AvatarSlots'
 import {CategoryAndItemPicker} from '~/inventory/components/CategoryAndItemPicker'
 import {InventoryPreview} from '~/inventory/components/InventoryPreview'
 import {showsSlots} from '~/inventory/kinds/categories'
+import {saveInventoryChanges} from '~/inventory/operations/saving'
 import {exitInventory, openInventory} from '~/inventory/operations/visit'
+import {device} from '~/platform/current'
 import {buyGold} from '~/shop/purchase/operations'
 import {EDGE} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -71,6 +73,14 @@ export function InventoryScreen() {
   const {width, height} = useWindowDimensions()
   const load = useLoad(openInventory())
   useEffect(() => () => void dispatch(exitInventory()), [dispatch])
+  useEffect(
+    () =>
+      device.onVisible(isVisible => {
+        // The app may end without another word.
+        if (!isVisible) void dispatch(saveInventoryChanges())
+      }),
+    [dispatch],
+  )
 
   return (
     <Screen id={SCREEN_INVENTORY} width="full" header={isLarge ? <NavbarLarge inInventory /> : <InventoryNavbar />}>

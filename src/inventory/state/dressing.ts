@@ -58,6 +58,8 @@ export const [KEY_CHANGED_LOADING_SCREEN, setChangedLoadingScreen] = value<Loadi
 export const [KEY_CHANGED_PROFILE_ICON, setChangedProfileIcon] = value<ProfileIcon>('changed-profile-icon')
 export const [KEY_CHANGED_PROFILE_ICON_BORDER, setChangedProfileIconBorder] =
   value<ProfileIconBorder>('changed-profile-icon-border')
+/** A change of the border was sent, and its answer lost. */
+export const [KEY_IS_WORN_BORDER_UNCLEAR, setIsWornBorderUnclear] = value('is-worn-border-unclear', false)
 export interface ProfileIconColors {
   readonly color?: string
   readonly foregroundColor?: string
@@ -94,7 +96,6 @@ export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count
 export const [KEY_CATEGORY, setCategory] = value<SubCategory>('category', 'HAT')
 /** The avatar items that carry the chosen tag; absent while no tag is chosen. */
 export const [KEY_TAG_FILTER_ITEM_IDS, setTagFilterItemIds] = value<readonly string[]>('tag-filter-item-ids')
-/** The inventory saves and is about to close. */
 
 /** Item types and `randomItemsFilterIds` that a random outfit leaves alone, and what it draws from in preview mode. */
 export const [KEY_RANDOM_ITEMS_EXCLUDED_TYPES, setRandomItemsExcludedTypes] = value<readonly string[]>(

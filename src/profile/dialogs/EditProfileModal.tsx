@@ -1,12 +1,11 @@
 import {useState} from 'react'
 import {ScrollView, View} from 'react-native'
 import {showModal, isDialogOpen} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {goToInventory} from '~/inventory/operations/goToInventory'
 import {setCategory} from '~/inventory/state/dressing'
 import {ownsProfileCustomization} from '~/inventory/state/inventory'
 import {GradientDialog} from '~/profile/components/GradientDialog'
@@ -106,7 +105,7 @@ export function EditProfileModal() {
     if (!(await dispatch(saveChanges))) return
     close()
     dispatch(setCategory('SUB_PROFILE_ICONS'))
-    await NavigationService.push(SCREEN_INVENTORY)
+    dispatch(goToInventory())
   }
 
   return (

@@ -1,6 +1,6 @@
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {goToInventory} from '~/inventory/operations/goToInventory'
 import {setCategory} from '~/inventory/state/dressing'
 
 /** At the given items, else at the clothes. */
@@ -9,5 +9,5 @@ export const openInventory =
   dispatch => {
     if (NavigationService.isInventoryInForeground()) return
     dispatch(setCategory(subId ?? 'HAT'))
-    void NavigationService.push(SCREEN_INVENTORY)
+    dispatch(goToInventory())
   }

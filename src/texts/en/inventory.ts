@@ -5,7 +5,6 @@ export const inventory = {
   item_equipped: 'Equipped',
   item_limited_offer: 'Part of a limited offer',
   inventory_load_failed: 'Your inventory could not be loaded',
-  inventory_saving: 'Saving…',
   inventory_save_avatar_failed_title: 'Could not save this avatar!',
   inventory_save_refused: 'There was at least one item you do not own!',
   inventory_save_failed_title: 'Not everything was saved',

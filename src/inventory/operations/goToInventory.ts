@@ -1,0 +1,13 @@
+import {hideModal, KEY_DIALOGS} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {KEY_SCREENS} from '~/base/routes'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+
+/** Goes back to the inventory that is open, and closes its dialogs; opens one when there is none. */
+export const goToInventory = (): Operation => (dispatch, getState) => {
+  const open = KEY_SCREENS(getState()).find(({name}) => name === SCREEN_INVENTORY)
+  if (!open) return void NavigationService.push(SCREEN_INVENTORY)
+  for (const dialog of KEY_DIALOGS(getState())) if (dialog.openedOn === open.key) dispatch(hideModal(dialog))
+  while (!NavigationService.isInventoryInForeground() && NavigationService.canGoBack()) NavigationService.back()
+}
