@@ -11,7 +11,7 @@ import {timeout} from '~/base/loads'
 import {followScreens} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {frontScreen} from '~/base/routes'
+import {frontScreen, KEY_SCREENS} from '~/base/routes'
 import {InFrontContext} from '~/base/useIsInFront'
 import {
   SCREEN_ALERT_MODAL_DISPATCHER,
@@ -91,7 +91,11 @@ function prepared(id: string): ComponentType<any> {
     default: await load().catch(load).catch(whyMissing),
   }))
   function Shown(props: ScreenProps) {
-    const isInFront = useQuery(state => (frontScreen(state)?.key ?? props.route.key) === props.route.key)
+    const {key} = props.route
+    // The store hears of a new screen after its first render.
+    const isInFront = useQuery(
+      state => frontScreen(state)?.key === key || !KEY_SCREENS(state).some(open => open.key === key),
+    )
     const [Screen] = useState(() => preloadedScreens.get(id) ?? Later)
     // The first retry only mounts the screen anew, so a running game keeps its connection.
     const [attempt, setAttempt] = useState(0)

@@ -6,8 +6,7 @@ import type {Operation} from '~/base/store'
 
 /** Goes back to the inventory that is open, and closes its dialogs; opens one when there is none. */
 export const goToInventory = (): Operation => (dispatch, getState) => {
-  const open = KEY_SCREENS(getState()).find(({name}) => name === SCREEN_INVENTORY)
-  if (!open) return void NavigationService.push(SCREEN_INVENTORY)
-  for (const dialog of KEY_DIALOGS(getState())) if (dialog.openedOn === open.key) dispatch(hideModal(dialog))
-  while (!NavigationService.isInventoryInForeground() && NavigationService.canGoBack()) NavigationService.back()
+  const open = KEY_SCREENS(getState()).findLast(({name}) => name === SCREEN_INVENTORY)
+  for (const dialog of KEY_DIALOGS(getState())) if (open && dialog.openedOn === open.key) dispatch(hideModal(dialog))
+  if (!NavigationService.backTo(SCREEN_INVENTORY)) void NavigationService.push(SCREEN_INVENTORY)
 }

@@ -5,6 +5,8 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {questionAnswered, questionAsked, type Question} from '~/dashboard/state'
+import {send} from '~/game/send'
+import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {initInventory} from '~/inventory/operations/dressing'
 import * as saves from '~/inventory/operations/saves'
 
@@ -51,10 +53,12 @@ const tellAtHome =
 /** All at once: a page that is being closed sends nothing more after an answer. */
 export const saveInventoryChanges =
   (tell: (notice: Question) => Operation = tellAtHome): Operation<Promise<unknown>> =>
-  dispatch =>
+  (dispatch, getState) =>
     succeeds(async () => {
       const saving = Promise.all([dispatch(saves.saveOutfit), dispatch(saveLooks), dispatch(saves.saveMarks)])
       const [outfit, looks, marks] = await forAccount(saving)
+      // A game that was joined meanwhile may have seen the old outfit.
+      if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
       const notice = outfitNotice(outfit) ?? choicesNotice([...looks, marks])
       if (notice?.id !== KEPT) dispatch(questionAnswered({id: KEPT}))
       if (!notice) return

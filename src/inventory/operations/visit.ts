@@ -5,13 +5,11 @@ import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
 import {avatarItemsById} from '~/core/state/catalogue'
-import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {initInventory} from '~/inventory/operations/dressing'
 import {applyStoredTag} from '~/inventory/operations/filters'
-import {updateAvatar} from '~/inventory/operations/inGame'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {resetPreviewAvatar} from '~/inventory/operations/outfit'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
@@ -97,8 +95,7 @@ export const endSelectionModes = () =>
   batch(dressing.setHideItemModeActive(false), dressing.setFavoriteItemModeActive(false))
 
 /** Ends the modes of this visit and saves what was chosen, whichever way the inventory was left. */
-export const exitInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const isNewOutfit = dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState())
+export const exitInventory = (): Operation<Promise<unknown>> => dispatch => {
   dispatch(resetPreview())
   dispatch(
     batch(
@@ -109,9 +106,7 @@ export const exitInventory = (): Operation<Promise<void>> => async (dispatch, ge
       dressing.setCategory(),
     ),
   )
-  await dispatch(saveInventoryChanges())
-  // A game that was entered meanwhile may have seen the old outfit.
-  if (isNewOutfit && gameStatusIsLobbyOrIntro(getState())) updateAvatar()
+  return dispatch(saveInventoryChanges())
 }
 
 /** Marks all of the items, unless all are marked: then none. */

@@ -4,6 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {Purse} from '~/dashboard/components/Purse'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
@@ -67,20 +68,28 @@ function InventoryComponentLarge() {
   )
 }
 
-export function InventoryScreen() {
+/** Others see what was chosen as soon as the player looks at something else. The app may then end without another word. */
+function useSaving() {
   const dispatch = useDispatch()
-  const isLarge = useIsLargeWindow()
-  const {width, height} = useWindowDimensions()
-  const load = useLoad(openInventory())
-  useEffect(() => () => void dispatch(exitInventory()), [dispatch])
+  const isInFront = useIsInFront()
+  useEffect(() => {
+    if (!isInFront) void dispatch(saveInventoryChanges())
+  }, [dispatch, isInFront])
   useEffect(
     () =>
       device.onVisible(isVisible => {
-        // The app may end without another word.
         if (!isVisible) void dispatch(saveInventoryChanges())
       }),
     [dispatch],
   )
+  useEffect(() => () => void dispatch(exitInventory()), [dispatch])
+}
+
+export function InventoryScreen() {
+  const isLarge = useIsLargeWindow()
+  const {width, height} = useWindowDimensions()
+  const load = useLoad(openInventory())
+  useSaving()
 
   return (
     <Screen id={SCREEN_INVENTORY} width="full" header={isLarge ? <NavbarLarge inInventory /> : <InventoryNavbar />}>
