@@ -1,15 +1,18 @@
 /** Dressing up, as a player does it. */
+import type {Page} from 'playwright-core'
 import {afterEach, expect, test, vi} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
 import {catalogue} from '../server/core/catalogue.ts'
+import {tables} from '../server/core/gameModes.ts'
 import {villagers} from '../server/core/villagers.ts'
 import {gameServers} from '../server/games/gameServer.ts'
-import {browser, WIDE} from './browser.ts'
-import {button, enterAsReadyPlayer, on} from './page.ts'
+import {browser, PHONE, WIDE} from './browser.ts'
+import {hideAndRecordNotifications, pushAndClick} from './notifications.ts'
+import {button, dialog, enterAsReadyPlayer, on} from './page.ts'
 import {stillGame} from './stillGame.ts'
 
-const {visit, world} = browser()
+const {visit, world, address} = browser()
 afterEach(() => {
   for (const server of gameServers(world)) server.close()
 })
@@ -86,3 +89,62 @@ test('what is bought with gold and roses is worn after a reload, and in the next
   await button(page, 'OK').click()
   await vi.waitFor(() => expect(seenByOthers()).not.toMatchObject({avatarBackId: back.id}), {timeout: 20_000})
 })
+
+interface Way {
+  readonly size?: typeof PHONE
+  readonly leave: (page: Page) => Promise<unknown>
+  readonly arrive?: string
+}
+const ways: Readonly<Record<string, Way>> = {
+  "its bar's back button": {size: PHONE, leave: page => button(on(page, 'INVENTORY'), 'Back').click(), arrive: 'HOME'},
+  "the browser's back button": {leave: page => page.goBack(), arrive: 'HOME'},
+  "a friend's game": {
+    async leave(page) {
+      await button(page, /^Friends/).click()
+      await button(page, /^Watch the game/)
+        .first()
+        .click()
+      await button(dialog(page), 'Watch').click()
+    },
+    arrive: 'GAME',
+  },
+  'an invitation': {
+    async leave(page) {
+      const [server] = gameServers(world)
+      server.inviteToHostedGames(READY_PLAYER.id)
+      const {gameId, gameMode} = tables(world).invitations.find(each => each.targetPlayerId === READY_PLAYER.id)!
+      const data = {action: 'friends-invited-to-game', gameId, gameMode, serverUrl: `${address()}/${server.name}`}
+      await page.evaluate(hideAndRecordNotifications)
+      await pushAndClick(page, address(), data, 'Join me')
+    },
+    arrive: 'LOBBY',
+  },
+  'signing out': {
+    async leave(page) {
+      await button(page, 'Settings').first().click()
+      await button(on(page, 'SETTINGS'), 'Sign out').click()
+      await button(dialog(page), 'Sign out').click()
+    },
+    arrive: 'LOGIN_CHOOSER',
+  },
+  'closing the tab': {leave: page => page.close({runBeforeUnload: true})},
+}
+test.each(Object.entries(ways))(
+  'others see the chosen hat after %s, also when the world is slow',
+  async (_, way) => {
+    const outfit = () => villagers(world).find(READY_PLAYER.id)!.outfit
+    const page = await visit({size: way.size ?? WIDE})
+    await page.context().grantPermissions(['notifications'])
+    await enterAsReadyPlayer(page)
+    await button(page, 'Inventory').click()
+    const hat = page.getByRole('button', {name: /^Hat 1,/})
+    await hat.press('Enter')
+    const isOn = (await hat.getAttribute('aria-pressed')) === 'true'
+    expect(!!outfit().avatarHatId).toBe(!isOn)
+    world.planned.push({method: 'PUT', path: '/core/equippedItems', times: 1, delayMs: 1000})
+    await way.leave(page)
+    if (way.arrive) await on(page, way.arrive).waitFor()
+    await vi.waitFor(() => expect(!!outfit().avatarHatId).toBe(isOn), {timeout: 5000})
+  },
+  60_000,
+)

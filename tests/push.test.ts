@@ -4,6 +4,7 @@ import {expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
 import {tables} from '../server/core/gameModes.ts'
 import {browser} from './browser.ts'
+import {hideAndRecordNotifications, pushAndClick} from './notifications.ts'
 import {button, enterAsReadyPlayer, on} from './page.ts'
 import {steer} from './steer.ts'
 
@@ -13,18 +14,6 @@ const steerWorld = (path: string, body: object) => steer(address(), `/world/${pa
 const requestsTo = (path: string) => world.requests.filter(request => request.endsWith(path)).length
 
 declare const notifications: Notification[]
-/** A browser without a screen is never hidden, and has nobody to click a notification. */
-function hideAndRecordNotifications() {
-  const shown: Notification[] = []
-  Object.defineProperty(document, 'visibilityState', {value: 'hidden'})
-  const recording = new Proxy(Notification, {
-    construct(Native, args: [string, NotificationOptions]) {
-      shown.push(new Native(...args))
-      return shown.at(-1)!
-    },
-  })
-  Object.assign(window, {notifications: shown, Notification: recording})
-}
 
 async function enterWithPermission(page: Page) {
   await page.context().grantPermissions(['notifications'])
@@ -64,13 +53,7 @@ test('a click on a notification leads into the private chat, or into the lobby o
   await enterWithPermission(page)
   await listening
   await page.evaluate(hideAndRecordNotifications)
-  async function pushAndClick(data: object, body: string) {
-    await steerWorld('push', {data, notification: {title: 'A friend', body}})
-    const shown = await page.waitForFunction(text => notifications.find(each => each.body === text), body)
-    await shown.evaluate(notification => notification!.dispatchEvent(new Event('click')))
-  }
-
-  await pushAndClick({action: 'private-chat-message', friendId: 'resident-1'}, 'Hello')
+  await pushAndClick(page, address(), {action: 'private-chat-message', friendId: 'resident-1'}, 'Hello')
   await on(page, 'PRIVATE_CHAT').getByRole('textbox').waitFor()
 
   const [server] = gameServers(world)
@@ -79,7 +62,7 @@ test('a click on a notification leads into the private chat, or into the lobby o
     ({targetPlayerId}) => targetPlayerId === 'ready-player',
   )!
   const serverUrl = `${address()}/${server.name}`
-  await pushAndClick({action: 'friends-invited-to-game', gameId, gameMode, serverUrl}, 'Join me')
+  await pushAndClick(page, address(), {action: 'friends-invited-to-game', gameId, gameMode, serverUrl}, 'Join me')
   await on(page, 'LOBBY').getByText(`Waiting for ${hostPlayerUsername}`).waitFor()
   server.close()
 })
