@@ -11,7 +11,7 @@ import {timeout} from '~/base/loads'
 import {followScreens} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {frontScreen, KEY_SCREENS} from '~/base/routes'
+import {frontScreen, KEY_SCREENS, type Routes} from '~/base/routes'
 import {InFrontContext} from '~/base/useIsInFront'
 import {
   SCREEN_ALERT_MODAL_DISPATCHER,
@@ -92,7 +92,7 @@ function prepared(id: string): ComponentType<any> {
   }))
   function Shown(props: ScreenProps) {
     const {key} = props.route
-    // The store hears of a new screen after its first render.
+    // The store does not know the first screen, nor an alert's.
     const isInFront = useQuery(
       state => frontScreen(state)?.key === key || !KEY_SCREENS(state).some(open => open.key === key),
     )
@@ -139,14 +139,22 @@ const navigator = container as unknown as Navigator
 export function AppNavigator() {
   const dispatch = useDispatch()
   const last = useRef<string>(undefined)
-  const changed = () => {
+  const follow = () => {
     const open = navigator.getRootState()!.routes
-    const screen = open.at(-1)!.name
+    dispatch(followScreens(open.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)))
+    dispatch(drawerFollowsScreens())
+    return open.at(-1)!.name
+  }
+  /** Before a new screen is rendered, so that it knows that it is in front, and gets the dialogs that it opens at once. */
+  const resetRoot = (state: Routes) => {
+    navigator.resetRoot(state)
+    follow()
+  }
+  const changed = () => {
+    const screen = follow()
     if (screen !== last.current)
       PlatformServices.crashReporting.addBreadcrumb({message: 'screen-changed', category: 'navigation', data: {screen}})
     last.current = screen
-    dispatch(followScreens(open.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)))
-    dispatch(drawerFollowsScreens())
     // What the screen itself needs comes first.
     setTimeout(fetchNext, 1000, screen)
   }
@@ -156,7 +164,7 @@ export function AppNavigator() {
       ref={container}
       theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
       documentTitle={{enabled: false}}
-      onReady={() => NavigationService.setTopLevelNavigator(navigator)}
+      onReady={() => NavigationService.setTopLevelNavigator({getRootState: () => navigator.getRootState(), resetRoot})}
       onStateChange={changed}
     >
       <FriendsDrawerWrapper>
