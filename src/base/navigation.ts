@@ -1,5 +1,6 @@
 /** Navigates by screen id from outside a component. */
 import {timeout} from '~/base/loads'
+import {reuseEqual} from '~/base/reuseEqual'
 import * as routes from '~/base/routes'
 import {
   SCREEN_CLAN_CHAT,
@@ -26,7 +27,11 @@ export type Entry = AnyScreenId | {readonly name: AnyScreenId; readonly params?:
 let navigator: Navigator | undefined
 let lastMove: Promise<unknown> = Promise.resolve()
 const rootState = () => navigator?.getRootState()
-const isScreenInForeground = (id: AnyScreenId) => getCurrentScreenId() === id
+/** With `params` only if it was opened with the same. */
+function isScreenInForeground(id: AnyScreenId, params?: Params) {
+  const front = rootState()?.routes.at(-1)
+  return front?.name === id && (!params || reuseEqual(front.params, params) === front.params)
+}
 /** Whether one of them is open, in front or covered: by the screen's id, or by the key of its route. */
 const isScreenOpen = (...ids: readonly string[]) =>
   !!rootState()?.routes.some(({name, key}) => ids.includes(name) || ids.includes(key))

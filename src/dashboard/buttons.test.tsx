@@ -38,7 +38,7 @@ import {
 } from '~/dashboard/operations/reminders'
 import {inColumns, openSideButtons, type Rank, type SideButton} from '~/dashboard/sideButton'
 import {phoneButtons} from '~/dashboard/sideButtons'
-import {setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -217,7 +217,7 @@ test('a change that concerns no side button draws none again', async () => {
   await screen.findByRole('button', {name: strings.home_chests})
   onRender.mockClear()
   await act(async () => {
-    hub.dispatch(setDrawerOpen({open: true}))
+    hub.dispatch(openFriendsDrawer())
     hub.dispatch(showAlert({msg: 'Hello'}))
     await hub.dispatch(getAndSetPlayer(true))
     await hub.dispatch(loadInventory())

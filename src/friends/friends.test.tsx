@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Activity, Fragment, useState} from 'react'
-import {expect, test, vi} from 'vitest'
+import {Fragment, useState} from 'react'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {HOUR} from '~/base/durations'
 import {followScreens, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
@@ -11,19 +11,20 @@ import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {lastOnlineText} from '~/friends/chat/PrivateChatNavbar'
+import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {statusMark} from '~/friends/components/marks'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
 import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
-import {drawerFollowsScreens} from '~/friends/operations/drawer'
+import {closeFriendsDrawer, openFriendsDrawer} from '~/friends/operations/drawer'
 import {friendsAdd} from '~/friends/operations/friendRequests'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {joinGameOfAFriend, showCareerProfile} from '~/friends/operations/listActions'
 import {friendsSet, KEY_FRIENDS} from '~/friends/state/friends'
 import {Friend} from '~/friends/records/friend'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {KEY_DRAWER_OPEN, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
+import {isDrawerOpen, selectionToggled} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {size} from '~/platform/fake/current'
@@ -34,7 +35,7 @@ import {featureFlags} from '../../server/core/flags.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {gameServers} from '../../server/games/gameServer.ts'
-import {visitHub} from '../../tests/visitHub'
+import {settled, visitHub} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => ({
@@ -70,11 +71,12 @@ test('a line that was not sent stays marked in the chat, and goes out once on a 
 })
 
 test('a half-typed line waits when a shrinking window closes the chat, and only then', async () => {
-  const Panel = () => useQuery(KEY_DRAWER_OPEN) && <PrivateChat friendId="resident-1" onClose={() => {}} />
+  const Panel = () => useQuery(isDrawerOpen) && <PrivateChat friendId="resident-1" onClose={() => {}} />
   Object.assign(size, {width: 1440, height: 900})
   const {dispatch} = await visitShop(<Panel />)
   const reopen = () => {
-    for (const open of [false, true]) act(() => void dispatch(setDrawerOpen({open})))
+    act(() => void dispatch(closeFriendsDrawer()))
+    act(() => dispatch(openFriendsDrawer()))
     return screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
   }
   fireEvent.change(await reopen(), {target: {value: 'I was about to s'}})
@@ -126,26 +128,6 @@ test('the drawer knows at once who is playing, though the list on the device is 
   await vi.waitFor(() => expect(hub.paths().filter(path => path.endsWith('idsOfPlayers')).length).toBeGreaterThan(0))
 })
 
-test('a search is still there when a screen that covered it closes', async () => {
-  const Covered = ({isCovered}: {isCovered: boolean}) => (
-    <Activity mode={isCovered ? 'hidden' : 'visible'}>
-      <SearchFriendScreen />
-    </Activity>
-  )
-  const hub = await visitHub()
-  const draw = (isCovered: boolean) => (
-    <Provider store={hub}>
-      <Covered isCovered={isCovered} />
-    </Provider>
-  )
-  const {rerender} = render(draw(false))
-  fireEvent.change(screen.getByPlaceholderText('Search'), {target: {value: 'Winif'}})
-  await screen.findByText(/Winifred/, {}, SLOW)
-  rerender(draw(true))
-  rerender(draw(false))
-  expect(screen.getByText(/Winifred/)).toBeTruthy()
-})
-
 test('a pending request offers a chat only where the server allows it', async () => {
   const {world, dispatch, read} = await visitHub()
   await dispatch(getFriendsAndFriendRequests())
@@ -168,6 +150,30 @@ test('typing searches from five letters on, and a hit can be asked', async () =>
   await screen.findByText('Friend', {}, SLOW)
   expect(paths().filter(path => path.includes('search'))).toHaveLength(1)
   expect(friendships(world).of(ME)).toContain(villagers(world).named('Winifred')!.id)
+})
+
+test('the search shows what was asked for last, and nothing once the field is empty', async () => {
+  const {next} = await visitShop(<SearchFriendScreen />)
+  const field = screen.getByPlaceholderText('Search')
+  const ask = (value: string) => {
+    fireEvent.change(field, {target: {value}})
+    fireEvent.keyDown(field, {key: 'Enter'})
+  }
+  for (const [delayMs, username] of [
+    [60, 'Slow'],
+    [0, 'Quick'],
+    [60, 'Late'],
+  ] as const)
+    next('/players/search', {delayMs, body: [{id: username, username}]})
+  ask('Slo')
+  ask('Qui')
+  await screen.findByText('Quick', {}, SLOW)
+  await act(() => settled(80))
+  expect([screen.queryByText('Slow'), screen.queryByText('Quick')]).toEqual([null, expect.anything()])
+  ask('Lat')
+  fireEvent.change(field, {target: {value: ''}})
+  await act(() => settled(80))
+  expect([screen.queryByText('Quick'), screen.queryByText('Late')]).toEqual([null, null])
 })
 
 test('a status that could not be saved keeps its dialog open', async () => {
@@ -227,13 +233,29 @@ test('the drawer makes way for pushed screens, returns after them, and stays clo
   const {dispatch, getState} = createStore()
   const isOpenAt = (...keys: string[]) => {
     dispatch(followScreens(keys.map(key => ({key, name: key}))))
-    dispatch(drawerFollowsScreens())
-    return KEY_DRAWER_OPEN(getState())
+    return isDrawerOpen(getState())
   }
   isOpenAt('home')
-  dispatch(setDrawerOpen({open: true}))
+  dispatch(openFriendsDrawer())
   const ways = [['home', 'shop'], ['home', 'shop', 'gems'], ['home'], ['game'], ['home again']]
   expect(ways.map(way => isOpenAt(...way))).toEqual([false, false, true, false, false])
+})
+
+test('a line that is being written beside the drawer outlives a look at another screen', async () => {
+  Object.assign(size, {width: 1440, height: 900})
+  onTestFinished(() => void Object.assign(size, {width: 390, height: 844}))
+  const {dispatch} = await visitShop(<FriendsDrawerWrapper />)
+  const show = (...keys: string[]) => act(() => dispatch(followScreens(keys.map(key => ({key, name: key})))))
+  show('home')
+  act(() => dispatch(openFriendsDrawer('resident-1')))
+  const field = await screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
+  fireEvent.change(field, {target: {value: 'I was about to s'}})
+  show('home', 'shop')
+  await act(() => settled(300))
+  expect(screen.queryByRole('textbox')).toBeNull()
+  show('home')
+  expect(screen.getByRole('textbox')).toBe(field)
+  expect(field.value).toBe('I was about to s')
 })
 
 test.each([

@@ -6,17 +6,18 @@ import {
   MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS,
   MODAL_SORT_FRIENDS,
 } from '~/friends/dialogIds'
-import {sendPrivateChatMessage, setPrivateChatPlayerId} from '~/friends/operations/privateChat'
-import {selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
+import {selectionToggled} from '~/friends/state/drawer'
 import {showModal} from '~/base/modals'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {answer, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 
-const drawer = [run(setDrawerOpen({open: true})), see('friends_find')]
+const drawer = [run(openFriendsDrawer()), see('friends_find')]
 const chat = (friendId: string) => push(SCREEN_PRIVATE_CHAT, {friendId})
 
 export const rows = [
-  row(SCREEN_HOME, 'friends drawer', as('veteran'), run(setPrivateChatPlayerId('resident-1')), ...drawer),
+  row(SCREEN_HOME, 'friends drawer', as('veteran'), run(openFriendsDrawer('resident-1')), see('friends_find')),
   row(SCREEN_HOME, 'friends selected', ...drawer, run(selectionToggled({id: 'resident-1'})), see('friends_remove')),
   row(MODAL_SORT_FRIENDS, 'default', ...drawer, press('friends_sort')),
   row(

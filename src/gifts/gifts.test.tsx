@@ -88,7 +88,7 @@ test('of a collection only the items that the friend lacks are paid, and a gift 
   await act(() => dispatch(purchaseGift('For you')))
   await pay('Gift sent')
   expect([theirs.owns('emojis', lacked!.id), owned.gemCount]).toEqual([true, 5000 - lacked!.costInGems!])
-  expect(reset).toHaveBeenCalledWith([SCREEN_HOME, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
+  expect(reset).toHaveBeenCalledWith([SCREEN_HOME, {name: SCREEN_PRIVATE_CHAT, params: {friendId: friend.id}}])
 })
 
 test('too few gems, a friend who has it already and a stranger all cost nothing', async () => {

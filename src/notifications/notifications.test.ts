@@ -3,7 +3,20 @@ import {endAccountEpoch} from '~/base/account'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
-import * as ids from '~/base/screenIds'
+import {
+  SCREEN_CLAN_CHAT,
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_GAME,
+  SCREEN_GUARDIAN_TICKET_FORM,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_PLAY,
+  SCREEN_PRIVATE_CHAT,
+  SCREEN_SHOP,
+  SCREEN_SPLASH,
+} from '~/base/screenIds'
+import {accountLeft} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_NOTIFICATIONS_INITIALIZED} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -23,14 +36,13 @@ import {push} from '../../server/push'
 import {openScreens} from '../../tests/screens'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
 
-const {SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY, SCREEN_GAME, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT, SCREEN_SHOP} = ids
 const runOn = (os: string) => Object.assign(device, {os})
 
 let hub: Hub
 let screens: ReturnType<typeof openScreens>
 
 beforeEach(async () => {
-  screens = openScreens(ids.SCREEN_SPLASH)
+  screens = openScreens(SCREEN_SPLASH)
   hub = await visitHub({fast: true})
 })
 afterEach(() => {
@@ -40,24 +52,53 @@ afterEach(() => {
 const invitation = {action: 'friends-invited-to-game', gameId: 'g1', serverUrl: config.api.gamesUrl, gameMode: 'en'}
 const letter = {action: 'private-chat-message', friendId: 'stranger'}
 const [HOME, SHOP] = [[SCREEN_HOME], [SCREEN_HOME, SCREEN_SHOP]]
+const FORM = [SCREEN_HOME, SCREEN_GUARDIAN_TICKET_FORM]
+const GAME = [SCREEN_GAME]
+const SETTINGS_OF_LOBBY = [SCREEN_HOME, SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]
 
 test.each([
-  [invitation, HOME, [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
+  [invitation, [SCREEN_SPLASH], [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
   [invitation, SHOP, [...SHOP, SCREEN_LOBBY], {gameIdAndServerUrl: {gameId: 'g1'}}],
-  [{...invitation, serverUrl: 'https://elsewhere.example/games'}, SHOP, HOME, undefined],
-  [letter, [SCREEN_HOME, SCREEN_PRIVATE_CHAT], [SCREEN_HOME, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
-  [{action: letter.action}, SHOP, HOME, undefined],
+  [invitation, SETTINGS_OF_LOBBY, SETTINGS_OF_LOBBY, undefined],
+  [{...invitation, serverUrl: 'https://elsewhere.example/games'}, SHOP, SHOP, undefined],
+  [letter, FORM, [...FORM, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
+  [letter, SETTINGS_OF_LOBBY, [...SETTINGS_OF_LOBBY, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
+  [letter, GAME, GAME, undefined],
+  [{action: letter.action}, FORM, FORM, undefined],
   [{...letter, action: 'old-pals-new-howls-invitation'}, SHOP, [...SHOP, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [{action: 'clan-chat-mention'}, HOME, [SCREEN_HOME, SCREEN_CLAN_CHAT], {}],
-  [{action: 'daily-reward'}, SHOP, SHOP, undefined],
+  [{action: 'guardian-ticket-closed', ticketId: 'unknown'}, FORM, FORM, undefined],
+  [{action: 'daily-reward'}, HOME, HOME, undefined],
   [{action: 'constructor'}, SHOP, SHOP, undefined],
-  [letter, [SCREEN_HOME, SCREEN_GAME], [SCREEN_HOME, SCREEN_GAME], undefined],
 ])('a tap on %j over %j leads to %j, and reloads what is flagged', async (data, before, after, params) => {
   await NavigationService.resetRoutes(before)
+  const open = screens.routes()
   expect(await hub.dispatch(dispatchNotificationOpened({...data, refreshInventory: 'false'}))).toBe(!!params)
   expect(screens.names()).toEqual(after)
   expect(screens.routes().at(-1)!.params ?? {}).toMatchObject(params ?? {})
+  if (before[0] !== SCREEN_SPLASH) expect(screens.routes().slice(0, open.length)).toEqual(open)
   await vi.waitFor(() => expect(hub.paths().join()).toContain('GET /inventory'))
+})
+
+test('the chat in front is loaded by a tap on its notification, and another lies over it', async () => {
+  await NavigationService.resetRoutes([SCREEN_HOME])
+  const tap = (friendId: string) => hub.dispatch(dispatchNotificationOpened({...letter, friendId}))
+  await tap('a')
+  const [, chat] = screens.routes()
+  hub.asked.length = 0
+  expect([await tap('a'), screens.routes()[1], screens.names().length]).toEqual([true, chat, 2])
+  await vi.waitFor(() => expect(hub.paths()).toEqual(['GET /privateChat']))
+  await tap('b')
+  expect(screens.routes()).toMatchObject([{}, chat!, {params: {friendId: 'b'}}])
+})
+
+test('nobody who is signing in is led away', async () => {
+  await NavigationService.resetRoutes([SCREEN_LOGIN_CHOOSER])
+  hub.dispatch(accountLeft())
+  expect([await hub.dispatch(dispatchNotificationOpened(letter)), screens.names()]).toEqual([
+    false,
+    [SCREEN_LOGIN_CHOOSER],
+  ])
 })
 
 test('whoever is invited into a custom game has its password, also by the notification', async () => {
@@ -74,7 +115,10 @@ test("a friend's message that launches a phone opens the chat with that friend o
   const [friend] = hub.read(KEY_FRIENDS)
   answer('pushMessaging.getInitialNotification', {data: {...letter, friendId: friend!.id}})
   expect(await hub.dispatch(checkInitialNotification())).toBe(true)
-  expect(screens.routes()).toMatchObject([{name: SCREEN_HOME}, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
+  expect(screens.routes()).toMatchObject([
+    {name: SCREEN_HOME},
+    {name: SCREEN_PRIVATE_CHAT, params: {friendId: friend!.id}},
+  ])
 })
 
 test("in the background an invitation is shown under its game's id; silent and unknown messages are not", async () => {

@@ -37,7 +37,6 @@ import {gameOverDialogs} from '~/game/over/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {roleDialogs} from '~/roles/dialogs'
 import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
-import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {device, PlatformServices} from '~/platform/current'
 import {NewRelease, NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 import {Boundary} from '~/ui/Boundary'
@@ -142,7 +141,6 @@ export function AppNavigator() {
   const follow = () => {
     const open = navigator.getRootState()!.routes
     dispatch(followScreens(open.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER)))
-    dispatch(drawerFollowsScreens())
     return open.at(-1)!.name
   }
   /** Before a new screen is rendered, so that it knows that it is in front, and gets the dialogs that it opens at once. */

@@ -5,7 +5,12 @@ import {requestAccount} from '~/base/http/account'
 import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
 import {from, list, number, record, text, type Field} from '~/base/record'
-import {SCREEN_HOME, SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
+import {
+  SCREEN_CHANGE_EMAIL,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_HOME,
+  SCREEN_MAINTENANCE_MODE,
+} from '~/base/screenIds'
 import {openScreens} from '../../../tests/screens'
 
 class Hat extends record({id: text}) {}
@@ -165,4 +170,21 @@ test('an answer that stalls after its headers ends as a lost connection', async 
   const failure = api.hat({id: 'a'}).catch(error => error)
   await vi.advanceTimersByTimeAsync(30_000)
   expect(await failure).toBeInstanceOf(ConnectionError)
+})
+
+test('who must confirm their address is asked to once, and may then correct it in peace', async () => {
+  const {account} = requestAccount
+  requestAccount.account = {...account, isEmailVerificationRequired: async () => true}
+  onTestFinished(() => void Object.assign(requestAccount, {account}))
+  const refused = async () => {
+    answers.push(json(401, {message: 'no'}))
+    await api.hat({id: 'a'}).catch(() => {})
+    await new Promise(resolve => setTimeout(resolve))
+  }
+  const {names} = openScreens(SCREEN_HOME)
+  await refused()
+  expect(names()).toEqual([SCREEN_EMAIL_VERIFICATION_REQUIRED])
+  const correcting = openScreens(SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL)
+  await refused()
+  expect(correcting.names()).toEqual([SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL])
 })

@@ -124,7 +124,8 @@ export async function sendWithAccount(
   if (response.status === 401) {
     checkAccount()
     if (await account.isEmailVerificationRequired()) {
-      if (!NavigationService.isScreenInForeground(SCREEN_EMAIL_VERIFICATION_REQUIRED))
+      // Above it the address is corrected, or another account is made.
+      if (!NavigationService.isScreenOpen(SCREEN_EMAIL_VERIFICATION_REQUIRED))
         void NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
     } else if (
       !withNewToken &&

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {ClanChatLines} from '~/clans/chat/ClanChatLines'
 import {ClanChatNavbar} from '~/clans/chat/ClanChatNavbar'
@@ -62,6 +63,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const [showsMembersBeside, setShowsMembersBeside] = useState(true)
   const hasChat = useQuery(state => !!shownClanChat(state))
   const showsPinned = useQuery(KEY_CLAN_CHAT_FILTER_PINNED)
+  const isInFront = useIsInFront()
   const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   const members = useQuery(pingablePlayers)
   const load = useLoad(getClanChatLatestMessages())
@@ -71,11 +73,10 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
 
   useEffect(() => dispatch(cancelAllNotifications()), [dispatch])
   // While another screen covers the chat, a new message only sets the mark.
+  useWhenBack(load.reload)
   useEffect(() => {
-    if (!hasNewMessages) return
-    dispatch(clanChatHasNewMessages(false))
-    void dispatch(getClanChatLatestMessages())
-  }, [dispatch, hasNewMessages])
+    if (hasNewMessages && isInFront) dispatch(clanChatHasNewMessages(false))
+  }, [dispatch, hasNewMessages, isInFront])
 
   const mention = (username: string) => bar.current?.mention(username)
   const showMembers = () => {

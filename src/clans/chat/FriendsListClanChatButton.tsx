@@ -2,8 +2,10 @@ import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanIcon} from '~/clans/components/ClanIcon'
-import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
+import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES} from '~/clans/state/chat'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
+import {closeDrawerChat, openFriendsDrawer} from '~/friends/operations/drawer'
+import {CLAN_CHAT, isClanChatInDrawer} from '~/friends/state/drawer'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Badge} from '~/ui/indicators/Badge'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -16,13 +18,13 @@ export function FriendsListClanChatButton() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const clan = useQuery(KEY_OWN_CLAN)?.clan
-  const isVisible = useQuery(KEY_CLAN_CHAT_VISIBLE)
+  const isVisible = useQuery(isClanChatInDrawer)
   const hasNewMessages = useQuery(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)
   if (!isLarge || !clan) return null
   return (
     <Touchable
       aria-pressed={isVisible}
-      onPress={() => dispatch(setClanChatVisible(!isVisible))}
+      onPress={() => dispatch(isVisible ? closeDrawerChat() : openFriendsDrawer(CLAN_CHAT))}
       style={[styles.button, isVisible && styles.open]}
     >
       <ClanIcon clan={clan} size={38} />

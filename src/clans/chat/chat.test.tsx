@@ -1,15 +1,15 @@
-import {act, fireEvent, screen} from '@testing-library/react'
+import {act, fireEvent, render, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {frontDialog, showModal} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {InFrontContext} from '~/base/useIsInFront'
 import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {updates} from '~/clans/operations/updates'
 import {ClanChatMessage} from '~/clans/records/chat'
-import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE, hasNewClanAnnouncement} from '~/clans/state/chat'
-import {closeFriendsDrawer} from '~/friends/operations/drawer'
-import {setPrivateChatPlayerId} from '~/friends/operations/privateChat'
+import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
@@ -105,21 +105,25 @@ test('a tap on an author mentions them, and their line can be reported', async (
   })
 })
 
-test('a line that arrives while another screen covers the chat is there on return', async () => {
-  const {clan, dispatch} = await showClan({chatLines: 1}, <ClanChat onClose={() => {}} />)
+test('a line that arrives while another screen covers the chat is new until the return, and then there', async () => {
+  const hub = await visitClan({chatLines: 1})
+  const {clan, dispatch, read} = hub
+  const chat = (isInFront: boolean) => (
+    <Provider store={hub}>
+      <InFrontContext value={isInFront}>
+        <ClanChat onClose={() => {}} />
+      </InFrontContext>
+    </Provider>
+  )
+  const {rerender} = render(chat(true))
   await screen.findByText('Line 1', {}, SLOW)
+  rerender(chat(false))
   clan.say({playerId: clan.leaderId, msg: 'Where did you go'})
   await act(() => dispatch(updates.chatMessageArrived()))
+  expect(read(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)).toBe(true)
+  rerender(chat(true))
   await screen.findByText('Where did you go', {}, SLOW)
-})
-
-test('the panel makes way for a private chat, and closes with the drawer', async () => {
-  const {dispatch, read} = await visitClan()
-  for (const leave of [setPrivateChatPlayerId('resident-1'), closeFriendsDrawer()]) {
-    dispatch(setClanChatVisible(true))
-    dispatch(leave)
-    expect(read(KEY_CLAN_CHAT_VISIBLE)).toBe(false)
-  }
+  expect(read(KEY_CLAN_CHAT_HAS_NEW_MESSAGES)).toBe(false)
 })
 
 test('an announcement is refused, posted, edited after a question, and deleted', async () => {

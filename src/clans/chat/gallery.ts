@@ -3,7 +3,8 @@ import {SCREEN_CLAN_CHAT, SCREEN_HOME} from '~/base/screenIds'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {addChatMessageForClan} from '~/clans/operations/chat'
 import {getOwnClan} from '~/clans/operations/ownClan'
-import {setClanChatVisible} from '~/clans/state/chat'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {CLAN_CHAT} from '~/friends/state/drawer'
 import {answer, press, push, row, run, see, step, type, world} from '~/gallery/steps'
 
 const clanLoaded = step(({dispatch}) => dispatch(getOwnClan()))
@@ -25,7 +26,7 @@ export const rows = [
   row(SCREEN_CLAN_CHAT, 'empty', ...member, answer('/core/clans/chat/v2', {body: []}), push(SCREEN_CLAN_CHAT)),
   row(SCREEN_CLAN_CHAT, 'pinned', ...leader, ...chat, press('clan_chat_pinned_messages')),
   row(SCREEN_CLAN_CHAT, 'members toggled', ...member, ...chat, press('clan_members')),
-  row(SCREEN_HOME, 'clan chat beside the friends', ...member, run(setClanChatVisible(true))),
+  row(SCREEN_HOME, 'clan chat beside the friends', ...member, run(openFriendsDrawer(CLAN_CHAT))),
   row(MODAL_CLAN_ANNOUNCEMENTS, 'member', ...member, announcements),
   row(
     MODAL_CLAN_ANNOUNCEMENTS,

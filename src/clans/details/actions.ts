@@ -16,9 +16,10 @@ import {resignAsCoLeader} from '~/clans/operations/members'
 import {leaveClan} from '~/clans/operations/membership'
 import type {ClanWithDetails} from '~/clans/records/clan'
 import type {ClanAction} from '~/clans/records/rights'
-import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
+import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {mayInClan, KEY_OWN_CLAN} from '~/clans/state/clan'
-import {setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {CLAN_CHAT} from '~/friends/state/drawer'
 import {isLargeWindow} from '~/platform/checks'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -43,16 +44,13 @@ const pushScreen =
   (id: AnyScreenId): Operation<unknown> =>
   dispatch => {
     dispatch(hideAllModals())
-    dispatch(setDrawerOpen({open: false}))
     return NavigationService.push(id, undefined)
   }
 
 const openChat = (): Operation<unknown> => dispatch => {
   if (!isLargeWindow() && !NavigationService.isClanChatInForeground()) return dispatch(pushScreen(SCREEN_CLAN_CHAT))
   dispatch(hideAllModals())
-  if (!isLargeWindow()) return undefined
-  dispatch(setDrawerOpen({open: true}))
-  return dispatch(setClanChatVisible(true))
+  return isLargeWindow() ? dispatch(openFriendsDrawer(CLAN_CHAT)) : undefined
 }
 
 const confirmLeaving =

@@ -17,11 +17,12 @@ import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {clanLogSet, ownClanSet, KEY_OWN_CLAN, ownClanId, isInClan} from '~/clans/state/clan'
 import {ledgerPageSet} from '~/clans/state/treasury'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {closeDrawerChat} from '~/friends/operations/drawer'
+import {isClanChatInDrawer} from '~/friends/state/drawer'
 
 /** Resolves to whether it worked. */
 export type Attempt = Operation<Promise<boolean>>
@@ -34,11 +35,13 @@ const leaveClanViews =
   (clanName: string): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    const isOnClanScreen = CLAN_SCREENS.some(NavigationService.isScreenInForeground)
+    const isOnClanScreen = CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
     const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
-    if (!isOnClanScreen && !dialogs.length && !KEY_CLAN_CHAT_VISIBLE(state)) return
+    const isInDrawer = isClanChatInDrawer(state)
+    if (!isOnClanScreen && !dialogs.length && !isInDrawer) return
 
     for (const dialog of dialogs) dispatch(hideModal(dialog))
+    if (isInDrawer) dispatch(closeDrawerChat())
     if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
     dispatch(
       showAlert({

@@ -7,12 +7,13 @@ import {initMemberDetailSettings} from '~/clans/operations/members'
 import {getOpenRequests, getOwnClanOrOpenRequests, loadClanNews} from '~/clans/operations/membership'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
-import {clanChatHasNewMessages, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
+import {clanChatHasNewMessages} from '~/clans/state/chat'
 import {ownClanId} from '~/clans/state/clan'
+import {isClanChatInDrawer} from '~/friends/state/drawer'
 
 type Update = () => Operation<Promise<unknown>>
 
-const isChatShown = (state: RootState) => NavigationService.isClanChatInForeground() || KEY_CLAN_CHAT_VISIBLE(state)
+const isChatShown = (state: RootState) => NavigationService.isClanChatInForeground() || isClanChatInDrawer(state)
 
 const refreshOpenChat: Update = () => async (dispatch, getState) => {
   await Promise.all([

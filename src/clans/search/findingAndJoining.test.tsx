@@ -14,7 +14,6 @@ import {clanOpenRequestsButton} from '~/dashboard/buttons/clan'
 import {MedalGrid} from '~/dashboard/components/MedalGrid'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
-import {searchPlayersByUsername} from '~/friends/operations/friends'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
@@ -186,11 +185,7 @@ test('leaders edit the blacklist, members only read it, and the log tells of it'
   act(() => dispatch(showModal(ids.MODAL_CLAN_BLACKLIST)))
   await press(/from the blacklist/)
   await see(/Nobody is barred/)
-  // Somebody found in the search for friends is not offered here.
-  await act(() => dispatch(searchPlayersByUsername('Winif')))
   await press('Add a player')
-  await screen.findByRole('textbox', {name: 'Search'}, SLOW)
-  expect(screen.queryByText(/Winifred/)).toBeNull()
   submit(await write('Search', clanlessName))
   await press(`Keep out ${clanlessName}`)
   await see(/^Since/)

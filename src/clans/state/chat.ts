@@ -12,7 +12,6 @@ export const optimisticChat = optimistic(clanSlice, KEY_CLAN_CHAT)
 export const KEY_CLAN_CHAT_HAS_OLDER = ofMembership(clanSlice.key('clan-chat-has-older', false))
 export const KEY_CLAN_CHAT_HISTORY_LOADING = ofMembership(clanSlice.key('clan-chat-history-loading', false))
 export const KEY_CLAN_CHAT_HAS_NEW_MESSAGES = ofMembership(clanSlice.key('clan-chat-new-messages', false))
-export const KEY_CLAN_CHAT_VISIBLE = ofMembership(clanSlice.key('clan-chat-visible', false))
 export const KEY_CLAN_CHAT_PINNED_MESSAGES = ofMembership(clanSlice.key<ClanChat>('clan-chat-pinned-messages'))
 export const KEY_CLAN_CHAT_FILTER_PINNED = ofMembership(clanSlice.key('clan-chat-filter-pinned', false))
 
@@ -24,12 +23,9 @@ export const pinnedMessagesSet = clanSlice.sets('SET_CLAN_CHAT_PINNED_MESSAGES',
   messages: KEY_CLAN_CHAT_PINNED_MESSAGES,
 })
 const pinnedFilterSet = clanSlice.sets('SET_CLAN_CHAT_FILTER_PINNED_MESSAGES', {active: KEY_CLAN_CHAT_FILTER_PINNED})
-const chatVisibleSet = clanSlice.sets('SET_CLAN_CHAT_VISIBLE', {visible: KEY_CLAN_CHAT_VISIBLE})
 const newMessagesSet = clanSlice.sets('SET_CLAN_CHAT_HAS_NEW_MESSAGES', {hasNew: KEY_CLAN_CHAT_HAS_NEW_MESSAGES})
 
 export const handleFilterChatPinnedMessages = (active: boolean) => pinnedFilterSet({active})
-/** The chat's panel beside the friends drawer. */
-export const setClanChatVisible = (visible: boolean) => chatVisibleSet({visible})
 export const clanChatHasNewMessages = (hasNew: boolean) => newMessagesSet({hasNew})
 
 export const shownClanChat = optimisticChat.shown

@@ -2,8 +2,10 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
-import {setClanChatVisible, KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
+import {KEY_CLAN_CHAT_HAS_NEW_MESSAGES, hasNewClanAnnouncement} from '~/clans/state/chat'
 import {BarButton} from '~/dashboard/navbar/BarButton'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {CLAN_CHAT} from '~/friends/state/drawer'
 import {Motion} from '~/ui/animation/Motion'
 import {Badge} from '~/ui/indicators/Badge'
 import {Picture} from '~/ui/pictures/Picture'
@@ -28,7 +30,11 @@ export function ClanBarButtons() {
           </Motion>
         </BarButton>
       )}
-      <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={() => dispatch(setClanChatVisible(true))}>
+      <BarButton
+        label={strings.dashboard_clan_chat}
+        hover="swing"
+        onPress={() => dispatch(openFriendsDrawer(CLAN_CHAT))}
+      >
         <Picture name="clan_chat_icon_web_dashboard" size={26} tint={look.text} />
         <Badge count={hasMessages} />
       </BarButton>

@@ -10,7 +10,7 @@ import {KEY_HERO_MODES_TO_QUERY} from '~/play/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
 import {Bell} from '~/dashboard/navbar/Bell'
 import {NavbarFriendsIcon, NavbarFullscreenIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
-import {setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
@@ -46,9 +46,7 @@ export function NavbarLarge({
   const dispatch = useDispatch()
   const searchesHeroGame = useQuery(state => KEY_HERO_MODES_TO_QUERY(state).length > 0)
   const hasClan = useQuery(isInClan)
-  const openFriends = () => {
-    dispatch(setDrawerOpen({open: true}))
-  }
+  const openFriends = () => dispatch(openFriendsDrawer())
   return (
     <View style={largeNavbarStyles.container}>
       {!hideBackButton && (

@@ -4,7 +4,7 @@ import {useDispatch} from '~/base/react'
 import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {NavbarFriendsIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
-import {setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {useIsNarrowWindow} from '~/ui/layout/window'
 import {useTheme} from '~/ui/theme'
@@ -12,9 +12,7 @@ import {useTheme} from '~/ui/theme'
 /** Home's bar on phones: the people, and the settings. */
 export function SmallNavbarButtons() {
   const dispatch = useDispatch()
-  const openFriends = () => {
-    dispatch(setDrawerOpen({open: true}))
-  }
+  const openFriends = () => dispatch(openFriendsDrawer())
   const button = useButtonStyle()
   return (
     <View style={styles.row}>

@@ -13,7 +13,7 @@ import {claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
+import {loadNewPrivateMessages} from '~/friends/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {avatarItemsById, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
@@ -44,7 +44,7 @@ type Loads = readonly (() => Operation<unknown>)[]
 
 /** Run on every visit to home. Most of them skip what is fresh. */
 const always: Loads = [
-  () => loadPrivateChatMessages(undefined),
+  loadNewPrivateMessages,
   getCurrentBattlePassAndSeason,
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,

@@ -1,10 +1,11 @@
-import {useRef} from 'react'
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
 import {Player} from '~/core/records/player'
@@ -16,7 +17,9 @@ import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {orAlert} from '~/friends/operations/listActions'
 import {
   deletePrivateChatMessage,
-  loadPrivateChatMessages,
+  keepRead,
+  loadNewPrivateMessages,
+  loadPrivateChat,
   resendPrivateChatMessage,
   sendPrivateChatMessage,
 } from '~/friends/operations/privateChat'
@@ -24,7 +27,7 @@ import type {Friend} from '~/friends/records/friend'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {isBeingSent, KEY_PRIVATE_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
+import {isBeingSent, privateChatWith} from '~/friends/state/privateChat'
 import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
@@ -37,7 +40,6 @@ import {Navbar} from '~/ui/layout/Navbar'
 import type {ListHandle} from '~/ui/sharedProps'
 
 const MAX_LENGTH = 255
-const NONE: readonly PrivateChatMessage[] = []
 
 const loadChat =
   (friendId: string): Operation<Promise<boolean>> =>
@@ -45,7 +47,8 @@ const loadChat =
     // A notification may come from somebody whose request is not known yet.
     const isFriend = KEY_FRIENDS(getState()).some(({id}) => id === friendId)
     const results = await Promise.all([
-      dispatch(loadPrivateChatMessages(friendId, true)),
+      dispatch(loadPrivateChat(friendId)),
+      dispatch(loadNewPrivateMessages()),
       isFriend || dispatch(getFriendsAndFriendRequests()),
     ])
     return results.every(Boolean)
@@ -66,15 +69,20 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   const request = useQuery(state =>
     KEY_FRIEND_REQUESTS(state).find(each => !friend && each.otherSide(own)?.id === friendId),
   )
-  const messages = useQuery(state => (KEY_PRIVATE_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
+  const messages = useQuery(privateChatWith(friendId))
   const groups = useQuery(featureFlag('season36QOLEnabled'))
   const load = useLoad(loadChat(friendId))
+  const isInFront = useIsInFront()
   const list = useRef<ListHandle>(null)
   const partner = friend ?? request?.otherSide(own)
   const answer = messages.find(({authorId}) => authorId === friendId)
   useNewestSpoken(
     answer && {key: idOf(answer), words: labelled(partner?.username ?? '', answer.msg ?? strings.common_emoji)},
   )
+
+  useEffect(() => (isInFront ? dispatch(keepRead(friendId)) : undefined), [dispatch, isInFront, friendId])
+  // Without push messages this is how new lines arrive.
+  useWhenBack(load.reload)
 
   if (!partner) {
     return (
@@ -154,7 +162,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
         title: strings.private_chat_delete_own,
         msg: message.msg,
         positiveBtnText: strings.common_delete,
-        handlePositive: () => void dispatch(orAlert(deletePrivateChatMessage(message))),
+        handlePositive: () => void dispatch(orAlert(deletePrivateChatMessage(partner.id, message))),
         negativeBtnText: strings.common_cancel,
       }),
     )
@@ -174,7 +182,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
       isSending={isSending}
       hidePlayer={hidePlayer}
       onLongPress={canAct ? (isSelf ? confirmDeletion : report) : undefined}
-      onResend={() => dispatch(resendPrivateChatMessage(message))}
+      onResend={() => dispatch(resendPrivateChatMessage(partner.id, message))}
     />
   )
 }

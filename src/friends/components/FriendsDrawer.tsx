@@ -1,11 +1,9 @@
 import {lazy, Suspense} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {setClanChatVisible, KEY_CLAN_CHAT_VISIBLE} from '~/clans/state/chat'
 import {FriendsList} from '~/friends/components/FriendsList'
-import {closeFriendsDrawer} from '~/friends/operations/drawer'
-import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
-import {KEY_PRIVATE_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {closeDrawerChat, closeFriendsDrawer} from '~/friends/operations/drawer'
+import {CLAN_CHAT, drawerChat} from '~/friends/state/drawer'
 import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -33,21 +31,16 @@ function ChatPanel() {
   const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const friendId = useQuery(KEY_PRIVATE_CHAT_FRIEND_ID)
-  const showsClanChat = useQuery(KEY_CLAN_CHAT_VISIBLE)
-  if (!isLarge || !(friendId || showsClanChat)) return null
+  const chat = useQuery(drawerChat)
+  if (!isLarge || !chat) return null
+  const onClose = () => dispatch(closeDrawerChat())
   return (
     <View style={styles.panel}>
       <Suspense fallback={null}>
-        {showsClanChat || !friendId ? (
-          <ClanChat isPanel onClose={() => dispatch(setClanChatVisible(false))} />
+        {chat === CLAN_CHAT ? (
+          <ClanChat isPanel onClose={onClose} />
         ) : (
-          <PrivateChat
-            key={friendId}
-            friendId={friendId}
-            isPanel
-            onClose={() => dispatch(clearUserForCurrentPrivateChat())}
-          />
+          <PrivateChat key={chat} friendId={chat} isPanel onClose={onClose} />
         )}
       </Suspense>
     </View>

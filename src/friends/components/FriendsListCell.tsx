@@ -21,9 +21,9 @@ import {
 import {openPrivateChat} from '~/friends/operations/privateChat'
 import {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
-import {KEY_BUSY_REQUESTS, KEY_SELECTION, selectionToggled} from '~/friends/state/drawer'
+import {drawerChat, KEY_BUSY_REQUESTS, KEY_SELECTION, selectionToggled} from '~/friends/state/drawer'
 import {friendsSortIsChanged, KEY_GAMES_OF_PLAYERS, type FriendsListRow} from '~/friends/state/friends'
-import {KEY_PRIVATE_CHAT_FRIEND_ID, KEY_UNREAD_PRIVATE_MESSAGES} from '~/friends/state/privateChat'
+import {KEY_UNREAD_PRIVATE_MESSAGES} from '~/friends/state/privateChat'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -134,7 +134,7 @@ const FriendRow = memo(
     const dispatch = useDispatch()
     const {id, username, clanTag, level} = friend
     const isSelected = useQuery(state => KEY_SELECTION(state).includes(id))
-    const isChatOpen = useQuery(state => KEY_PRIVATE_CHAT_FRIEND_ID(state) === id)
+    const isChatOpen = useQuery(state => drawerChat(state) === id)
     const game = useQuery(state => KEY_GAMES_OF_PLAYERS(state)[id])
     const canSelect = useQuery(featureFlag('friendListMassActionsActive'))
     const showProfile = () => dispatch(showCareerProfile(id, {withChat: true}))

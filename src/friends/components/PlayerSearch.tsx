@@ -1,43 +1,45 @@
 /** Finding players by name: the state behind a `SearchField`, and the list of its results. */
 import {useRef, useState, type ReactNode} from 'react'
+import {latest} from '~/base/answers'
 import {config} from '~/base/config'
 import {isFresh} from '~/base/loads'
-import {useDispatch, useQuery} from '~/base/react'
+import {Logger} from '~/base/logger'
 import {strings} from '~/base/texts/strings'
-import {clearSearchPlayersByUsername, searchPlayersByUsername} from '~/friends/operations/friends'
+import {friendApi} from '~/friends/api'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
-import {KEY_PLAYER_SEARCH_RESULTS} from '~/friends/state/friends'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
 
 /** From this length on, typing searches by itself. */
 const AUTO_SEARCH_LENGTH = 5
 
-/** The results are shared: without `keepsResults` a view shows none before its own first search. */
-export function usePlayerSearch({keepsResults = false} = {}) {
-  const dispatch = useDispatch()
-  const results = useQuery(KEY_PLAYER_SEARCH_RESULTS)
-  const [showsResults, setShowsResults] = useState(keepsResults)
+export function usePlayerSearch() {
+  const [takeNewest] = useState(latest)
+  /** None before the first search. */
+  const [players, setPlayers] = useState<readonly PlayerSearchView[]>()
   const [term, setTerm] = useState('')
   const [status, setStatus] = useState<'idle' | 'searching' | 'failed'>('idle')
   const lastSearch = useRef<number>(undefined)
 
-  const search = async (name: string) => {
+  const search = (name: string) => {
     lastSearch.current = Date.now()
     setStatus('searching')
-    setStatus((await dispatch(searchPlayersByUsername(name.trim()))) ? 'idle' : 'failed')
-    setShowsResults(true)
+    const found = friendApi.searchPlayersByUsername({username: name.trim()}).catch(Logger.logFailure)
+    return takeNewest(found, answer => {
+      setStatus(answer ? 'idle' : 'failed')
+      if (answer) setPlayers(answer)
+    })
   }
   const changeTerm = (next: string) => {
     setTerm(next)
     const isTooSoon = isFresh(lastSearch.current, config.friendsSearchTimeInSeconds * 1000)
     if (!next) {
       setStatus('idle')
-      dispatch(clearSearchPlayersByUsername())
+      void takeNewest(Promise.resolve(undefined), setPlayers)
     } else if (next.length >= AUTO_SEARCH_LENGTH && !isTooSoon) void search(next)
   }
   return {
-    players: showsResults ? results : undefined,
+    players,
     failed: status === 'failed',
     retry: () => search(term),
     /** The props of the `SearchField`. */

@@ -7,6 +7,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import type {SideButton} from '~/dashboard/sideButton'
 import {MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS} from '~/friends/dialogIds'
 import {KEY_PENDING_INVITATIONS, oldPalsNewHowlsEventInfo} from '~/friends/oldPals/state'
@@ -28,13 +29,14 @@ export const oldPalsInvitationButton: SideButton = {
 const poll: Operation<Promise<boolean>> = dispatch =>
   succeeds(async () => dispatch((await import('~/friends/oldPals/operations')).getPendingOldPalsNewHowlsInvitations()))
 
-/** Home loads the event; while one runs, it keeps asking for invitations. */
+/** Home loads the event, also on return; while one runs, it keeps asking for invitations. */
 export function usePollOldPalsInvitations() {
   const dispatch = useDispatch()
+  const isInFront = useIsInFront()
   const isRunning = useQuery(state => !!oldPalsNewHowlsEventInfo(state))
   useEffect(() => {
-    if (!isRunning) return
+    if (!isRunning || !isInFront) return
     const timer = setInterval(() => void dispatch(poll), POLL_MS)
     return () => clearInterval(timer)
-  }, [dispatch, isRunning])
+  }, [dispatch, isRunning, isInFront])
 }

@@ -1,18 +1,16 @@
+import {frontScreen} from '~/base/routes'
 import type {Operation} from '~/base/store'
-import {NavigationService} from '~/base/navigation'
-import {KEY_SCREENS} from '~/base/routes'
-import {setClanChatVisible} from '~/clans/state/chat'
-import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
-import {KEY_DRAWER_SCREEN, setDrawerOpen} from '~/friends/state/drawer'
+import {drawerSet, KEY_DRAWER} from '~/friends/state/drawer'
 
-/** The chat beside the drawer closes with it; a chat screen keeps its partner. */
-export const closeFriendsDrawer = (): Operation => dispatch => {
-  if (!NavigationService.isPrivateChatInForeground()) dispatch(clearUserForCurrentPrivateChat())
-  dispatch(setClanChatVisible(false))
-  dispatch(setDrawerOpen({open: false}))
-}
+/** Over the screen in front. In wide windows a chat can lie beside the list: a friend's by their id, or `CLAN_CHAT`. */
+export const openFriendsDrawer =
+  (chat?: string): Operation =>
+  (dispatch, getState) =>
+    void dispatch(drawerSet({drawer: {openedOn: frontScreen(getState())?.key, chat}}))
 
-export const drawerFollowsScreens = (): Operation => (dispatch, getState) => {
-  const openedOn = KEY_DRAWER_SCREEN(getState())
-  if (openedOn && !KEY_SCREENS(getState()).some(({key}) => key === openedOn)) dispatch(closeFriendsDrawer())
+export const closeFriendsDrawer = () => drawerSet({})
+
+export const closeDrawerChat = (): Operation => (dispatch, getState) => {
+  const drawer = KEY_DRAWER(getState())
+  if (drawer?.chat) dispatch(drawerSet({drawer: {openedOn: drawer.openedOn}}))
 }

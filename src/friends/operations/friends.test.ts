@@ -16,19 +16,18 @@ import {
   getFriendsAndFriendRequests,
   getMostImportantFriendsAndFriendRequests,
   markFriendAsFavourite,
-  searchPlayersByUsername,
   unmarkFriendsAsFavourite,
 } from '~/friends/operations/friends'
 import {showStatsModalForFriend} from '~/friends/operations/listActions'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
-import {KEY_DRAWER_OPEN, setDrawerOpen} from '~/friends/state/drawer'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {isDrawerOpen} from '~/friends/state/drawer'
 import {
   KEY_FRIEND_REQUESTS,
   KEY_FRIENDS,
   KEY_GAME_INVITATIONS,
   KEY_GAMES_OF_PLAYERS,
   KEY_GAMES_OF_PLAYERS_LOADING,
-  KEY_PLAYER_SEARCH_RESULTS,
 } from '~/friends/state/friends'
 import {answer, called, stored} from '~/platform/fake/current'
 import {banByHand} from '../../../server/core/bans.ts'
@@ -195,16 +194,6 @@ test('only friends who were here within the hour are looked for in games, once i
   expect(games()).toEqual([['b', gamesUrlAsia]])
 })
 
-test('the search shows what was typed last', async () => {
-  const {dispatch, read, next} = hub
-  next('/players/search', {delayMs: 30, body: [{id: 'old', username: 'old'}]})
-  const slow = dispatch(searchPlayersByUsername('fe'))
-  await dispatch(searchPlayersByUsername('fenw'))
-  const found = read(KEY_PLAYER_SEARCH_RESULTS)
-  await slow
-  expect([found!.length > 0, read(KEY_PLAYER_SEARCH_RESULTS)]).toEqual([true, found])
-})
-
 test('whose link opened the app is remembered until the account is made', async () => {
   const id = '0123456789abcdef0123456789abcdef-036'
   answer('referralLinks.getInitialLink', `https://x/?invitedBy=${id}&more`)
@@ -238,7 +227,7 @@ test('a browser is asked for notifications when there is news, not at every poll
 test("a friend's profile asks before removing, comes back on cancel, and leaves the drawer and the chat", async () => {
   const {dispatch, read} = hub
   const spies = [
-    vi.spyOn(NavigationService, 'isPrivateChatInForeground').mockReturnValue(true),
+    vi.spyOn(NavigationService, 'isScreenInForeground').mockReturnValue(true),
     vi.spyOn(NavigationService, 'back'),
   ]
   onTestFinished(() => spies.forEach(spy => spy.mockRestore()))
@@ -252,7 +241,7 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
     dispatch(hideAlert())
     return question
   }
-  dispatch(setDrawerOpen({open: true}))
+  dispatch(openFriendsDrawer())
   dispatch(showStatsModalForFriend(friend))
   await (
     await askToRemove()
@@ -261,6 +250,6 @@ test("a friend's profile asks before removing, comes back on cancel, and leaves 
     await askToRemove()
   ).handlePositive!()
   await dispatch(getFriendsAndFriendRequests())
-  expect([find(friend.id), read(KEY_DRAWER_OPEN)]).toEqual([undefined, false])
+  expect([find(friend.id), read(isDrawerOpen)]).toEqual([undefined, false])
   expect(NavigationService.back).toHaveBeenCalledOnce()
 })

@@ -1,6 +1,6 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
-import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
 import {friendApi} from '~/friends/api'
@@ -11,7 +11,6 @@ import {
   friendsSet,
   KEY_FRIEND_REQUESTS,
   KEY_FRIENDS,
-  searchResultsSet,
 } from '~/friends/state/friends'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
@@ -149,16 +148,3 @@ const markAll =
     })
 export const markFriendsAsFavourite = markAll(true)
 export const unmarkFriendsAsFavourite = markAll(false)
-
-/** Typing on starts another search: only what the player looks for now is shown. */
-const searches = latest()
-export const searchPlayersByUsername =
-  (username: string): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() =>
-      searches(friendApi.searchPlayersByUsername({username}), players => dispatch(searchResultsSet({players}))),
-    )
-export const clearSearchPlayersByUsername = (): Operation => dispatch => {
-  void searches(Promise.resolve(), () => {})
-  dispatch(searchResultsSet({}))
-}

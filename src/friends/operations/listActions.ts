@@ -2,7 +2,7 @@
 import {succeeds} from '~/base/answers'
 import {type FrameData, KEY_ALERT, hideModal, showAlert, showError, showModal, type DialogButton} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -74,7 +74,8 @@ const confirmRemoval =
         async handlePositive() {
           if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
           dispatch(closeFriendsDrawer())
-          if (NavigationService.isPrivateChatInForeground()) NavigationService.back()
+          if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
+            NavigationService.back()
         },
         negativeBtnText: strings.common_cancel,
         handleNegative: onCancel,

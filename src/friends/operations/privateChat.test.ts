@@ -1,19 +1,17 @@
-import {beforeEach, expect, test} from 'vitest'
+import {beforeEach, expect, test, vi} from 'vitest'
 import {KEY_ALERT} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {
   deletePrivateChatMessage,
-  loadPrivateChatMessages,
+  keepRead,
+  loadPrivateChat,
+  openPrivateChat,
   sendPrivateChatMessage,
-  setPrivateChatPlayerId,
   updatePrivateChats,
 } from '~/friends/operations/privateChat'
-import {
-  KEY_PRIVATE_CHAT,
-  KEY_PRIVATE_CHAT_FRIEND_ID,
-  KEY_UNREAD_PRIVATE_MESSAGES,
-  unreadPrivateMessageCount,
-} from '~/friends/state/privateChat'
+import {KEY_UNREAD_PRIVATE_MESSAGES, privateChatWith, unreadPrivateMessageCount} from '~/friends/state/privateChat'
 import {friendsRequestDecline} from '~/friends/operations/friendRequests'
 import {friendRemove, getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {KEY_FRIEND_REQUESTS} from '~/friends/state/friends'
@@ -35,9 +33,9 @@ const line = (authorId: string, msg: string, minute: number) => ({
   msg,
   date: `2020-01-01T00:0${minute}:00.000Z`,
 })
-const shown = () =>
+const shown = (friend: string) =>
   hub
-    .read(KEY_PRIVATE_CHAT)
+    .read(privateChatWith(friend))
     .map(({msg}) => msg)
     .join()
 const kept = (friend: string) =>
@@ -45,26 +43,26 @@ const kept = (friend: string) =>
     .map(({msg}: {msg: string}) => msg)
     .join()
 
-test('an answer that comes when another chat is open belongs to its own chat only', async () => {
+test('of two chats that lie on each other each shows its own lines, however late the answer', async () => {
   const {dispatch, next} = hub
   next(`/privateChat/${A}`, {delayMs: 40, body: [line(A, 'from A', 1)]})
   next(`/privateChat/${B}`, {body: [line(B, 'from B', 1)]})
-  const first = dispatch(loadPrivateChatMessages(A))
-  await dispatch(loadPrivateChatMessages(B))
+  const first = dispatch(loadPrivateChat(A))
+  await dispatch(loadPrivateChat(B))
+  expect([shown(A), shown(B)]).toEqual(['', 'from B'])
   await first
-  expect([shown(), kept(A), kept(B)]).toEqual(['from B', 'from A', 'from B'])
+  expect([shown(A), shown(B), kept(A), kept(B)]).toEqual(['from A', 'from B', 'from A', 'from B'])
 })
 
 test('what is sent joins the chat as it stands by then, and is kept when it was refused', async () => {
   const {dispatch, next, read} = hub
   next(`/privateChat/${A}`, {body: [line(A, 'old', 1)]})
-  await dispatch(loadPrivateChatMessages(A))
+  await dispatch(loadPrivateChat(A))
   next('/privateChat', {method: 'POST', delayMs: 40, body: []})
   const slow = dispatch(sendPrivateChatMessage('one', undefined, ME, A))
   await settled(5)
   await dispatch(updatePrivateChats([new PrivateChatMessage(line(A, 'meanwhile', 2))]))
   await dispatch(sendPrivateChatMessage('two', undefined, ME, A))
-  dispatch(setPrivateChatPlayerId(B))
   expect(await slow).toBe(true)
   await settled()
   expect(kept(A)).toBe('old,meanwhile,one,two')
@@ -75,23 +73,26 @@ test('what is sent joins the chat as it stands by then, and is kept when it was 
   expect([read(KEY_ALERT)?.msg, kept(B)]).toEqual([strings.private_chat_error, 'three'])
 })
 
-test('news are counted for the chats that are not open', async () => {
+test('news are counted for the chats that are not in sight', async () => {
   const {dispatch, read} = hub
   await dispatch(getFriendsAndFriendRequests())
   const news = (...lines: object[]) => dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
-  dispatch(setPrivateChatPlayerId(A))
+  const unread = () => read(KEY_UNREAD_PRIVATE_MESSAGES)
+  await dispatch(loadPrivateChat(A))
+  const cover = dispatch(keepRead(A))
   await news(line(A, 'a', 1), line(B, 'b', 1), line(B, 'c', 2))
   await news(line(B, 'd', 3))
-  expect([read(KEY_UNREAD_PRIVATE_MESSAGES), read(unreadPrivateMessageCount), shown(), kept(B)]).toEqual([
-    {[B]: 3},
-    3,
-    'a',
-    'b,c,d',
-  ])
-  await dispatch(loadPrivateChatMessages(B))
-  expect([read(KEY_UNREAD_PRIVATE_MESSAGES), shown()]).toEqual([{}, 'd,c,b'])
-  await dispatch(deletePrivateChatMessage(read(KEY_PRIVATE_CHAT)[1]!))
-  expect([shown(), kept(B)]).toEqual(['d,b', 'b,d'])
+  expect([unread(), read(unreadPrivateMessageCount), shown(A), kept(B)]).toEqual([{[B]: 3}, 3, 'a', 'b,c,d'])
+  cover()
+  await news(line(A, 'e', 4))
+  expect([unread(), shown(A)]).toEqual([{[A]: 1, [B]: 3}, 'e,a'])
+  dispatch(keepRead(A))
+  await settled()
+  expect(unread()).toEqual({[B]: 3})
+
+  await dispatch(loadPrivateChat(B))
+  await dispatch(deletePrivateChatMessage(B, read(privateChatWith(B))[1]!))
+  expect([shown(B), kept(B)]).toEqual(['d,b', 'b,d'])
 })
 
 test('nothing is counted for a chat that can no longer be opened', async () => {
@@ -109,9 +110,9 @@ test('nothing is counted for a chat that can no longer be opened', async () => {
 
 test('an emoji is sent and kept without a text', async () => {
   const emoji = hub.read(ownedEmojis)![0]!
-  await hub.dispatch(loadPrivateChatMessages(A))
+  await hub.dispatch(loadPrivateChat(A))
   expect(await hub.dispatch(sendPrivateChatMessage(undefined, emoji, ME, A))).toBe(true)
-  expect(hub.read(KEY_PRIVATE_CHAT)[0]).toMatchObject({emoji: {id: emoji.id}})
+  expect(hub.read(privateChatWith(A))[0]).toMatchObject({emoji: {id: emoji.id}})
   expect(JSON.parse(stored.get(`private-chats${A}`)!).at(-1)).toEqual({
     emojiId: emoji.id,
     authorId: ME,
@@ -119,25 +120,14 @@ test('an emoji is sent and kept without a text', async () => {
   })
 })
 
-test('a request opens the chat with the other side', () => {
+test('a request opens the chat with the other side', async () => {
+  const push = vi.spyOn(NavigationService, 'push').mockResolvedValue()
   for (const [originator, target] of [
     [ME, B],
     [B, ME],
   ]) {
-    hub.dispatch(
-      setPrivateChatPlayerId(
-        undefined,
-        new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}}),
-      ),
-    )
-    expect(hub.read(KEY_PRIVATE_CHAT_FRIEND_ID)).toBe(B)
+    const request = new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}})
+    await hub.dispatch(openPrivateChat(request))
+    expect(push).toHaveBeenLastCalledWith(SCREEN_PRIVATE_CHAT, {friendId: B})
   }
-})
-
-test('a new partner never shows the messages of the last one', async () => {
-  hub.next(`/privateChat/${A}`, {body: [line(A, 'from A', 1)]})
-  await hub.dispatch(loadPrivateChatMessages(A))
-  expect(shown()).toContain('from A')
-  hub.dispatch(setPrivateChatPlayerId(B))
-  expect(shown()).toBe('')
 })

@@ -1,4 +1,4 @@
-/** Private chats: the device keeps them, the server hands over what is new. What is open may change during every wait. */
+/** Private chats: the device keeps them, the server hands over what is new. */
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
@@ -6,21 +6,20 @@ import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
-import {setClanChatVisible} from '~/clans/state/chat'
 import type {Emoji} from '~/core/records/emoji'
 import {emojisById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
+import {openFriendsDrawer} from '~/friends/operations/drawer'
 import {
-  chatFriendSet,
-  chatSet,
-  KEY_PRIVATE_CHAT,
-  KEY_PRIVATE_CHAT_FRIEND_ID,
+  KEY_PARTNERS_IN_SIGHT,
+  KEY_PRIVATE_CHATS,
+  partnerInSight,
+  privateChatSet,
   sendingEnded,
   sendingStarted,
   unreadSet,
 } from '~/friends/state/privateChat'
-import {setDrawerOpen} from '~/friends/state/drawer'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
@@ -30,68 +29,54 @@ import {isSmallWindow} from '~/platform/checks'
 type Messages = readonly PrivateChatMessage[]
 const emojisOf = (state: RootState) => emojisById(state)
 
-/** A request opens the chat with the other side. Nothing closes the chat. */
-export const setPrivateChatPlayerId =
-  (friendId?: string, friendRequest?: FriendRequest): Operation =>
-  (dispatch, getState) => {
-    if (friendId || friendRequest) dispatch(setClanChatVisible(false))
-    dispatch(chatFriendSet({friendId: friendRequest ? friendRequest.otherSide(ownPlayerId(getState()))?.id : friendId}))
-  }
-export const clearUserForCurrentPrivateChat = () => setPrivateChatPlayerId()
-
-/** Beside the drawer in large windows, on a screen of its own in small ones. */
+/** Beside the drawer in large windows, on a screen of its own in small ones. A request opens the chat with the other side. */
 export const openPrivateChat =
   (friend: Friend | FriendRequest | undefined): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    if (!friend) return
-    dispatch(
-      friend instanceof FriendRequest ? setPrivateChatPlayerId(undefined, friend) : setPrivateChatPlayerId(friend.id),
-    )
-    if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friend, ownId: ownPlayerId(getState())})
-    else dispatch(setDrawerOpen({open: true}))
+    const partner = friend instanceof FriendRequest ? friend.otherSide(ownPlayerId(getState())) : friend
+    if (!partner) return
+    if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friendId: partner.id})
+    else dispatch(openFriendsDrawer(partner.id))
   }
 
-/** Changes the chat on the device as it stands when its turn comes, and shows it if it is the open one by then. */
+/** While a chat is in sight, what its partner writes counts as read. Returns what ends that. */
+export const keepRead =
+  (friendId: string): Operation<() => void> =>
+  dispatch => {
+    dispatch(partnerInSight({friendId, isInSight: true}))
+    void dispatch(updatePrivateChats([]))
+    return () => void dispatch(partnerInSight({friendId, isInSight: false}))
+  }
+
+/** Changes the chat on the device as it stands when its turn comes, and shows it if it has been opened by then. */
 const change =
   (friendId: string, how: (messages: Messages) => Messages): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const id = ownPlayerId(getState())
     if (!id) return
-    const chat = await forAccount(updateStoredChat(id, friendId, emojisOf(getState()), how))
-    dispatch(show(friendId, chat))
-  }
-const show =
-  (friendId: string, chat: Messages): Operation =>
-  (dispatch, getState) => {
-    if (KEY_PRIVATE_CHAT_FRIEND_ID(getState()) === friendId) dispatch(chatSet({chat}))
+    const messages = await forAccount(updateStoredChat(id, friendId, emojisOf(getState()), how))
+    if (KEY_PRIVATE_CHATS(getState())[friendId]) dispatch(privateChatSet({friendId, messages}))
   }
 
-/** Also fetches what is new from everybody. `force` reads the open chat again. */
-export const loadPrivateChatMessages =
-  (friendId: string | undefined, force = false): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isOpen = KEY_PRIVATE_CHAT_FRIEND_ID(getState()) === friendId
-    let hasHistory = true
-    if (friendId && (!isOpen || force))
-      hasHistory = await succeeds(async () => {
-        dispatch(isOpen ? chatSet({}) : chatFriendSet({friendId}))
-        dispatch(
-          show(
-            friendId,
-            await forAccount(loadStoredChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState()))),
-          ),
-        )
-        const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
-        // A line marked as failed has arrived after all if the server knows it.
-        const arrived = new Set(sent.map(idOf))
-        const isCurrent = (line: PrivateChatMessage) => !line.failed || !arrived.has(idOf(line))
-        if (sent.length) await dispatch(change(friendId, messages => mergeMessages(messages.filter(isCurrent), sent)))
-      })
-    const hasNews = await succeeds(async () =>
-      dispatch(updatePrivateChats(await forAccount(friendApi.getPrivateChats({emojisById: emojisOf(getState())})))),
-    )
-    return hasHistory && hasNews
-  }
+/** Shows what the device has kept, and adds what the server knows. */
+export const loadPrivateChat =
+  (friendId: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const messages = await forAccount(loadStoredChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState())))
+      dispatch(privateChatSet({friendId, messages}))
+      const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
+      // A line marked as failed has arrived after all if the server knows it.
+      const arrived = new Set(sent.map(idOf))
+      const isCurrent = (line: PrivateChatMessage) => !line.failed || !arrived.has(idOf(line))
+      if (sent.length) await dispatch(change(friendId, old => mergeMessages(old.filter(isCurrent), sent)))
+    })
+
+/** Fetches what is new, from everybody. */
+export const loadNewPrivateMessages = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () =>
+    dispatch(updatePrivateChats(await forAccount(friendApi.getPrivateChats({emojisById: emojisOf(getState())})))),
+  )
 
 /** Puts each message into the chat with its author, and counts those that nobody has seen. */
 export const updatePrivateChats =
@@ -106,8 +91,8 @@ export const updatePrivateChats =
       const unread = await forAccount(
         updateStoredUnreadCounts(id, counts => {
           const more = Object.fromEntries(authors.map(author => [author, (counts[author] ?? 0) + from(author).length]))
-          const {[KEY_PRIVATE_CHAT_FRIEND_ID(getState()) ?? '']: _, ...left} = {...counts, ...more}
-          return left
+          const seen = KEY_PARTNERS_IN_SIGHT(getState())
+          return Object.fromEntries(Object.entries({...counts, ...more}).filter(([author]) => !seen.includes(author)))
         }),
       )
       dispatch(unreadSet({unread}))
@@ -149,22 +134,17 @@ export const sendPrivateChatMessage =
     return wasSent
   }
 
-/** A failed line of the open chat goes out again as a new one. */
+/** A failed line goes out again as a new one. */
 export const resendPrivateChatMessage =
-  (message: PrivateChatMessage): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const friendId = KEY_PRIVATE_CHAT_FRIEND_ID(getState())
-    if (!friendId || !(await dispatch(deletePrivateChatMessage(message)))) return false
-    return dispatch(sendPrivateChatMessage(message.msg, message.emoji, message.authorId ?? '', friendId))
-  }
+  (friendId: string, message: PrivateChatMessage): Operation<Promise<boolean>> =>
+  async dispatch =>
+    (await dispatch(deletePrivateChatMessage(friendId, message))) &&
+    dispatch(sendPrivateChatMessage(message.msg, message.emoji, message.authorId ?? '', friendId))
 
-/** Only in the open chat. */
 export const deletePrivateChatMessage =
-  (message: PrivateChatMessage): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
+  (friendId: string, message: PrivateChatMessage): Operation<Promise<boolean>> =>
+  dispatch =>
     succeeds(async () => {
-      const friendId = KEY_PRIVATE_CHAT_FRIEND_ID(getState())
-      if (!friendId || !KEY_PRIVATE_CHAT(getState()).length) return
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.failed
       if (isOnServer) await forAccount(friendApi.deletePrivateChatMessage({message, friendId}))

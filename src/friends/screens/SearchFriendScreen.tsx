@@ -20,7 +20,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
 export function SearchFriendScreen() {
-  const search = usePlayerSearch({keepsResults: true})
+  const search = usePlayerSearch()
   return (
     <Screen id={SCREEN_SEARCH_FRIEND} panel width={620} header={<Navbar title={strings.friends_find} withBorder />}>
       <KeyboardAvoidingViewPadded style={sheet.fill}>

@@ -1,17 +1,30 @@
-/** The friends and the open chat lie with the account's other data; here is only the state of their drawer. */
+/** The friends and their chats lie with the account's other data; here is only the state of their drawer. */
 import {toggled} from '~/base/lists'
-import {screensChanged, type Route} from '~/base/routes'
-import {get, set, slice, update, type Query} from '~/base/store'
+import {frontScreen, KEY_SCREENS} from '~/base/routes'
+import {slice, update, type Query} from '~/base/store'
 
+/** In place of a friend's id. */
+export const CLAN_CHAT = 'clan'
+interface Drawer {
+  /** The key of the screen it was opened on: it makes way for other screens, and is there again after them. */
+  readonly openedOn: string | undefined
+  /** Whose chat lies beside the list, in wide windows. */
+  readonly chat?: string | undefined
+}
 const friends = slice('friends')
-/** The screen in front, and the one on which the drawer was opened: it is seen when that one is in front. */
-const KEY_FRONT = friends.key<string>('front', '')
-export const KEY_DRAWER_SCREEN = friends.key<string>('drawer-screen')
-friends.also(screensChanged, (state, {open}) => set(state, KEY_FRONT, (open as readonly Route[]).at(-1)?.key))
-export const setDrawerOpen = friends.on<{open: boolean}>('SET_DRAWER_OPEN', (state, {open}) =>
-  set(state, KEY_DRAWER_SCREEN, open ? get(state, KEY_FRONT) : undefined),
-)
-export const KEY_DRAWER_OPEN: Query<boolean> = state => KEY_DRAWER_SCREEN(state) === KEY_FRONT(state)
+export const KEY_DRAWER = friends.key<Drawer>('drawer')
+export const drawerSet = friends.sets('SET_DRAWER', {drawer: KEY_DRAWER})
+
+export const isDrawerOpen: Query<boolean> = state => {
+  const drawer = KEY_DRAWER(state)
+  return !!drawer && drawer.openedOn === frontScreen(state)?.key
+}
+export const isDrawerCovered: Query<boolean> = state => {
+  const drawer = KEY_DRAWER(state)
+  return !!drawer && !isDrawerOpen(state) && KEY_SCREENS(state).some(({key}) => key === drawer.openedOn)
+}
+export const drawerChat: Query<string | undefined> = state => KEY_DRAWER(state)?.chat
+export const isClanChatInDrawer: Query<boolean> = state => isDrawerOpen(state) && drawerChat(state) === CLAN_CHAT
 
 /** Friends picked for a mass action. */
 export const KEY_SELECTION = friends.key<readonly string[]>('selection', [])

@@ -8,7 +8,6 @@ import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {sortFriends, type FriendsSortType} from '~/friends/records/friendsSortTypes'
 import type {FriendGameInvitation, GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import type {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {KEY_SETTINGS} from '~/settings/state'
 
 const NONE: readonly never[] = []
@@ -23,8 +22,6 @@ export const KEY_GAMES_OF_PLAYERS_LAST_CHECKED = hub.key<number>('games-last-che
 export const KEY_GAME_INVITATIONS = hub.key<readonly FriendGameInvitation[]>('game-invitations', NONE)
 export const KEY_FRIEND_INVITATION_REWARDS = hub.key<readonly FriendInvitationReward[]>('invitation-rewards', NONE)
 export const KEY_FRIEND_INVITATIONS_FINISHED = hub.key('invitations-finished', 0)
-/** Nothing while no search has been made. */
-export const KEY_PLAYER_SEARCH_RESULTS = hub.key<readonly PlayerSearchView[]>('search-results')
 
 type Friends = readonly Friend[]
 export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
@@ -78,7 +75,6 @@ export const invitationRewardsSet = hub.sets('SET_FRIEND_INVITATION_REWARDS', {
   rewards: KEY_FRIEND_INVITATION_REWARDS,
   count: KEY_FRIEND_INVITATIONS_FINISHED,
 })
-export const searchResultsSet = hub.sets('SET_PLAYER_SEARCH_RESULTS', {players: KEY_PLAYER_SEARCH_RESULTS})
 
 /** What the drawer shows, from top to bottom. Headings are named by their texts' keys, since the language can change. */
 export type FriendsListRow =

@@ -1,28 +1,32 @@
-/** The conversation that is open, and how many lines of others wait to be read. */
-import {get, select, set, slice, update, type Query} from '~/base/store'
+/** The conversations that have been opened, and how many lines of others wait to be read. */
 import {reuseEqual} from '~/base/reuseEqual'
+import {select, selectFor, slice, update, type Query} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {mergeMessages, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 
+type Messages = readonly PrivateChatMessage[]
 const chat = slice('private-chat')
-const NONE: readonly PrivateChatMessage[] = []
+const NONE: Messages = []
 const NOTHING_UNREAD: UnreadCounts = {}
-/** Newest first. */
-export const KEY_PRIVATE_CHAT = chat.key('messages', NONE)
-/** Without one no conversation is open. */
-export const KEY_PRIVATE_CHAT_FRIEND_ID = chat.key<string>('friend-id')
+/** By their partners, newest line first. Several can lie on each other. */
+export const KEY_PRIVATE_CHATS = chat.key<Readonly<Record<string, Messages>>>('chats', {})
+/** Whose chats are in sight: what they write counts as read. */
+export const KEY_PARTNERS_IN_SIGHT = chat.key<readonly string[]>('in-sight', [])
 export const KEY_UNREAD_PRIVATE_MESSAGES = chat.key('unread', NOTHING_UNREAD)
 
-export const chatSet = chat.sets('SET_PRIVATE_CHAT', {chat: KEY_PRIVATE_CHAT})
-/** A new partner starts with an empty list, so that one friend's messages never show under another's name. */
-export const chatFriendSet = chat.on<{friendId?: string | undefined}>(
-  'SET_PRIVATE_CHAT_FRIEND',
-  (state, {friendId}) => {
-    const next = get(state, KEY_PRIVATE_CHAT_FRIEND_ID) === friendId ? state : set(state, KEY_PRIVATE_CHAT, NONE)
-    return set(next, KEY_PRIVATE_CHAT_FRIEND_ID, friendId)
-  },
+export const privateChatSet = chat.on<{friendId: string; messages: Messages}>(
+  'SET_PRIVATE_CHAT',
+  (state, {friendId, messages}) => update(state, KEY_PRIVATE_CHATS, chats => ({...chats, [friendId]: messages})),
+)
+export const partnerInSight = chat.on<{friendId: string; isInSight: boolean}>(
+  'PRIVATE_CHAT_PARTNER_IN_SIGHT',
+  (state, {friendId, isInSight}) =>
+    update(state, KEY_PARTNERS_IN_SIGHT, ids => [
+      ...ids.filter(id => id !== friendId),
+      ...(isInSight ? [friendId] : []),
+    ]),
 )
 export const unreadSet = chat.on<{unread: UnreadCounts}>('SET_PRIVATE_CHAT_UNREAD', (state, {unread}) =>
   update(state, KEY_UNREAD_PRIVATE_MESSAGES, old => reuseEqual(old, unread)),
@@ -39,14 +43,14 @@ export const sendingStarted = chat.on<Outgoing>('PRIVATE_CHAT_SENDING_STARTED', 
 export const sendingEnded = chat.on<{message: PrivateChatMessage}>('PRIVATE_CHAT_SENDING_ENDED', (state, {message}) =>
   update(state, KEY_SENDING, all => all.filter(outgoing => outgoing.message !== message)),
 )
-/** The open chat with the lines that are still on their way, newest first. */
-export const shownMessages = select(
-  [KEY_PRIVATE_CHAT, KEY_SENDING, KEY_PRIVATE_CHAT_FRIEND_ID],
-  (messages, sending, id) =>
+/** With the lines that are still on their way. */
+export const privateChatWith = selectFor((friendId: string) =>
+  select([state => KEY_PRIVATE_CHATS(state)[friendId] ?? NONE, KEY_SENDING], (messages, sending) =>
     mergeMessages(
       messages,
-      sending.filter(({friendId}) => friendId === id).map(({message}) => message),
+      sending.filter(outgoing => outgoing.friendId === friendId).map(({message}) => message),
     ),
+  ),
 )
 export const isBeingSent =
   (message: PrivateChatMessage): Query<boolean> =>

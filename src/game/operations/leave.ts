@@ -5,11 +5,10 @@ import {hideAllModals, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {batch, type Operation} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {clearLastGame} from '~/play/state/modes'
-import {setDrawerOpen} from '~/friends/state/drawer'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
@@ -37,7 +36,7 @@ onAccountLeft(() => {
 
 /** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
 export const clearGameState = (): Operation<Promise<Game>> => async dispatch => {
-  dispatch(batch(gameStateCleared(), setDrawerOpen({open: false})))
+  dispatch(gameStateCleared())
   connection.close()
   const {game, ended} = nextGame()
   await ended

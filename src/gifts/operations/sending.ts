@@ -93,7 +93,7 @@ const finishGift =
     dispatch(hideAllModals())
     await NavigationService.resetNavigationActions([
       SCREEN_HOME,
-      returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friend: recipient}} : SCREEN_SHOP,
+      returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP,
     ])
     dispatch(
       showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),

@@ -4,11 +4,12 @@ import {timeout} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
+  SCREEN_GAME,
   SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
-  SCREEN_HOME,
   SCREEN_LOBBY,
   SCREEN_PLAY,
   SCREEN_PRIVATE_CHAT,
+  SCREEN_SPLASH,
   type AnyScreenId,
   type Params,
 } from '~/base/screenIds'
@@ -17,35 +18,26 @@ import {clanUpdate} from '~/clans/operations/deferred'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
-import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
+import {loadNewPrivateMessages} from '~/friends/operations/privateChat'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {KEY_FRIENDS, KEY_GAME_INVITATIONS} from '~/friends/state/friends'
+import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameMode} from '~/play/records/gameModes'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 
+interface Target {
+  readonly name: AnyScreenId
+  readonly params?: Params
+}
 interface MessageKind {
-  /** Runs when the message arrives while the app is running. */
+  /** Runs when the message arrives while the app is running, and on a tap that opens no screen. */
   readonly load?: (data: MessageData) => Operation<unknown>
-  /** Runs on a tap; true when it has navigated to what the message is about. */
-  readonly open: (data: MessageData) => Operation<Promise<boolean>>
+  /** Where a tap leads, with what lies beneath it when the tap starts the app. None when there is nothing to show. */
+  readonly screens?: (data: MessageData) => Operation<Promise<readonly Target[]>>
 }
-
-const {back, canGoBack, push, reset, resetNavigationActions} = NavigationService
-
-async function goHome() {
-  await reset(SCREEN_HOME)
-  return false
-}
-
-/** Over the current screen, or over home when the app has only just started. */
-async function openScreen(name: AnyScreenId, params?: Params) {
-  if (canGoBack()) await push(name, params)
-  else await resetNavigationActions([SCREEN_HOME, {name, params}])
-  return true
-}
+const NOWHERE: readonly Target[] = []
 
 /** One game server may hang while the other has answered already. */
 const LONGEST_WAIT = 3000
@@ -58,38 +50,31 @@ const invitedWithPassword =
     return find()?.password
   }
 
-const openLobby: MessageKind['open'] =
+const lobby: MessageKind['screens'] =
   ({gameId, serverUrl, gameMode}) =>
   async dispatch => {
     // The lobby sends the account's token to this address.
-    if (gameId && !isGameServer(serverUrl)) return goHome()
+    if (gameId && !isGameServer(serverUrl)) return NOWHERE
+    const password = gameId && gameMode === GameMode.CUSTOM ? await dispatch(invitedWithPassword(gameId)) : undefined
+    // Another lobby would close the one that waits beneath, say, the shop.
+    if (NavigationService.isScreenOpen(SCREEN_LOBBY, SCREEN_GAME)) return NOWHERE
     const params = {
       gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined,
       gameMode,
-      password: gameId && gameMode === GameMode.CUSTOM ? await dispatch(invitedWithPassword(gameId)) : undefined,
+      password,
+      ...(NavigationService.isScreenInForeground(SCREEN_SPLASH) && {coldStart: true}),
     }
-    // Somebody may have begun a game during the wait.
-    if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return false
-    if (canGoBack()) return openScreen(SCREEN_LOBBY, params)
-    await resetNavigationActions([SCREEN_HOME, SCREEN_PLAY, {name: SCREEN_LOBBY, params: {...params, coldStart: true}}])
-    return true
+    return [{name: SCREEN_PLAY}, {name: SCREEN_LOBBY, params}]
   }
 
-const openChatWithFriend: MessageKind['open'] =
+const chatWithFriend: MessageKind['screens'] =
   ({friendId}) =>
-  (_, getState) => {
-    if (!friendId) return goHome()
-    const friend = KEY_FRIENDS(getState()).find(({id}) => id === friendId)
-    return openScreen(SCREEN_PRIVATE_CHAT, friend ? {friend} : {friendId})
-  }
+  async () =>
+    friendId ? [{name: SCREEN_PRIVATE_CHAT, params: {friendId}}] : NOWHERE
 
 const clanChat: MessageKind = {
   load: clanUpdate('chatMessageArrived'),
-  open: () => async () => {
-    if (!NavigationService.isDashboardInForeground()) return openScreen(SCREEN_CLAN_CHAT)
-    await push(SCREEN_CLAN_CHAT)
-    return true
-  },
+  screens: () => async () => [{name: SCREEN_CLAN_CHAT}],
 }
 
 const ticketOperations = () => import('~/support/tickets/operations')
@@ -98,43 +83,29 @@ const ticketChat: MessageKind = {
     ({ticketId}) =>
     async dispatch =>
       dispatch((await ticketOperations()).onTicketChanged(ticketId)),
-  open:
+  screens:
     ({ticketId}) =>
-    async dispatch => {
-      if (NavigationService.isGuardianTicketChatInForeground()) back()
-      if (!ticketId || !(await dispatch((await ticketOperations()).isOwnTicket(ticketId)))) return goHome()
-      return openScreen(SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, {ticketId})
-    },
+    async dispatch =>
+      ticketId && (await dispatch((await ticketOperations()).isOwnTicket(ticketId)))
+        ? [{name: SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, params: {ticketId}}]
+        : NOWHERE,
 }
 
 const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
-  'friends-invited-to-game': {load: loadGameInvitations, open: openLobby},
-  'private-chat-message': {
-    load: () => loadPrivateChatMessages(undefined),
-    open: data => dispatch => {
-      if (NavigationService.isPrivateChatInForeground()) back()
-      return dispatch(openChatWithFriend(data))
-    },
-  },
+  'friends-invited-to-game': {load: loadGameInvitations, screens: lobby},
+  'private-chat-message': {load: loadNewPrivateMessages, screens: chatWithFriend},
   'old-pals-new-howls-invitation': {
     load: () => async dispatch => {
-      void dispatch(loadPrivateChatMessages(undefined))
+      void dispatch(loadNewPrivateMessages())
       await dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations())
     },
-    open: openChatWithFriend,
+    screens: chatWithFriend,
   },
   'clan-chat-new-message': clanChat,
   'clan-chat-mention': clanChat,
   'guardian-ticket-new-chat-message': ticketChat,
   'guardian-ticket-closed': ticketChat,
-  [DAILY_REWARD]: {
-    load: getDailyRewards,
-    open: () => async dispatch => {
-      if (!canGoBack()) return goHome()
-      void dispatch(getDailyRewards())
-      return false
-    },
-  },
+  [DAILY_REWARD]: {load: getDailyRewards},
 }
 
 export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknown>} = {
@@ -151,5 +122,3 @@ export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknow
 
 export const kindOf = ({action = ''}: MessageData): MessageKind | undefined =>
   Object.hasOwn(messageKinds, action) ? messageKinds[action as MessageAction] : undefined
-
-export const openerOf = (data: MessageData) => kindOf(data)?.open

@@ -1,9 +1,11 @@
 /** A message arrives, or the player taps its notification. */
 import {succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME, SCREEN_SPLASH} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {showNotification} from '~/notifications/operations/local'
-import {kindOf, openerOf, refreshes} from '~/notifications/operations/messageKinds'
+import {kindOf, refreshes} from '~/notifications/operations/messageKinds'
 import {REFRESH_FLAGS, type MessageData} from '~/notifications/records'
 import type {PushMessage} from '~/platform/services'
 
@@ -35,14 +37,30 @@ export const dispatchMessage =
     }
   }
 
-/** True when it has navigated to what the notification is about. Nobody is pulled out of a game. */
+const isPlaying = () => NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
+
+/**
+ * True when it leads to a screen. That lies over whatever is open, so nobody loses what they are writing; what is in
+ * front already is only loaded again. Nobody is pulled out of a game or a lobby, nor out of signing in.
+ */
 export const dispatchNotificationOpened =
   (data: MessageData): Operation<Promise<boolean>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     dispatch(_handleNotificationActions(data))
-    if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return false
-    const open = openerOf(data)
-    return open ? dispatch(open(data)) : false
+    const kind = kindOf(data)
+    if (!kind || isPlaying() || !ownPlayerId(getState())) return false
+    const screens = kind.screens ? await dispatch(kind.screens(data)) : []
+    const target = screens.at(-1)
+    // A game may have begun during the wait.
+    if (isPlaying()) return false
+    if (!target || NavigationService.isScreenInForeground(target.name, target.params)) {
+      void succeeds(async () => kind.load && dispatch(kind.load(data)))
+      return !!target
+    }
+    if (NavigationService.isScreenInForeground(SCREEN_SPLASH))
+      await NavigationService.resetNavigationActions([SCREEN_HOME, ...screens])
+    else await NavigationService.push(target.name, target.params)
+    return true
   }
 
 /** Runs operations without a store: there is no state to read, and plain actions are dropped. */

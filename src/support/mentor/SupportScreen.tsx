@@ -8,6 +8,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {checkMentorChatConsent, giveMentorChatConsent} from '~/consent/operations'
 import {device} from '~/platform/current'
@@ -55,13 +56,13 @@ export function SupportScreen() {
   const load = useLoad(loadConsent())
   const [hasAccepted, setHasAccepted] = useState(false)
   const consentGiven = hasAccepted || !!load.value?.isGiven
-  const needsConsent = load.hasLoaded && !consentGiven
+  const asksForConsent = useIsInFront() && load.hasLoaded && !consentGiven
 
   useEffect(() => {
-    if (!needsConsent) return
+    if (!asksForConsent) return
     dispatch(askForConsent(setHasAccepted))
     return () => void dispatch(hideAlert())
-  }, [needsConsent, dispatch])
+  }, [asksForConsent, dispatch])
 
   return (
     <Screen id={SCREEN_SUPPORT} panel header={<Navbar title={strings.mentor_chat_title} />} width={700}>

@@ -9,23 +9,25 @@ import type {GuardianTicket, TicketAnswers, TicketReason} from '~/support/ticket
 import {showTicketRefusal} from '~/support/tickets/refusals'
 import {
   autobanInfoSet,
-  currentTicketSet,
-  KEY_CURRENT_TICKET,
-  KEY_CURRENT_TICKET_ID,
   KEY_OPEN_TICKET,
   KEY_TICKETS,
   openTicketSet,
   preselectedMessagesSet,
-  ticketChatMessagesSet,
-  ticketChatOpened,
+  ticketChat,
+  ticketChatLoaded,
   ticketFormVersionSet,
   ticketsSet,
 } from '~/support/tickets/state'
 
 type Attempt = Operation<Promise<boolean>>
 const openTickets = inOrder()
-const currentTickets = inOrder()
-const chats = inOrder()
+const orders = new Map<string, ReturnType<typeof inOrder>>()
+/** Each ticket and each chat has its own: a late answer about one says nothing about another. */
+function orderOf(what: string) {
+  const order = orders.get(what) ?? inOrder()
+  orders.set(what, order)
+  return order
+}
 
 export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
   succeeds(async () => {
@@ -86,26 +88,23 @@ const spreadStatus =
     if (ticket.isClosed && openTicket?.id === ticket.id) void dispatch(getOpenGuardianTicket())
   }
 
-const getCurrentGuardianTicket =
+const getGuardianTicket =
   (ticketId: string): Attempt =>
-  (dispatch, getState) =>
+  dispatch =>
     succeeds(() =>
-      currentTickets(ticketApi.getGuardianTickets({ticketId}), ([guardianTicket]) => {
-        if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId) return
-        dispatch(currentTicketSet({guardianTicket}))
-        if (guardianTicket) dispatch(spreadStatus(guardianTicket))
+      orderOf(`ticket ${ticketId}`)(ticketApi.getGuardianTickets({ticketId}), ([ticket]) => {
+        dispatch(ticketChatLoaded({ticketId, news: {ticket}}))
+        if (ticket) dispatch(spreadStatus(ticket))
       }),
     )
 
 const takeChat =
   (ticketId: string, request: ReturnType<typeof ticketApi.getGuardianTicketChatMessages>, reload?: Attempt): Attempt =>
-  (dispatch, getState) =>
+  dispatch =>
     succeeds(() =>
-      chats(
+      orderOf(`chat ${ticketId}`)(
         request,
-        chatMessages => {
-          if (KEY_CURRENT_TICKET_ID(getState()) === ticketId) dispatch(ticketChatMessagesSet({chatMessages}))
-        },
+        messages => dispatch(ticketChatLoaded({ticketId, news: {messages}})),
         reload && (() => dispatch(reload)),
       ),
     )
@@ -122,18 +121,15 @@ export const sendGuardianTicketChatMessage =
     return dispatch(takeChat(ticketId, request, getGuardianTicketChatMessages(ticketId)))
   }
 
-/** Makes it the current ticket, and loads it with its chat. */
 export const loadTicketChat =
   (ticketId: string): Attempt =>
   async (dispatch, getState) => {
-    if (KEY_CURRENT_TICKET_ID(getState()) !== ticketId)
-      dispatch(ticketChatOpened({ticketId, guardianTicket: undefined, chatMessages: undefined}))
     const [hasTicket, hasChat] = await Promise.all([
-      dispatch(getCurrentGuardianTicket(ticketId)),
+      dispatch(getGuardianTicket(ticketId)),
       dispatch(getGuardianTicketChatMessages(ticketId)),
     ])
     // A ticket that does not exist has no chat to load.
-    return hasTicket && (hasChat || !KEY_CURRENT_TICKET(getState()))
+    return hasTicket && (hasChat || !ticketChat(ticketId)(getState()).ticket)
   }
 
 /** The ticket may have been closed since the last poll. After a sign-out none is open, and nothing is requested. */
@@ -148,7 +144,7 @@ export const onTicketChanged =
     Promise.all([
       dispatch(getAllGuardianTickets()),
       dispatch(getOpenGuardianTicket()),
-      ticketId && ticketId === KEY_CURRENT_TICKET_ID(getState()) && dispatch(loadTicketChat(ticketId)),
+      ticketId && ticketChat(ticketId)(getState()).ticket && dispatch(loadTicketChat(ticketId)),
     ])
 
 /** Asks the server when the loaded list lacks it, as it does right after the start. */

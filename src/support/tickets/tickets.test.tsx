@@ -3,6 +3,7 @@ import {beforeEach, expect, test} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import {Provider} from '~/base/react'
+import {accountLeft} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -16,7 +17,7 @@ import {
   sendGuardianTicketChatMessage,
 } from '~/support/tickets/operations'
 import {GuardianTicketsSingleTicketScreen} from '~/support/tickets/screens/GuardianTicketsSingleTicketScreen'
-import {KEY_CURRENT_TICKET, KEY_OPEN_TICKET, KEY_TICKET_CHAT_MESSAGES, KEY_TICKETS} from '~/support/tickets/state'
+import {KEY_OPEN_TICKET, KEY_TICKETS, ticketChat} from '~/support/tickets/state'
 import {READY_PLAYER, VETERAN} from '../../../server/auth/accounts.ts'
 import {banByHand} from '../../../server/core/bans.ts'
 import {villagers} from '../../../server/core/villagers.ts'
@@ -30,7 +31,8 @@ const report = (reportedPlayerUsername?: string) =>
   hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
 const refusal = () => hub.read(KEY_ALERT)?.msg
-const authors = () => hub.read(KEY_TICKET_CHAT_MESSAGES)?.map(line => line.msgAuthorGuardianUsername ?? 'self') ?? []
+const authors = (ticketId: string) =>
+  hub.read(ticketChat(ticketId)).messages?.map(line => line.msgAuthorGuardianUsername ?? 'self') ?? []
 const showChat = (ticketId: string) =>
   render(
     <Provider store={hub}>
@@ -49,12 +51,12 @@ test('an appeal is answered with the proofs, and its verdict lifts the ban', asy
   const {id} = (await appeal())!
   await hub.dispatch(loadTicketChat(id))
   await awaitGuardian(id)
-  expect(authors()).toEqual(['Isolde', 'self'])
-  expect(hub.read(KEY_TICKET_CHAT_MESSAGES)![0]?.gameLogsChatHTML).toBe('<p>rude</p>')
+  expect(authors(id)).toEqual(['Isolde', 'self'])
+  expect(hub.read(ticketChat(id)).messages![0]?.gameLogsChatHTML).toBe('<p>rude</p>')
 
   await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
   await awaitGuardian(id)
-  expect([hub.read(KEY_CURRENT_TICKET)?.status, hub.read(KEY_OPEN_TICKET)]).toEqual(['CLOSED', undefined])
+  expect([hub.read(ticketChat(id)).ticket?.status, hub.read(KEY_OPEN_TICKET)]).toEqual(['CLOSED', undefined])
   await waitFor(() => expect(hub.read(KEY_PLAYER)?.bannedUntilTime).toBeUndefined())
   expect(await hub.dispatch(sendGuardianTicketChatMessage(id, 'One more thing'))).toBe(false)
 })
@@ -132,17 +134,23 @@ test('leaving the chat finds a verdict that came after the last poll', async () 
   expect(hub.read(KEY_OPEN_TICKET)).toBeUndefined()
 })
 
-test("a chat never shows another ticket's lines, nor another player's ticket", async () => {
+test("of two tickets' chats each shows its own, however late the answer; another player's is not found", async () => {
   const {id} = (await report())!
-  await hub.dispatch(loadTicketChat(id))
-  expect(hub.read(KEY_CURRENT_TICKET)?.id).toBe(id)
-  const lateAnswer = hub.dispatch(sendGuardianTicketChatMessage(id, 'More'))
-  await Promise.all([hub.dispatch(loadTicketChat('ticket-99')), lateAnswer])
-  expect([hub.read(KEY_CURRENT_TICKET), authors()]).toEqual([undefined, []])
+  hub.next('/guardianTickets/tickets', {delayMs: 40})
+  const slow = hub.dispatch(loadTicketChat(id))
+  await hub.dispatch(loadTicketChat('ticket-99'))
+  await slow
+  expect([hub.read(ticketChat(id)).ticket?.id, authors(id)]).toEqual([id, ['self']])
+  expect([hub.read(ticketChat('ticket-99')).ticket, authors('ticket-99')]).toEqual([undefined, []])
 
+  hub.dispatch(accountLeft())
   hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await hub.dispatch(loadTicketChat(id))
-  expect([hub.read(KEY_CURRENT_TICKET), authors(), await hub.dispatch(isOwnTicket(id))]).toEqual([undefined, [], false])
+  expect([hub.read(ticketChat(id)).ticket, authors(id), await hub.dispatch(isOwnTicket(id))]).toEqual([
+    undefined,
+    [],
+    false,
+  ])
 })
 
 test('a message that could not be sent comes back into the field', async () => {

@@ -1,12 +1,14 @@
 import {useEffect, useRef} from 'react'
+import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
 
-/** A screen reader says the newest line of others when it comes. Their `key` tells lines with the same words apart. */
+/** A screen reader says the newest line of others when it comes, but not for a covered screen. Their `key` tells lines with the same words apart. */
 export function useNewestSpoken(line: {readonly key: string; readonly words: string} | undefined) {
   const {key, words} = line ?? {}
+  const isInFront = useIsInFront()
   const known = useRef(key)
   useEffect(() => {
-    if (key !== known.current && words) device.announce?.(words)
+    if (key !== known.current && words && isInFront) device.announce?.(words)
     known.current = key
-  }, [key, words])
+  }, [key, words, isInFront])
 }

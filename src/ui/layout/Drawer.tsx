@@ -1,5 +1,6 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {I18nManager, Pressable, StyleSheet, View, type GestureResponderHandlers} from 'react-native'
+import {InFrontContext, useIsInFront} from '~/base/useIsInFront'
 import {strings} from '~/base/texts/strings'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {useTheme} from '~/ui/theme'
@@ -7,6 +8,7 @@ import {webStyle} from '~/ui/webStyle'
 
 interface DrawerProps {
   open: boolean
+  keepsContent: boolean
   side: 'left' | 'right'
   width: number
   label?: string | undefined
@@ -15,26 +17,27 @@ interface DrawerProps {
   panHandlers: GestureResponderHandlers
 }
 
-/** The panel itself: it holds the focus while it is open. Its content is made when it first opens, and leaves a moment after it has closed. */
-export function Drawer({open, side, width, label, onClose, draw, panHandlers}: DrawerProps) {
+/** The panel itself: it holds the focus while it is open. Its content is made when it opens, and leaves a moment after it has closed. */
+export function Drawer({open, keepsContent, side, width, label, onClose, draw, panHandlers}: DrawerProps) {
   const {look} = useTheme()
-  const [isMounted, setIsMounted] = useState(false)
+  const isInFront = useIsInFront() && open
+  const [isSeen, setIsSeen] = useState(false)
   const [out, setOut] = useState(false)
-  if (open && !isMounted) setIsMounted(true)
+  if (open && !isSeen) setIsSeen(true)
   useEffect(() => {
     // One frame at its start, so that there is a way to slide.
-    const timer = open ? setTimeout(() => setOut(true), 16) : setTimeout(() => setIsMounted(false), 260)
+    const timer = open ? setTimeout(() => setOut(true), 16) : setTimeout(() => setIsSeen(false), 260)
     return () => {
       clearTimeout(timer)
       if (open) setOut(false)
     }
   }, [open])
-  if (!isMounted) return null
+  if (!isSeen && !keepsContent) return null
   // `side` is the screen's, as the slide and the swipes are.
   const edge = side === (I18nManager.isRTL ? 'right' : 'left') ? 'start' : 'end'
   const shown = open && out
   return (
-    <View style={[styles.fill, !open && styles.still]}>
+    <View style={[styles.fill, !open && styles.still, !isSeen && styles.gone]}>
       <Pressable
         role="button"
         accessibilityLabel={strings.glyph_times}
@@ -42,24 +45,26 @@ export function Drawer({open, side, width, label, onClose, draw, panHandlers}: D
         onPress={onClose}
         style={[styles.fill, styles.dim, {opacity: shown ? 1 : 0}]}
       />
-      <Foreground
-        onBack={onClose}
-        passive={!open}
-        {...panHandlers}
-        role="dialog"
-        aria-label={label}
-        style={[
-          styles.panel,
-          {
-            width,
-            [edge]: 0,
-            backgroundColor: look.page,
-            transform: [{translateX: shown ? 0 : side === 'right' ? width : -width}],
-          },
-        ]}
-      >
-        {draw()}
-      </Foreground>
+      <InFrontContext value={isInFront}>
+        <Foreground
+          onBack={onClose}
+          passive={!open}
+          {...panHandlers}
+          role="dialog"
+          aria-label={label}
+          style={[
+            styles.panel,
+            {
+              width,
+              [edge]: 0,
+              backgroundColor: look.page,
+              transform: [{translateX: shown ? 0 : side === 'right' ? width : -width}],
+            },
+          ]}
+        >
+          {draw()}
+        </Foreground>
+      </InFrontContext>
     </View>
   )
 }
@@ -71,6 +76,7 @@ const slides = webStyle({
 const styles = StyleSheet.create({
   fill: {position: 'absolute', inset: 0, zIndex: 50},
   still: {pointerEvents: 'none'},
+  gone: {display: 'none'},
   dim: {backgroundColor: '#00000077', ...slides},
   panel: {
     position: 'absolute',

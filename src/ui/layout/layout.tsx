@@ -99,6 +99,8 @@ interface DrawerLayoutProps {
   renderNavigationView: () => ReactNode
   /** For an owner that keeps the state itself: the two callbacks then ask for a change. */
   isOpen?: boolean
+  /** Closed only for a while: what is in it stays as it is. */
+  keepsContent?: boolean
   onDrawerOpen?: () => void
   onDrawerClose?: () => void
   drawerPosition?: 'left' | 'right'
@@ -113,6 +115,7 @@ export function DrawerLayout({
   drawerLabel,
   renderNavigationView,
   isOpen,
+  keepsContent = false,
   onDrawerOpen,
   onDrawerClose,
   drawerPosition = I18nManager.isRTL ? 'left' : 'right',
@@ -152,6 +155,7 @@ export function DrawerLayout({
       {children}
       <Drawer
         open={open}
+        keepsContent={keepsContent}
         side={drawerPosition}
         width={drawerWidth}
         label={drawerLabel}

@@ -13,8 +13,8 @@ import {useTheme} from '~/ui/theme'
 export const ticketTitle = (ticket: GuardianTicket) =>
   ticket.isAppeal ? strings.ticket_appeal_type : strings.ticket_report_type
 
-export const openTicketChat = (ticket: GuardianTicket) =>
-  NavigationService.push(SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, {ticket})
+export const openTicketChat = ({id = ''}: GuardianTicket) =>
+  NavigationService.push(SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, {ticketId: id})
 
 export function GuardianTicketCell({ticket}: {readonly ticket: GuardianTicket}) {
   const {look} = useTheme()

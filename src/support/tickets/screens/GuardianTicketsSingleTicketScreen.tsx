@@ -2,10 +2,10 @@ import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
 import {showAlert, showError} from '~/base/modals'
-import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {ticketTitle} from '~/support/tickets/components/GuardianTicketCell'
 import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
@@ -17,12 +17,7 @@ import {
   sendGuardianTicketChatMessage,
 } from '~/support/tickets/operations'
 import {GuardianTicketChatMessage, type GuardianTicket} from '~/support/tickets/records'
-import {
-  KEY_CURRENT_TICKET,
-  KEY_CURRENT_TICKET_ID,
-  KEY_TICKET_CHAT_MESSAGES,
-  KEY_TICKET_FORM_VERSION,
-} from '~/support/tickets/state'
+import {KEY_TICKET_FORM_VERSION, ticketChat} from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {trackSpam} from '~/ui/chat/operations'
@@ -37,24 +32,26 @@ import {Screen} from '~/ui/layout/Screen'
 const MAX_LENGTH = 1999
 
 interface Props {
-  readonly route: {readonly params?: {readonly ticket?: GuardianTicket; readonly ticketId?: string}}
+  readonly route: {readonly params: {readonly ticketId: string}}
 }
 
-export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
-  const ticketId = params?.ticket?.id ?? params?.ticketId ?? ''
+export function GuardianTicketsSingleTicketScreen({route}: Props) {
+  const {ticketId} = route.params
   const dispatch = useDispatch()
-  const load = useLoad(loadTicketChat(ticketId), ticketId)
-  const ticket = useQuery(state => (KEY_CURRENT_TICKET_ID(state) === ticketId ? KEY_CURRENT_TICKET(state) : undefined))
-  const hasChat = useQuery(state => !!KEY_TICKET_CHAT_MESSAGES(state))
-  const isPolled = !!ticket && !ticket.isClosed
+  const load = useLoad(loadTicketChat(ticketId))
+  const {ticket, messages} = useQuery(ticketChat(ticketId))
+  const isInFront = useIsInFront()
+  const isPolled = isInFront && !!ticket && !ticket.isClosed
 
   useEffect(() => {
     if (!isPolled) return
-    const timer = setInterval(() => {
-      if (NavigationService.isGuardianTicketChatInForeground()) void dispatch(loadTicketChat(ticketId))
-    }, config.pollGuardianTicketChatInSeconds * 1000)
+    const timer = setInterval(
+      () => void dispatch(loadTicketChat(ticketId)),
+      config.pollGuardianTicketChatInSeconds * 1000,
+    )
     return () => clearInterval(timer)
   }, [isPolled, ticketId, dispatch])
+  useWhenBack(load.reload)
   useEffect(() => () => dispatch(onTicketChatLeft()), [dispatch])
 
   return (
@@ -70,14 +67,14 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
     >
       <LoadState
         load={load}
-        hasData={!!ticket && hasChat}
+        hasData={!!ticket && !!messages}
         failedTitle={strings.guardian_ticket_load_failed}
         isEmpty={!ticket}
         empty={<EmptyState picture="state_no_results" text={strings.guardian_ticket_not_found} />}
       >
         {ticket && (
           <KeyboardAvoidingViewPadded style={styles.fill}>
-            <Messages ticket={ticket} />
+            <Messages ticket={ticket} chat={messages ?? []} />
             {ticket.isOpen && <Composer ticketId={ticketId} />}
           </KeyboardAvoidingViewPadded>
         )}
@@ -112,8 +109,7 @@ const closingLine = ({closingGuardianUsername, closureTime}: GuardianTicket) =>
     msgAuthorGuardianUsername: `[${strings.system}]`,
   })
 
-function Messages({ticket}: {readonly ticket: GuardianTicket}) {
-  const chat = useQuery(KEY_TICKET_CHAT_MESSAGES) ?? []
+function Messages({ticket, chat}: {ticket: GuardianTicket; chat: readonly GuardianTicketChatMessage[]}) {
   const messages = ticket.isClosed ? [closingLine(ticket), ...chat] : chat
   const lines = messages.toReversed().map((message, index) => ({key: String(index), message}))
   if (!lines.length) return <EmptyState picture="support_guardian" text={strings.guardian_ticket_no_messages} />
