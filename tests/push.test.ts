@@ -53,8 +53,21 @@ test('a click on a notification leads into the private chat, or into the lobby o
   await enterWithPermission(page)
   await listening
   await page.evaluate(hideAndRecordNotifications)
-  await pushAndClick(page, address(), {action: 'private-chat-message', friendId: 'resident-1'}, 'Hello')
-  await on(page, 'PRIVATE_CHAT').getByRole('textbox').waitFor()
+  const open = (data: object, body: string) => pushAndClick(page, address(), data, body)
+  const letter = (friendId: string) => ({action: 'private-chat-message', friendId})
+  const field = on(page, 'PRIVATE_CHAT').getByRole('textbox')
+  await open(letter('resident-1'), 'Hello')
+  await field.fill('I was about to s')
+  await open(letter('resident-2'), 'Are you there')
+  await expect.poll(() => field.inputValue()).toBe('')
+  await page.goBack()
+  await expect.poll(() => field.inputValue()).toBe('I was about to s')
+  const loaded = page.waitForRequest(/\/privateChat$/)
+  await open(letter('resident-1'), 'Hello again')
+  await loaded
+  expect(await field.inputValue()).toBe('I was about to s')
+  await page.goBack()
+  await on(page, 'HOME').waitFor()
 
   const [server] = gameServers(world)
   server.inviteToHostedGames('ready-player')
@@ -62,7 +75,7 @@ test('a click on a notification leads into the private chat, or into the lobby o
     ({targetPlayerId}) => targetPlayerId === 'ready-player',
   )!
   const serverUrl = `${address()}/${server.name}`
-  await pushAndClick(page, address(), {action: 'friends-invited-to-game', gameId, gameMode, serverUrl}, 'Join me')
+  await open({action: 'friends-invited-to-game', gameId, gameMode, serverUrl}, 'Join me')
   await on(page, 'LOBBY').getByText(`Waiting for ${hostPlayerUsername}`).waitFor()
   server.close()
 })

@@ -6,6 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {FriendsListClanChatButton} from '~/clans/chat/FriendsListClanChatButton'
 import {FriendsListCell} from '~/friends/components/FriendsListCell'
@@ -51,7 +52,7 @@ const NO_ROWS: readonly FriendsListRow[] = []
 const draw = (row: FriendsListRow) => <FriendsListCell row={row} />
 const search = () => NavigationService.push(SCREEN_SEARCH_FRIEND)
 
-/** Requests, friends and own requests. Mounted each time the drawer opens. */
+/** Requests, friends and own requests. */
 export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
   const styles = useStyles()
   const dispatch = useDispatch()
@@ -60,6 +61,7 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
   const shownRows = useDeferredValue(rows, NO_ROWS)
   const hasPrivacy = useQuery(featureFlag('antiHarassmentEnabled'))
   const load = useLoad(refresh())
+  useWhenBack(load.reload)
   useEffect(() => () => void dispatch(selectionCleared()), [dispatch])
   return (
     <View testID="friends-list" style={styles.list}>

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {oldPalsApi} from '~/friends/oldPals/api'
 import {sendOldPalsNewHowlsInvitation} from '~/friends/oldPals/operations'
@@ -34,6 +35,7 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
   const styles = useStyles()
   const dispatch = useDispatch()
   const load = useLoad(() => oldPalsApi.getOldPalsNewHowlsFriendState({friendId: id}), id)
+  useWhenBack(load.reload)
   const [isCollapsed, setIsCollapsed] = useState(false)
   useEffect(
     () =>
