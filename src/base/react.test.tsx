@@ -1,5 +1,5 @@
-import {act, render, renderHook} from '@testing-library/react'
-import {Activity, type ReactNode} from 'react'
+import {act, renderHook} from '@testing-library/react'
+import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {Provider, useQuery} from '~/base/react'
@@ -49,19 +49,6 @@ test('a view follows keys behind a cached select, also one that is first read wi
   expect(views.map(({result}) => result.current)).toEqual([3, 3])
   dispatch(accountLeft())
   expect(views.map(({result}) => result.current)).toEqual([0, 0])
-})
-
-test('a view that was covered shows what has changed meanwhile', () => {
-  const {dispatch, wrapper} = setUp()
-  const Counts = () => `${useQuery(KEY_VOTES)} ${useQuery(KEY_SECONDS)}`
-  const counts = <Counts />
-  const page = (isCovered: boolean) => <Activity mode={isCovered ? 'hidden' : 'visible'}>{counts}</Activity>
-  const {container, rerender} = render(page(false), {wrapper})
-  dispatch(setVotes({votes: 1}))
-  rerender(page(true))
-  dispatch(setSeconds({seconds: 7}))
-  rerender(page(false))
-  expect(container.textContent).toBe('1 7')
 })
 
 test('a view that gets another query follows the keys of that one', () => {

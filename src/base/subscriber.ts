@@ -50,8 +50,6 @@ export function createSubscriber<T>(store: Store) {
       listener = onChange
       all.add(onChange)
       listenToKeys()
-      // React subscribes again when a covered view is shown, without reading what has changed meanwhile.
-      if (last && last.state !== store.getState()) onChange()
       return () => {
         listener = undefined
         all.delete(onChange)

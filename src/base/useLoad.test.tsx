@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react'
 import type {ReactNode} from 'react'
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {Provider} from '~/base/react'
 import {useLoad} from '~/base/useLoad'
@@ -34,4 +34,23 @@ test('only the newest key counts, and a failed refresh keeps what was loaded', a
 
   rerender('cleo')
   expect(result.current).toMatchObject({status: 'loading', hasLoaded: false, value: undefined})
+})
+
+test('whoever comes back soon finds what was loaded; a failure and what is older is loaded again', async () => {
+  vi.useFakeTimers({toFake: ['Date']})
+  const answers = [true, true, false, true]
+  const request = vi.fn(async () => answers.shift()!)
+  const {result} = renderHook(() => useLoad(request), {wrapper})
+  const loadsAfter = async (ms: number) => {
+    await act(async () => {})
+    vi.setSystemTime(Date.now() + ms)
+    const before = request.mock.calls.length
+    await act(async () => result.current.refresh())
+    return request.mock.calls.length - before
+  }
+  // The third answer is a failure.
+  expect([await loadsAfter(2000), await loadsAfter(60_000), await loadsAfter(60_000), await loadsAfter(2000)]).toEqual([
+    0, 1, 1, 1,
+  ])
+  vi.useRealTimers()
 })

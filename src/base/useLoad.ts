@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -10,20 +11,26 @@ export interface Load<T = unknown> {
   readonly value: T | undefined
   reload(): void
 }
+interface OwnLoad<T> extends Load<T> {
+  /** For a player who comes back: loads again, unless that was done a moment ago. */
+  refresh(): void
+}
 
 interface Result<T> {
   readonly key: unknown
   readonly attempt: number
   readonly failed: boolean
-  readonly answer?: {readonly value: T}
+  readonly answer?: {readonly value: T; readonly loaded: number}
 }
+
+const FRESH_MS = 30_000
 
 /**
  * Runs an operation when the view appears and whenever `key` changes; only the newest run counts.
  * It has failed when it rejects or resolves to `false`. A bare request is an operation too:
  * `useLoad(loadClan(id), id)`, `useLoad(() => clanApi.getLedger())`.
  */
-export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | number | boolean): Load<T> {
+export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | number | boolean): OwnLoad<T> {
   const dispatch = useDispatch()
   const [attempt, setAttempt] = useState(0)
   const [result, setResult] = useState<Result<T>>()
@@ -31,7 +38,7 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
 
   useEffect(() => {
     let isCurrent = true
-    const settle = (answer?: {value: T}) => {
+    const settle = (answer?: Result<T>['answer']) => {
       if (!isCurrent) return
       setResult(previous => ({
         key,
@@ -41,7 +48,7 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
       }))
     }
     run().then(
-      value => settle(value === false ? undefined : {value}),
+      value => settle(value === false ? undefined : {value, loaded: Date.now()}),
       error => {
         Logger.logFailure(error)
         settle()
@@ -55,10 +62,14 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
   const current = result?.key === key ? result : undefined
   let status: Load['status'] = 'loading'
   if (current?.attempt === attempt) status = current.failed ? 'failed' : 'loaded'
+  const reload = () => setAttempt(count => count + 1)
   return {
     status,
     hasLoaded: !!current?.answer,
     value: current?.answer?.value,
-    reload: () => setAttempt(count => count + 1),
+    reload,
+    refresh() {
+      if (status === 'failed' || (status === 'loaded' && !isFresh(current?.answer?.loaded, FRESH_MS))) reload()
+    },
   }
 }

@@ -1,10 +1,21 @@
-import {Activity} from 'react'
+import type {ReactNode} from 'react'
 import {act, render, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {NavigationService} from '~/base/navigation'
-import {Provider} from '~/base/react'
-import {KEY_OPEN_DIALOGS, frontDialog, hideAllModals, modalId, showModal, hideModal} from '~/base/modals'
+import {Provider, useQuery} from '~/base/react'
+import {frontScreen, KEY_SCREENS} from '~/base/routes'
+import {
+  followScreens,
+  KEY_DIALOGS,
+  KEY_OPEN_DIALOGS,
+  frontDialog,
+  hideAllModals,
+  modalId,
+  showModal,
+  hideModal,
+} from '~/base/modals'
+import {SCREEN_CLAN_CHAT, SCREEN_GAME, SCREEN_HOME, SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {InFrontContext} from '~/base/useIsInFront'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {dailyRewardsSet} from '~/dailyrewards/state'
@@ -19,6 +30,7 @@ import {bannedErrorSet} from '~/game/state/lobby'
 import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
 import {stored} from '~/platform/fake/current'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
+import {openScreens} from '../../tests/screens'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
@@ -113,54 +125,78 @@ test('the bell rings for what is new, not for what has gone', () => {
   expect(cases.map(([before, now]) => hasNews(before, now))).toEqual(cases.map(([, , rings]) => rings))
 })
 
-test('a running game is offered once per opening of home, and the offer ends when home is covered', async () => {
-  vi.spyOn(NavigationService, 'isDashboardInForeground').mockReturnValue(true)
-  hub.world.planned.push({
-    path: '/games/api/public/game/mine',
-    times: 9,
-    body: {gameId: 'g1', gameMode: 'en', isAlive: true},
-  })
-  function Home() {
-    useRejoinQuestion()
-    return <Questions />
+/** Renders home among the open screens, the last of which is in front. The result moves to others. */
+function visitHome(Home: () => ReactNode, ...first: string[]) {
+  const show = (...names: string[]) => hub.dispatch(followScreens(openScreens(...names).routes()))
+  function Page() {
+    const isInFront = useQuery(state => frontScreen(state)?.name === SCREEN_HOME)
+    const isOpen = useQuery(state => KEY_SCREENS(state).some(({name}) => name === SCREEN_HOME))
+    return <InFrontContext value={isInFront}>{isOpen && <Home />}</InFrontContext>
   }
-  const home = (mode: 'visible' | 'hidden') => (
-    <Provider store={hub}>
-      <Activity mode={mode}>
-        <Home />
-      </Activity>
-    </Provider>
-  )
-  const {rerender} = render(home('visible'))
-  await waitFor(() => expect(open()?.msg).toBe(strings.rejoin_game_msg))
-  rerender(home('hidden'))
-  expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
-  hub.asked.length = 0
-  rerender(home('visible'))
-  await act(() => settled())
-  expect([open(), hub.paths().filter(path => path.endsWith('/game/mine'))]).toEqual([undefined, []])
-})
-
-test('an answer that comes after home was left asks nothing, and the question goes with the game', async () => {
-  vi.spyOn(NavigationService, 'isDashboardInForeground').mockReturnValue(false)
-  hub.world.planned.push({path: '/games/api/public/game/mine', times: 9, body: {gameId: 'g1', isAlive: true}})
-  function Home() {
-    useRejoinQuestion()
-    return <Questions />
-  }
+  show(...first)
   render(
     <Provider store={hub}>
-      <Home />
+      <Page />
     </Provider>,
   )
-  await waitFor(() => expect(hub.read(KEY_LAST_GAME)).toBeDefined())
+  return (...names: string[]) => act(() => show(...names))
+}
+const asked = () => hub.read(KEY_DIALOGS).map(({msg}) => msg)
+
+test('a question waits for home, stays on it while it is covered, and is not answered when home goes', () => {
+  const ask = (id: string) => act(() => hub.dispatch(questionAsked({question: {id, msg: id}})))
+  const show = visitHome(Questions, SCREEN_HOME, SCREEN_SETTINGS)
+  ask('terms')
+  expect(asked()).toEqual([])
+  show(SCREEN_HOME)
+  expect(open()?.msg).toBe('terms')
+
+  show(SCREEN_HOME, SCREEN_CLAN_CHAT)
+  ask('rejoin')
+  ask('terms')
+  expect([open(), asked()]).toEqual([undefined, ['terms']])
+  show(SCREEN_HOME)
+  expect([open()?.msg, asked()]).toEqual(['terms', ['terms']])
+
+  show(SCREEN_HOME, SCREEN_CLAN_CHAT)
+  show(SCREEN_GAME)
+  expect([asked(), hub.read(KEY_QUESTIONS).map(({id}) => id)]).toEqual([[], ['terms', 'rejoin']])
+})
+
+function RejoinableHome() {
+  useRejoinQuestion()
+  return <Questions />
+}
+const leaveGameRunning = () =>
+  hub.world.planned.push({path: '/games/api/public/game/mine', times: 9, body: {gameId: 'g1', isAlive: true}})
+
+test('a running game is offered once per opening of home, also when the answer comes late, and not after the game', async () => {
+  leaveGameRunning()
+  const show = visitHome(RejoinableHome, SCREEN_HOME)
+  show(SCREEN_HOME, SCREEN_SETTINGS)
+  await waitFor(() => expect(hub.read(KEY_QUESTIONS)).toHaveLength(1))
+  expect(asked()).toEqual([])
+  show(SCREEN_HOME)
+  expect(open()?.msg).toBe(strings.rejoin_game_msg)
+  act(() => void hub.dispatch(hideAllModals()))
+  hub.asked.length = 0
+  show(SCREEN_HOME, SCREEN_SETTINGS)
+  show(SCREEN_HOME)
   await act(() => settled())
-  expect(hub.read(KEY_QUESTIONS)).toEqual([])
+  expect([open(), hub.paths().filter(path => path.endsWith('/game/mine'))]).toEqual([undefined, []])
 
   act(() => void hub.dispatch(askToRejoin()))
   expect(open()?.msg).toBe(strings.rejoin_game_msg)
   act(() => void hub.dispatch(clearLastGame()))
   expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
+})
+
+test('an answer about the last game that comes after home was left asks nothing', async () => {
+  leaveGameRunning()
+  visitHome(RejoinableHome, SCREEN_HOME)(SCREEN_GAME)
+  await waitFor(() => expect(hub.read(KEY_LAST_GAME)).toBeDefined())
+  await settled()
+  expect(hub.read(KEY_QUESTIONS)).toEqual([])
 })
 
 test('the bell tells of a daily reward only once it can be claimed', () => {
@@ -197,17 +233,4 @@ test('home asks for the blocked players until it has them', async () => {
   await hub.dispatch(initDashboard())
   await settled()
   expect(requests()).toBe(2)
-})
-
-test('a question that is open when home is left does not stay over the next screen, and comes back with home', () => {
-  const home = (
-    <Provider store={hub}>
-      <Questions />
-    </Provider>
-  )
-  hub.dispatch(questionAsked({question: {id: 'terms', msg: 'terms'}}))
-  render(home).unmount()
-  expect(open()).toBeUndefined()
-  render(home)
-  expect(open()?.msg).toBe('terms')
 })

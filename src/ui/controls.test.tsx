@@ -1,8 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {Activity, useState} from 'react'
+import {useState} from 'react'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {InFrontContext} from '~/base/useIsInFront'
 import {Counter} from '~/ui/indicators/Counter'
 import {SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {Dropdown} from '~/ui/inputs/Dropdown'
@@ -110,25 +111,6 @@ describe('a button', () => {
     await press('Buy')
     expect(buy).toHaveBeenCalledTimes(2)
   })
-  it('is free again when its work ended while another screen covered it', async () => {
-    let done!: () => void
-    const work = () =>
-      new Promise<void>(resolve => {
-        done = resolve
-      })
-    const drawn = (mode: 'visible' | 'hidden') => (
-      <Activity mode={mode}>
-        <MainButton title="Save" onPress={work} />
-      </Activity>
-    )
-    const {rerender} = render(drawn('visible'))
-    await press('Save')
-    await pass(200)
-    rerender(drawn('hidden'))
-    await act(async () => done())
-    rerender(drawn('visible'))
-    expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('false')
-  })
   it('never waits for ever', async () => {
     const again = vi.fn()
     render(<MainButton title="Watch" loading onPress={again} />)
@@ -227,6 +209,26 @@ describe('numbers that change', () => {
     expect(finished).not.toHaveBeenCalled()
     unmount()
     expect(vi.getTimerCount()).toBe(0)
+  })
+  it('a timer rests on a covered screen, and is right at once on return', async () => {
+    const end = Date.now() + 5000
+    const finished = vi.fn()
+    const page = (isInFront: boolean) => (
+      <InFrontContext value={isInFront}>
+        <TimerView endDate={end} formatString={time => time} handleTimerFinished={finished} />
+      </InFrontContext>
+    )
+    const {container, rerender} = render(page(true))
+    rerender(page(false))
+    expect(vi.getTimerCount()).toBe(0)
+    await pass(3000)
+    rerender(page(true))
+    expect(container.textContent).toBe('00:00:02')
+    rerender(page(false))
+    await pass(3000)
+    expect(finished).not.toHaveBeenCalled()
+    rerender(page(true))
+    expect(finished).toHaveBeenCalled()
   })
   it.each([
     [{finalCount: 10, stepSize: 1}, 500, '5', '10'],

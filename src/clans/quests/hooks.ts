@@ -1,22 +1,24 @@
 import {useEffect, useState} from 'react'
 import {clockText, MINUTE} from '~/base/durations'
 import {useDispatch} from '~/base/react'
+import {useIsInFront} from '~/base/useIsInFront'
 import type {Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest} from '~/clans/operations/quests'
 import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
 
-/** Whether that time has passed. From then on it reloads, once a minute until the server names a later time. */
+/** Whether that time has passed. From then on it reloads, once a minute while it is seen, until the server names a later time. */
 export function useReloadAfter(time: string | undefined, load: () => Attempt) {
   const dispatch = useDispatch()
   const hasPassed = useHasPassed(time)
+  const isWaiting = useIsInFront() && hasPassed
   useEffect(() => {
-    if (!hasPassed) return undefined
+    if (!isWaiting) return undefined
     const reload = () => void dispatch(load())
     reload()
     const timer = setInterval(reload, MINUTE)
     return () => clearInterval(timer)
-  }, [dispatch, hasPassed, load, time])
+  }, [dispatch, isWaiting, load, time])
   return hasPassed
 }
 

@@ -1,5 +1,6 @@
 import {useEffect, useRef, type RefObject} from 'react'
 import {KEY_OPEN_DIALOGS, type ModalData, hideModal, showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {useIsInFront} from '~/base/useIsInFront'
@@ -8,14 +9,15 @@ import {KEY_QUESTIONS, questionAnswered, type Question} from '~/dashboard/state'
 
 type Shown = RefObject<{readonly id: string; readonly dialog: ModalData} | undefined>
 
-/** Closing it without a button is an answer too. */
+/** Closing it without a button is an answer too, but not when it goes because home does. */
 const ask =
   ({id, modalId = MODAL_QUESTION, ...question}: Question, shown: Shown): Operation =>
   dispatch => {
     const onClosed = () => {
       if (shown.current?.id !== id) return
+      const home = shown.current.dialog.openedOn
       shown.current = undefined
-      dispatch(questionAnswered({id}))
+      if (!home || NavigationService.isScreenOpen(home)) dispatch(questionAnswered({id}))
     }
     shown.current = {id, dialog: dispatch(showModal(modalId, question, {onClosed}))}
   }

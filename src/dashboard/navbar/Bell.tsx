@@ -3,6 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {BarButton} from '~/dashboard/navbar/BarButton'
 import {hasNews, hasNewsAtFirst, news} from '~/dashboard/navbar/news'
 import {Badge} from '~/ui/indicators/Badge'
@@ -26,13 +27,14 @@ export function Bell({render}: {render: () => ReactNode}) {
     if (hasNews(seen, current)) setIsLit(true)
   }
   const bell = useRef<Mover>(null)
+  const rings = useIsInFront() && isLit
   useEffect(() => {
-    if (!isLit) return
+    if (!rings) return
     const ring = () => void bell.current?.play('swing', {duration: 1000})
     ring()
     const timer = setInterval(ring, RING_INTERVAL_MS)
     return () => clearInterval(timer)
-  }, [isLit])
+  }, [rings])
   const toggle = () => {
     setIsOpen(!isOpen)
     setIsLit(false)

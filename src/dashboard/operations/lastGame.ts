@@ -1,5 +1,4 @@
 /** Offers the way back into a game that still runs. */
-import {NavigationService} from '~/base/navigation'
 import {pictureSource} from '~/base/pictures'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -49,8 +48,6 @@ export const askToRejoin = (): Operation => dispatch => {
 /** Takes the question out of the queue, and off the screen if it is shown. */
 export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
-/** A seat that is kept for the player goes first. Whoever has left home before the answer is not asked. */
-export const checkLastGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (KEY_RESERVED_HERO_GAME(getState())?.gameId) return
-  if ((await dispatch(loadLastGame())) && NavigationService.isDashboardInForeground()) dispatch(askToRejoin())
-}
+/** Resolves to whether there is one to offer. A seat that is kept for the player goes first. */
+export const findLastGame = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
+  !KEY_RESERVED_HERO_GAME(getState())?.gameId && dispatch(loadLastGame())

@@ -1,4 +1,4 @@
-/** What home shows is loaded each time it opens. Nothing here keeps the player waiting. */
+/** What home shows. Nothing here keeps the player waiting. */
 import {attemptAuthMigration} from '~/auth/operations/signIn'
 import {shareInFlight, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
@@ -42,6 +42,11 @@ const LONGEST_WAIT_MS = 2500
 
 type Loads = readonly (() => Operation<unknown>)[]
 
+/** The device knows, and the player may have changed it on the screen that they come back from. */
+const reminders: Loads = [
+  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkAccount()),
+  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkNotificationPermission()),
+]
 /** Run on every visit to home. Most of them skip what is fresh. */
 const always: Loads = [
   loadNewPrivateMessages,
@@ -58,8 +63,7 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),
   () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
   () => async dispatch => dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations()),
-  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkAccount()),
-  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkNotificationPermission()),
+  ...reminders,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).loadRoleCardsIfMissing()),
   () => async dispatch => dispatch((await import('~/news/operations')).loadAnnouncementsForHome()),
   () => async dispatch => dispatch((await import('~/wrapped/operations')).loadWrapped()),
@@ -87,12 +91,15 @@ const missing = (state: RootState): Loads => [
   ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
 ]
 
+const beginAll = (dispatch: Dispatch, loads: Loads) =>
+  loads.map(each => (async () => dispatch(each()))().catch(error => Logger.logFailure(error)))
+
+export const checkReminders = (): Operation => dispatch => void beginAll(dispatch, reminders)
+
 /** Whoever comes back while the catalogue is still on its way waits for that one. */
 const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState) => {
   const running: Promise<unknown>[] = []
-  const begin = (loads: Loads) => {
-    for (const each of loads) running.push((async () => dispatch(each()))().catch(error => Logger.logFailure(error)))
-  }
+  const begin = (loads: Loads) => void running.push(...beginAll(dispatch, loads))
   const settle = () => {
     if (!KEY_SETTLED(getState())) dispatch(homeSettled())
   }

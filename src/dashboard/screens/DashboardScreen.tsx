@@ -6,7 +6,7 @@ import {useLoad} from '~/base/useLoad'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {tellOfBan} from '~/dashboard/operations/ban'
-import {initDashboard} from '~/dashboard/operations/load'
+import {checkReminders, initDashboard} from '~/dashboard/operations/load'
 import {KEY_SETTLED} from '~/dashboard/state'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
@@ -24,20 +24,24 @@ const isLow = () => device.windowSize().height < LOW
 /** Then the game's code is fetched, while the player looks around. */
 const SETTLED_IN_MS = 3000
 
-/** Home. What it shows is loaded each time the player comes here. */
+/** Home. What it shows is loaded when the player comes here, and again on return, unless that was a moment ago. */
 export function DashboardScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
   const load = useLoad(initDashboard())
+  const isUsable = load.hasLoaded || load.status === 'failed'
   const isInFront = useIsInFront()
-  useWhenBack(load.reload)
+  useWhenBack(() => {
+    load.refresh()
+    dispatch(checkReminders())
+  })
   useEffect(() => {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)
   }, [])
   useRejoinQuestion()
-  usePollGameInvitations(load.status !== 'loading' && isInFront)
+  usePollGameInvitations(isUsable && isInFront)
   usePollOldPalsInvitations()
   const isSettled = useQuery(KEY_SETTLED)
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
@@ -49,7 +53,7 @@ export function DashboardScreen() {
       {isLarge ? (
         <DashboardComponentLarge smallScreen={smallScreen} load={load} />
       ) : (
-        <DashboardComponentSmall isUsable={load.hasLoaded || load.status === 'failed'} />
+        <DashboardComponentSmall isUsable={isUsable} />
       )}
       {isSettled && <Questions />}
     </>

@@ -3,6 +3,7 @@ import type {TextStyle} from 'react-native'
 import {clockText, HOUR, shortClockText} from '~/base/durations'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {onSecond, useEachSecond} from '~/ui/indicators/clock'
 import {ThemedText} from '~/ui/Text'
 
@@ -33,18 +34,20 @@ export function remainingTime(left: number, formatString?: (time: string) => str
 /** Counts down to an end. All timers of the app share one clock. */
 export function TimerView({endDate, formatString, handleTimerFinished, color, fontSize, fontWeight}: TimerViewProps) {
   const end = +new Date(endDate)
+  const isInFront = useIsInFront()
   const text = useEachSecond(now => remainingTime(end - now, formatString))
   const finished = useRef(handleTimerFinished)
   useEffect(() => {
     finished.current = handleTimerFinished
   })
   useEffect(() => {
+    if (!isInFront) return
     const check = () => {
       if (end - Date.now() <= 1) finished.current?.()
     }
     check()
     return onSecond(check)
-  }, [end])
+  }, [end, isInFront])
   return (
     <ThemedText
       role="timer"
