@@ -5,6 +5,7 @@ import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {Emoji} from '~/core/records/emoji'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {InventoryPreviewCard, PreviewCardText, usePreviewPictureSize} from '~/inventory/components/InventoryPreviewCard'
@@ -32,11 +33,13 @@ const isSoldHere = ({isPurchasable, event}: Emoji) => isPurchasable || event ===
 /** Shows the pack's emojis in turn. */
 function PackPicture({pack: {key, emojis}}: {pack: EmojiPack}) {
   const [turn, setTurn] = useState(0)
+  const isInFront = useIsInFront()
   useEffect(() => {
+    if (!isInFront) return
     const offset = turn === 0 && key !== 'EMOJI' ? PACK_OFFSET_MS : 0
     const timer = setTimeout(() => setTurn(turn + 1), PACK_TURN_MS + offset)
     return () => clearTimeout(timer)
-  }, [key, turn])
+  }, [key, turn, isInFront])
   return (
     <Motion key={turn} name={turn ? 'fadeInLeft' : undefined} duration={1000} style={styles.cell}>
       <EmojiView emoji={emojis[turn % emojis.length]} autoPlay loop />

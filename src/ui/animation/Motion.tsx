@@ -1,5 +1,6 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {Animated, Easing} from 'react-native'
+import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
 import {stepsOf, type MotionOptions, type Movement, type Step} from '~/ui/animation/motions'
 import type {MotionProps, Mover} from '~/ui/sharedProps'
@@ -77,11 +78,12 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
   }))
   useEffect(() => () => stop.current?.(), [])
 
+  const isCovered = !useIsInFront() && repeat === Infinity
   // A screen that is uncovered again does not repeat what has been seen.
   const seen = useRef<Movement>(undefined)
   useEffect(() => {
     if (!name) seen.current = undefined
-    if (!name || seen.current === name) return
+    if (!name || seen.current === name || isCovered) return
     const begin = setTimeout(() => callbacks.current.onStart?.(), delay ?? 0)
     const end = run(at, {duration, delay, repeat, isLinear}, () => {
       seen.current = name
@@ -91,7 +93,7 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
       clearTimeout(begin)
       end()
     }
-  }, [at, name, duration, delay, repeat, isLinear])
+  }, [at, name, duration, delay, repeat, isLinear, isCovered])
 
   const shown = requested ?? name
   return <Animated.View {...rest} style={[style, shown && styleOf(shown, at)]} />

@@ -1,5 +1,6 @@
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
 import {stepsOf, type MotionOptions, type Step} from '~/ui/animation/motions'
 import type {MotionProps, Mover} from '~/ui/sharedProps'
@@ -50,11 +51,13 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
   }
   useImperativeHandle(ref, () => ({play: start, stop: () => running.current?.cancel()}))
 
+  // Browsers keep counting the frames of an endless motion that nobody can see.
+  const isCovered = !useIsInFront() && repeat === Infinity
   // A screen that is uncovered again does not repeat what has been seen.
   const seen = useRef<MotionProps['name']>(undefined)
   useLayoutEffect(() => {
     if (!name) seen.current = undefined
-    if (!name || seen.current === name) return
+    if (!name || seen.current === name || isCovered) return
     const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat, isLinear})
     let current = true
     const begin = setTimeout(() => latest.current.onStart?.(), delay ?? 0)
@@ -73,7 +76,7 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
       clearTimeout(begin)
       animation?.cancel()
     }
-  }, [name, duration, delay, repeat, isLinear])
+  }, [name, duration, delay, repeat, isLinear, isCovered])
 
   return <View {...rest} ref={view} />
 }
