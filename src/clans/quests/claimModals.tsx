@@ -93,7 +93,7 @@ export function ClanQuestMemberModal() {
     dispatch(hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
     if (!isLarge) dispatch(showModal(MODAL_ACTIVE_CLAN_QUEST))
-    else if (!NavigationService.isScreenInForeground(SCREEN_CLANS)) await NavigationService.push(SCREEN_CLANS)
+    else if (!NavigationService.backTo(SCREEN_CLANS)) await NavigationService.push(SCREEN_CLANS)
   }
   // The offer may have been shuffled since the dialog opened.
   const buy = () => (quest ? dispatch(askToClaim(quest, purchaseWithGems ? 'gems' : 'gold', claim)) : close())

@@ -5,6 +5,7 @@ import {dialogs} from '~/app/dialogs'
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {cancelUpdateClan} from '~/clans/operations/edit'
 import {getOwnClan} from '~/clans/operations/ownClan'
 import {Provider} from '~/base/react'
 import {SCREEN_CLANS, SCREEN_HOME} from '~/base/screenIds'
@@ -20,7 +21,7 @@ import {
 import {updates} from '~/clans/operations/updates'
 import {iconOf} from '~/clans/records/icons'
 import {ClansScreen} from '~/clans/screens/ClansScreen'
-import {KEY_OWN_CLAN, isInClan} from '~/clans/state/clan'
+import {KEY_CLAN_TO_EDIT, KEY_OWN_CLAN, isInClan} from '~/clans/state/clan'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initSettings} from '~/settings/operations'
@@ -55,7 +56,7 @@ afterEach(() => {
 async function show(hub: Hub) {
   await hub.dispatch(initSettings())
   await hub.dispatch(loadFeatureFlags())
-  render(
+  return render(
     <Provider store={hub}>
       <ClansScreen />
       <AllModals />
@@ -95,6 +96,18 @@ test('a clan is founded with its flag and badge, for exactly its price', async (
   await screen.findByText('Edit clan')
   expect(clans(hub.world).of(READY_PLAYER.id)!.settings).toMatchObject({language: 'DE', icon: iconOf('dog')})
   expect(purse.silverCount).toBe(0)
+})
+
+test('whoever has no clan always finds a form for one, and leaving the screen drops what was typed', async () => {
+  const hub = await visitHub()
+  const {unmount} = await show(hub)
+  await pressLabel('Create a clan')
+  await enter('Name', 'Bell Ringers')
+  expect(hub.read(KEY_CLAN_TO_EDIT)?.name).toBe('Bell Ringers')
+  act(() => void hub.dispatch(cancelUpdateClan()))
+  expect((await screen.findByLabelText<HTMLInputElement>('Name')).value).toBe('')
+  unmount()
+  expect(hub.read(KEY_CLAN_TO_EDIT)).toBeUndefined()
 })
 
 test('the leader accepts, promotes, switches quests off and kicks', async () => {

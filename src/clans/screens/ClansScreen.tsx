@@ -27,12 +27,18 @@ import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
+/** A player without a clan finds the form for a new one. */
 function OwnTab() {
+  const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const own = useQuery(KEY_OWN_CLAN)
   const draft = useQuery(KEY_CLAN_TO_EDIT)
   const mayEdit = useQuery(mayInClan('edit'))
   const hasQuest = useQuery(state => !!KEY_ACTIVE_CLAN_QUEST(state))
+  const needsDraft = !own && !draft
+  useEffect(() => {
+    if (needsDraft) dispatch(setClanToEdit(Clan.createNew()))
+  }, [dispatch, needsDraft])
 
   if (draft && (!own || mayEdit))
     return (
@@ -77,7 +83,7 @@ function ClanTabs({hasClan}: {hasClan: boolean}) {
     if (next === tab) return
     setTab(next)
     dispatch(clearClanForDetailsModal())
-    dispatch(next === 'own' && !hasClan ? setClanToEdit(Clan.createNew()) : cancelUpdateClan())
+    dispatch(cancelUpdateClan())
   }
   const tabs = [
     hasClan
@@ -101,7 +107,7 @@ export function ClansScreen() {
   const isKnown = useQuery(KEY_OWN_CLAN_LOADED)
   const clanId = useQuery(ownClanId)
   const load = useLoad(getOwnClanOrOpenRequests())
-  useRefreshOnFocus(load.reload)
+  useRefreshOnFocus(load.refresh)
 
   const navbar = isLarge ? (
     <NavbarLarge handleBackPressed={leave} />
