@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react'
+import {act, cleanup, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
@@ -8,6 +8,7 @@ import {Counter} from '~/ui/indicators/Counter'
 import {SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {Dropdown} from '~/ui/inputs/Dropdown'
 import {Icon} from '~/ui/pictures/Icon'
+import {limitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedMarkdown} from '~/ui/Markdown'
 import {Touchable} from '~/ui/buttons/Touchable'
@@ -111,14 +112,21 @@ describe('a button', () => {
     await press('Buy')
     expect(buy).toHaveBeenCalledTimes(2)
   })
-  it('never waits for ever', async () => {
-    const again = vi.fn()
-    render(<MainButton title="Watch" loading onPress={again} />)
-    await press('Watch')
-    expect(again).not.toHaveBeenCalled()
+  it('waits as long as its work does, unless that waits for somebody else', async () => {
+    const never = new Promise(() => {})
+    const work = vi.fn((): unknown => never)
+    render(<MainButton title="Buy" onPress={work} />)
+    await press('Buy')
+    await pass(45_000)
+    await press('Buy')
+    expect(work).toHaveBeenCalledTimes(1)
+    cleanup()
+    work.mockImplementation(() => limitedWait(never))
+    render(<MainButton title="Sign in" onPress={work} />)
+    await press('Sign in')
     await pass(20_000)
-    await press('Watch')
-    expect(again).toHaveBeenCalledTimes(1)
+    await press('Sign in')
+    expect(work).toHaveBeenCalledTimes(3)
   })
 })
 

@@ -1,6 +1,5 @@
 import {ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {useLimitedWait} from '~/ui/buttons/busy'
 import {EDGE} from '~/ui/layout/Card'
 import {Icon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
@@ -27,18 +26,17 @@ interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'> {
 }
 /** Opens the door with an outside account, or connects one. */
 export function LoginButton({provider, title, minWidth, style, loading = false, ...rest}: LoginButtonProps) {
-  const waiting = useLimitedWait(loading)
   const {background, text, icon} = providers[provider]
   return (
     <Touchable
       accessibilityLabel={title}
-      aria-busy={waiting}
+      aria-busy={loading}
       {...rest}
       activeOpacity={1}
       pressedStyle={styles.sunk}
       style={[styles.button, {backgroundColor: background}, rest.disabled && styles.off, style]}
     >
-      {waiting ? (
+      {loading ? (
         <ActivityIndicator size="small" color={text} style={styles.icon} />
       ) : (
         <Icon name={icon} size={22} color={text} style={styles.icon} />

@@ -12,7 +12,7 @@ import {askTwice} from '~/auth/operations/accountChanges'
 import {AuthProviderId} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {useBusy} from '~/ui/buttons/busy'
+import {limitedWait, useBusy} from '~/ui/buttons/busy'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
@@ -43,10 +43,11 @@ export const SignInMethods = ({facts, changed}: {facts: AccountFacts; changed: (
 function Method({way, isLinked, changed}: {way: (typeof outside)[number]; isLinked: boolean; changed: () => unknown}) {
   const dispatch = useDispatch()
   const title = isLinked ? strings[way.leave] : strings.formatString(strings.account_connect_with, way.name)
-  const [busy, run] = useBusy(async () => {
+  const change = async () => {
     await dispatch(isLinked ? way.unlink() : way.link(true))
     void changed()
-  })
+  }
+  const [busy, run] = useBusy(() => limitedWait(change()))
   const ask = () =>
     dispatch(
       askTwice({

@@ -20,6 +20,7 @@ import {SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_REGISTER_WITH_EMAI
 import {strings} from '~/base/texts/strings'
 import {KEY_EMAIL_SIGN_UP_DISABLED} from '~/core/state/startUp'
 import {isWeb} from '~/platform/checks'
+import {limitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
@@ -45,7 +46,7 @@ export function LoginChooserScreen() {
     setLoading(provider)
     const done = () => setLoading(current => (current === provider ? undefined : current))
     const timer = provider === GOOGLE && isWeb() ? setTimeout(done, LONGEST_WAIT_FOR_GOOGLE_MS) : undefined
-    await dispatch(enter(ways[provider](false)))
+    await limitedWait(dispatch(enter(ways[provider](false))))
     clearTimeout(timer)
     done()
   }

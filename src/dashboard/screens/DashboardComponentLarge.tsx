@@ -14,6 +14,7 @@ import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {hasBelongings, KEY_SETTLED} from '~/dashboard/state'
 import {WrappedButton} from '~/wrapped/components/WrappedButton'
+import {useLimitedWait} from '~/ui/buttons/busy'
 
 const fetchMedals = () => import('~/dashboard/components/SideMedals')
 const fetchCards = () => import('~/dashboard/summaryCards')
@@ -24,7 +25,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
   const isSettled = useQuery(KEY_SETTLED)
-  const modesAreKnown = useQuery(gameModesAreKnown)
+  const waitsForModes = useLimitedWait(!useQuery(gameModesAreKnown))
   const medals = useLaterPieces(loaded, fetchMedals)
   const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
   return (
@@ -50,7 +51,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
             isPrimary
             title={strings.common_play}
             icon="paw"
-            loading={!modesAreKnown}
+            loading={waitsForModes}
             onPress={() => dispatch(clickStartGame())}
           />
           <View style={styles.entries}>

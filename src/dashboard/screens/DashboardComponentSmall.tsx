@@ -14,6 +14,7 @@ import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {KEY_SETTLED} from '~/dashboard/state'
+import {useLimitedWait} from '~/ui/buttons/busy'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -106,7 +107,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
   const dispatch = useDispatch()
   const styles = useStyles()
   const {bottom} = useInsets()
-  const modesAreKnown = useQuery(gameModesAreKnown)
+  const waitsForModes = useLimitedWait(!useQuery(gameModesAreKnown))
   const isSettled = useQuery(KEY_SETTLED)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
@@ -135,7 +136,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
               isPrimary
               title={strings.common_play}
               icon="paw"
-              loading={!modesAreKnown}
+              loading={waitsForModes}
               onPress={() => dispatch(clickStartGame())}
               containerStyle={isLow ? styles.lowPlay : styles.play}
             />

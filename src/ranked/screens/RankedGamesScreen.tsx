@@ -24,6 +24,7 @@ import {getCurrentRank, getRankedSeasonAward, getRankedSeasonInfo} from '~/ranke
 import {handlePlay, handleSpectate} from '~/ranked/operations/play'
 import {KEY_RANKED_SEASON_AWARD, KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, showsVideoAdSet} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
+import {useLimitedWait} from '~/ui/buttons/busy'
 import {Motion} from '~/ui/animation/Motion'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {Card} from '~/ui/layout/Card'
@@ -99,7 +100,7 @@ export function RankedGamesScreen() {
   const isLarge = useIsLargeWindow()
   const info = useQuery(KEY_RANKED_SEASON_INFO)
   const skill = useQuery(state => KEY_PLAYER(state)?.seasonSkill)
-  const showsVideoAd = useQuery(KEY_SHOWS_VIDEO_AD)
+  const showsVideoAd = useLimitedWait(useQuery(KEY_SHOWS_VIDEO_AD))
   const load = useLoad(getRankedSeasonInfo())
   useLoad(getCurrentRank(), skill)
   useEffect(() => {

@@ -24,6 +24,7 @@ import {isWeb} from '~/platform/checks'
 import {DrawScreen} from '~/shop/draws/DrawScreen'
 import {useSpin} from '~/shop/wheels/useSpin'
 import {NewRewardsTimer, Wheel} from '~/shop/wheels/Wheel'
+import {useLimitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useHasPassed} from '~/ui/indicators/clock'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -77,6 +78,7 @@ export function WheelOfFortune() {
   const adInForeground = useQuery(KEY_AD_IN_FOREGROUND)
   const isClaiming = useQuery(KEY_IS_CLAIMING_WHEEL_REWARD)
   const adWatched = useQuery(KEY_AD_REWARD_GRANTED)
+  const waitsForAd = useLimitedWait(!adWatched || adInForeground)
   const [phase, startSpin] = useSpin(rewards, () => dispatch(finishSpin()))
   useEffect(() => {
     dispatch(rewardConsumed())
@@ -92,13 +94,7 @@ export function WheelOfFortune() {
       return (
         <>
           <Caption>{strings.common_good_luck}</Caption>
-          <MainButton
-            isFilled
-            title={strings.ads_wheel_spin}
-            minWidth={180}
-            loading={!adWatched || adInForeground}
-            onPress={startSpin}
-          />
+          <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={waitsForAd} onPress={startSpin} />
         </>
       )
     if (isIdle) return <NewRewardsTimer time={nextTime} reload={() => dispatch(loadWheelItems(true))} />

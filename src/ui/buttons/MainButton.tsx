@@ -8,7 +8,7 @@ import {
 } from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import type {GlyphName} from '~assets/out/glyphs'
-import {useBusy, useLimitedWait} from '~/ui/buttons/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {EDGE} from '~/ui/layout/Card'
 import {Icon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
@@ -114,7 +114,7 @@ export function MainButton({
 }: MainButtonProps) {
   const styles = useStyles()
   const [busy, press] = useBusy(onPress)
-  const waiting = useLimitedWait(loading) || busy
+  const waiting = loading || busy
   const text = [
     styles.title,
     isFilled ? styles.onFilled : isAccent && styles.accent,

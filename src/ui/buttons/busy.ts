@@ -1,21 +1,25 @@
 import {useEffect, useRef, useState} from 'react'
+import {timeout} from '~/base/loads'
 
-/** No wait lasts for ever: after this the player may try again. */
+/** For what may never end, such as a window of somebody else's. */
 const LONGEST_WAIT_MS = 20_000
 
 /** As given, but false again when it has lasted too long. */
-export function useLimitedWait(loading: boolean) {
+export function useLimitedWait(isWaiting: boolean) {
   const [tooLong, setTooLong] = useState(false)
   useEffect(() => {
-    if (!loading) return
+    if (!isWaiting) return
     const timer = setTimeout(() => setTooLong(true), LONGEST_WAIT_MS)
     return () => {
       clearTimeout(timer)
       setTooLong(false)
     }
-  }, [loading])
-  return loading && !tooLong
+  }, [isWaiting])
+  return isWaiting && !tooLong
 }
+
+/** For a button whose work waits for somebody outside the app: it is free again when that takes too long. */
+export const limitedWait = (work: Promise<unknown>) => Promise.race([work, timeout(LONGEST_WAIT_MS)])
 
 /**
  * Runs a tap's work. While its promise is open further taps are dropped, so nothing is bought twice,
@@ -23,26 +27,20 @@ export function useLimitedWait(loading: boolean) {
  */
 export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | undefined) {
   const [busy, setBusy] = useState(false)
-  const current = useRef<object | undefined>(undefined)
+  const isRunning = useRef(false)
   const start =
     run &&
     ((...args: A) => {
-      if (current.current) return
+      if (isRunning.current) return
       const result = run(...args)
       if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return
-      const thisRun = (current.current = {})
-      const show = setTimeout(() => {
-        if (current.current === thisRun) setBusy(true)
-      }, 150)
-      const end = () => {
+      isRunning.current = true
+      const show = setTimeout(() => setBusy(true), 150)
+      Promise.resolve(result).finally(() => {
         clearTimeout(show)
-        clearTimeout(limit)
-        if (current.current !== thisRun) return
-        current.current = undefined
+        isRunning.current = false
         setBusy(false)
-      }
-      const limit = setTimeout(end, LONGEST_WAIT_MS)
-      Promise.resolve(result).finally(end)
+      })
     })
   return [busy, start] as const
 }
