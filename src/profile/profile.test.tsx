@@ -3,9 +3,10 @@ import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
+import {followScreens, KEY_ALERT, KEY_OPEN_DIALOGS, showModal} from '~/base/modals'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
+import {SCREEN_CLAN_CHAT, SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
@@ -39,6 +40,7 @@ import {shownSlots, wardrobeOf} from '../../server/core/wardrobe.ts'
 import {personFor} from '../../server/games/engine/view.ts'
 import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
+import {openScreens} from '../../tests/screens'
 import {visitHub, type Hub} from '../../tests/visitHub'
 import {pressButton} from '../../tests/pressButton'
 
@@ -329,4 +331,18 @@ test.each([
   [900, {tier: 3, current: 300, needed: 300}],
 ])('with %i honor a player stands at %j', (honor, expected) => {
   expect(honorProgress(honor, new HonorSeason({requiredHonorMap: {0: 100, 1: 300, 2: 600}}))).toEqual(expected)
+})
+
+test('a profile that was covered while another was looked at is there again', async () => {
+  const show = (...names: string[]) => act(() => hub.dispatch(followScreens(openScreens(...names).routes())))
+  const [first, second] = villagers(hub.world).residents.map(({profile}) => profile)
+  show(SCREEN_HOME)
+  open(showModal(MODAL_PROFILE, {playerId: first!.id}))
+  await screen.findByLabelText(first!.username)
+  show(SCREEN_HOME, SCREEN_CLAN_CHAT)
+  act(() => void hub.dispatch(showModal(MODAL_PROFILE, {playerId: second!.id})))
+  await screen.findByLabelText(second!.username)
+  show(SCREEN_HOME)
+  await waitFor(() => expect(hub.read(KEY_PROFILE_PLAYER)?.id).toBe(first!.id))
+  await screen.findByLabelText(first!.username)
 })

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {KEY_ALERT, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_SETTINGS} from '~/base/screenIds'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {RosePackage} from '~/core/records/roses'
 import {GameSettings} from '~/customgames/records'
@@ -32,12 +32,12 @@ import {
   KEY_SHOWS_VIDEO_AD,
   rankedGamePrice,
   seasonInfoSet,
-  showsVideoAdSet,
 } from '~/ranked/state'
 import {storeLeaderboardChoice} from '~/ranked/storage'
 import {READY_PLAYER} from '../../server/auth/accounts'
 import {belongings} from '../../server/core/belongings'
 import {villagers} from '../../server/core/villagers'
+import {openScreens} from '../../tests/screens'
 import {NOW, stopClock, visitHub} from '../../tests/visitHub'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
@@ -129,12 +129,12 @@ test('playing asks for a running season, a confirmation and enough gold', async 
   expect(reset).toHaveBeenCalledExactlyOnceWith(SCREEN_GAME, {gameMode: 'en-ranked', spectate: false})
 })
 
-test.each([false, true])('the game starts after the ad unless the screen was left: %s', async leaves => {
+test.each([false, true])('the game starts after the ad unless the player has gone elsewhere: %s', async leaves => {
   const hub = await visitHub()
   const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
   const showBeforeGame = () => async () => {
     expect(reset).not.toHaveBeenCalled()
-    if (leaves) hub.dispatch(showsVideoAdSet({showsVideoAd: false}))
+    openScreens(SCREEN_RANKED_GAMES, ...(leaves ? [SCREEN_SETTINGS] : []))
   }
   fakeFeatureHooks({ads: {...featureHooks().ads, isDue: () => true, showBeforeGame}})
   await hub.dispatch(handlePlayRanked())

@@ -6,6 +6,7 @@ import {SCREEN_SEND_GIFT_COLLECTION_SELECTION} from '~/base/screenIds'
 import {sameItems, type Query} from '~/base/store'
 import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {Emoji} from '~/core/records/emoji'
 import {avatarItemsById, emojisById} from '~/core/state/catalogue'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
@@ -39,9 +40,10 @@ export function SendGiftCollectionSelectionScreen() {
   const offer = useQuery(KEY_GIFT_PRODUCT).rotatingLimitedOffer
   const items = useQuery(collectionItems, sameItems)
   const hasSelection = useQuery(state => KEY_GIFT_COLLECTION_ITEM_IDS(state).length > 0)
+  const isWithoutOffer = useIsInFront() && !offer
   useEffect(() => {
-    if (!offer) NavigationService.back()
-  }, [offer])
+    if (isWithoutOffer) NavigationService.back()
+  }, [isWithoutOffer])
   return (
     <SendGiftStepComponent
       id={SCREEN_SEND_GIFT_COLLECTION_SELECTION}

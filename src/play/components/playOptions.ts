@@ -2,6 +2,8 @@
 import {config} from '~/base/config'
 import {isDevelopmentHost} from '~/base/developmentHost'
 import {showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {activeGameModes} from '~/play/state/modes'
@@ -53,7 +55,8 @@ const playQuickGame = (): Operation<Promise<unknown>> => async (dispatch, getSta
   const {ads} = featureHooks()
   if (!ads.isDue(getState())) return dispatch(handlePlayPressed(click.clickPlayQuickGame()))
   await dispatch(ads.showBeforeGame())
-  return dispatch(click.clickPlayQuickGame())
+  // Whoever has gone elsewhere meanwhile stays there.
+  return NavigationService.isScreenInForeground(SCREEN_PLAY) && dispatch(click.clickPlayQuickGame())
 }
 
 export const playOptions: readonly PlayOption[] = [

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {showInviteModal} from '~/clans/requests/operations'
 import {canInviteToClan} from '~/clans/state/clan'
@@ -73,6 +74,8 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
   const load = useLoad(getStatsForPlayer(playerId), playerId)
+  // The store holds one profile: another may have been looked at meanwhile. And the own outfits may have changed.
+  useWhenBack(load.reload)
   const isSelf = useQuery(ownPlayerId) === playerId
   const stored = useQuery(isSelf ? KEY_PLAYER : KEY_PROFILE_PLAYER)
   const player = stored?.id === playerId ? stored : undefined
@@ -94,7 +97,11 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
     </>
   )
   const sections = (
-    <LoadState load={load} failedTitle={strings.profile_load_failed} style={styles.placeholder}>
+    <LoadState
+      load={profile ? load : {...load, hasLoaded: false}}
+      failedTitle={strings.profile_load_failed}
+      style={styles.placeholder}
+    >
       {profile && <Sections key={playerId} profile={profile} />}
     </LoadState>
   )

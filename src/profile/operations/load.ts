@@ -51,7 +51,7 @@ const getPlayer =
 export const getStatsForPlayer =
   (playerId: string): Load =>
   async (dispatch, getState) => {
-    dispatch(profile.profilePlayerSet())
+    if (profile.KEY_PROFILE_PLAYER(getState())?.id !== playerId) dispatch(profile.profilePlayerSet())
     const isSelf = playerId === ownPlayerId(getState())
     if (!isSelf) void dispatch(getEquippedRoleCardsForPlayer(playerId, true))
     const [hasPlayer, hasExtras] = await Promise.all([

@@ -1,7 +1,7 @@
 /** From the ranked screen into a game. */
 import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -10,7 +10,7 @@ import {gameModeToJoin} from '~/play/operations/languages'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
 import type {RankedSeason} from '~/ranked/records/season'
-import {KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, rankedGamePrice, showsVideoAdSet} from '~/ranked/state'
+import {KEY_RANKED_SEASON_INFO, rankedGamePrice, showsVideoAdSet} from '~/ranked/state'
 import {showShortage} from '~/shop/purchase/operations'
 
 const seasonNotice = (text: string, season: RankedSeason) =>
@@ -38,9 +38,9 @@ export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch,
   if (ads.isDue(state)) {
     dispatch(showsVideoAdSet({showsVideoAd: true}))
     await dispatch(ads.showBeforeGame())
-    // Leaving the screen meanwhile, or signing out, has cleared the flag.
-    if (!KEY_SHOWS_VIDEO_AD(getState())) return
     dispatch(showsVideoAdSet({showsVideoAd: false}))
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (!NavigationService.isScreenInForeground(SCREEN_RANKED_GAMES)) return
   }
   await dispatch(startRankedGame(false))
 }

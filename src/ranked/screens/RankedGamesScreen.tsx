@@ -22,7 +22,7 @@ import {StandingCard} from '~/ranked/components/StandingCard'
 import * as ids from '~/ranked/dialogIds'
 import {getCurrentRank, getRankedSeasonAward, getRankedSeasonInfo} from '~/ranked/operations/loads'
 import {handlePlay, handleSpectate} from '~/ranked/operations/play'
-import {KEY_RANKED_SEASON_AWARD, KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD, showsVideoAdSet} from '~/ranked/state'
+import {KEY_RANKED_SEASON_AWARD, KEY_RANKED_SEASON_INFO, KEY_SHOWS_VIDEO_AD} from '~/ranked/state'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useLimitedWait} from '~/ui/buttons/busy'
 import {Motion} from '~/ui/animation/Motion'
@@ -103,10 +103,7 @@ export function RankedGamesScreen() {
   const showsVideoAd = useLimitedWait(useQuery(KEY_SHOWS_VIDEO_AD))
   const load = useLoad(getRankedSeasonInfo())
   useLoad(getCurrentRank(), skill)
-  useEffect(() => {
-    dispatch(refresh())
-    return () => void dispatch(showsVideoAdSet({showsVideoAd: false}))
-  }, [dispatch])
+  useEffect(() => dispatch(refresh()), [dispatch])
   useBackButton(back)
 
   const standing = (

@@ -4,6 +4,7 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import {getGemOffers} from '~/shop/operations/offers'
 import {ownUsername} from '~/core/state/ownPlayer'
 import {PlatformServices} from '~/platform/current'
@@ -55,6 +56,8 @@ export function SettingsScreen() {
     void AuthTokenManager.userIsGuest().then(setIsGuest)
     void dispatch(getGemOffers())
   }, [dispatch])
+  // From the account's screen with a way to sign in, for example.
+  useWhenBack(() => AuthTokenManager.userIsGuest().then(setIsGuest))
 
   const groups = offeredGroups(summaries)
   const cards = (some: readonly Group[]) => some.map(group => <GroupCard key={group.title} {...group} />)
