@@ -1,5 +1,6 @@
 /** Buying an item of the inventory, and the checks before it. */
 import {succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {showAlert, showModal} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
@@ -65,21 +66,28 @@ export function ownedCount(state: RootState, item: Claimable): number {
   return Number(ownedAvatarItemIds(state).has(id))
 }
 
-/** Resolves to whether `amount` has risen. After a failure the reloaded inventory decides, since only the answer may have been lost. */
+/** Resolves to whether `amount` has risen. `id` names the change. */
 export const increase =
   (
+    id: string,
     amount: Query<number>,
     request: (previous: Inventory | undefined) => Promise<Inventory | undefined>,
   ): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const before = amount(getState())
-    if (await succeeds(() => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))))) return true
-    await dispatch(loadInventory())
-    return amount(getState()) > before
-  }
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id,
+          request: (_, getState) => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))),
+          reload: loadInventory(),
+          hasHappened: (before, now) => amount(now) > amount(before),
+        }),
+      ),
+    )
 
 export const claimItem = (item: Claimable, count = 1) =>
   increase(
+    `claim ${item.id}`,
     state => ownedCount(state, item),
     previous => requestClaim(item, count, previous),
   )

@@ -1,10 +1,10 @@
-import {showAlert} from '~/base/modals'
+import {reportFailure, showAlert} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 
 /** For a change that is sent at once and did not get through. */
 export const showNotSaved = () =>
-  showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_no_connection})
+  reportFailure(showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_no_connection}))
 
 /** For an icon that comes with a card of its role. */
 export const showHowToUnlock = (icon: RoleIcon) =>

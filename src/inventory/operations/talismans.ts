@@ -1,5 +1,5 @@
 /** Switching, strengthening and crafting talismans. */
-import {showAlert, showOnFailure} from '~/base/modals'
+import {reportFailure, showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -31,7 +31,9 @@ export const invertTalisman = ({talismanId, inverted}: OwnedTalisman) =>
   showOnFailure(setTalismanInverted(talismanId, !inverted), showNotSaved())
 
 export const strengthenTalisman = (talisman: Talisman, count: number) =>
-  increase(strengthOf(talisman), () => inventoryApi.upgradeTalisman({talismanId: talisman.id, count}))
+  increase(`strengthen ${talisman.id}`, strengthOf(talisman), () =>
+    inventoryApi.upgradeTalisman({talismanId: talisman.id, count}),
+  )
 
 export const openCraftScreen =
   (targetTalisman: Talisman): Operation =>
@@ -47,10 +49,12 @@ export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch,
   if (!target) return false
   const isCrafted = await dispatch(
     increase(
+      `craft ${target.id}`,
       state => ownedCount(state, target),
       () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
     ),
   )
-  if (!isCrafted) dispatch(showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection}))
+  if (!isCrafted)
+    dispatch(reportFailure(showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection})))
   return isCrafted
 }

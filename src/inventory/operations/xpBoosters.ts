@@ -15,6 +15,7 @@ export const activateXpBooster =
       return void dispatch(showAlert({msg: strings.xp_booster_already_active_error}))
     const isStarted = await dispatch(
       increase(
+        `start ${id}`,
         state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0,
         previous => inventoryApi.activateXpBooster({xpBoosterId: id, previous}),
       ),

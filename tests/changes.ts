@@ -1,0 +1,96 @@
+/** For whatever costs something or can't be repeated: a bad line neither sends it twice nor has the app tell an untruth. */
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
+import {KEY_ALERT} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {visitHub, type Hub} from './visitHub'
+
+export interface ChangeRow {
+  /** Gives the player and the world what the change needs. */
+  readonly prepare?: (hub: Hub) => unknown
+  /** What the button does. */
+  readonly change: (hub: Hub) => Operation<unknown>
+  /** The request that must arrive once, such as `POST /core/gemOffers/purchases`. */
+  readonly request: string
+  /** What the app must hold like an app that has just been started: loaded by this, and read by that. */
+  readonly load: Operation<Promise<unknown>>
+  readonly shows: Query<unknown>
+  /** An alert that belongs to the success. */
+  readonly successAlert?: string
+}
+
+const LINE_BREAKS_FOR_MS = 5000
+const ANSWER_TAKES_MS = 25_000
+/** Longer than any wait for a lost answer. */
+const REST_MS = 90_000
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+const noConnection = () => new TypeError('Failed to fetch')
+
+/** What happens to the change's first answer. */
+const faults: {readonly [name: string]: (answer: Promise<Response>, breakLine: () => void) => Promise<Response>} = {
+  async 'its answer is lost'(answer) {
+    await answer
+    throw noConnection()
+  },
+  async 'its answer takes long, and the button is pressed again'(answer) {
+    const response = await answer
+    await wait(ANSWER_TAKES_MS)
+    return response
+  },
+  async 'the line breaks once the server has it'(answer, breakLine) {
+    await answer
+    breakLine()
+    throw noConnection()
+  },
+}
+
+/** Lets the fault happen to the first request of that name, and counts how many arrive. */
+function spoilLine(request: string, fault: (typeof faults)[string]) {
+  const ask = globalThis.fetch
+  let arrived = 0
+  let isBroken = false
+  const breakLine = () => {
+    isBroken = true
+    setTimeout(() => {
+      isBroken = false
+    }, LINE_BREAKS_FOR_MS)
+  }
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
+    if (isBroken) throw noConnection()
+    const answer = ask(url, init)
+    if (`${init.method ?? 'GET'} ${new URL(url).pathname}` !== request || ++arrived > 1) return answer
+    return fault(answer, breakLine)
+  })
+  return {arrived: () => arrived}
+}
+
+/** Each row goes through each fault: the app then holds what a new one loads, and has sent the change once. */
+export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
+  describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, successAlert}) => {
+    let hub: Hub
+    beforeEach(async () => {
+      hub = await visitHub()
+      await prepare?.(hub)
+      vi.useFakeTimers()
+    })
+    afterEach(() => {
+      vi.useRealTimers()
+    })
+    test.each(Object.entries(faults))('%s', async (__, fault) => {
+      const before = shows(hub.getState())
+      const line = spoilLine(request, fault)
+      const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
+      press()
+      await vi.advanceTimersByTimeAsync(21_000)
+      if (line.arrived() && fault === faults['its answer takes long, and the button is pressed again']) press()
+      await vi.advanceTimersByTimeAsync(REST_MS)
+
+      const fresh = createStore()
+      await fresh.dispatch(load)
+      expect(line.arrived(), 'requests').toBe(1)
+      expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
+      expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
+      expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(successAlert)
+    })
+  })
+}
