@@ -4,19 +4,19 @@ import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_CHANGE_EMAIL,
   SCREEN_CLAN_CHAT,
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
   SCREEN_GAME,
   SCREEN_GUARDIAN_TICKET_FORM,
   SCREEN_HOME,
   SCREEN_LOBBY,
-  SCREEN_LOGIN_CHOOSER,
   SCREEN_PLAY,
   SCREEN_PRIVATE_CHAT,
   SCREEN_SHOP,
   SCREEN_SPLASH,
 } from '~/base/screenIds'
-import {accountLeft} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_NOTIFICATIONS_INITIALIZED} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -54,6 +54,8 @@ const letter = {action: 'private-chat-message', friendId: 'stranger'}
 const [HOME, SHOP] = [[SCREEN_HOME], [SCREEN_HOME, SCREEN_SHOP]]
 const FORM = [SCREEN_HOME, SCREEN_GUARDIAN_TICKET_FORM]
 const GAME = [SCREEN_GAME]
+const CONFIRMING = [SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL]
+const ACCOUNT = [SCREEN_HOME, SCREEN_CHANGE_EMAIL]
 const SETTINGS_OF_LOBBY = [SCREEN_HOME, SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]
 
 test.each([
@@ -64,6 +66,8 @@ test.each([
   [letter, FORM, [...FORM, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [letter, SETTINGS_OF_LOBBY, [...SETTINGS_OF_LOBBY, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [letter, GAME, GAME, undefined],
+  [letter, CONFIRMING, CONFIRMING, undefined],
+  [letter, ACCOUNT, [...ACCOUNT, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [{action: letter.action}, FORM, FORM, undefined],
   [{...letter, action: 'old-pals-new-howls-invitation'}, SHOP, [...SHOP, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [{action: 'clan-chat-mention'}, HOME, [SCREEN_HOME, SCREEN_CLAN_CHAT], {}],
@@ -90,15 +94,6 @@ test('the chat in front is loaded by a tap on its notification, and another lies
   await vi.waitFor(() => expect(hub.paths()).toEqual(['GET /privateChat']))
   await tap('b')
   expect(screens.routes()).toMatchObject([{}, chat!, {params: {friendId: 'b'}}])
-})
-
-test('nobody who is signing in is led away', async () => {
-  await NavigationService.resetRoutes([SCREEN_LOGIN_CHOOSER])
-  hub.dispatch(accountLeft())
-  expect([await hub.dispatch(dispatchNotificationOpened(letter)), screens.names()]).toEqual([
-    false,
-    [SCREEN_LOGIN_CHOOSER],
-  ])
 })
 
 test('whoever is invited into a custom game has its password, also by the notification', async () => {

@@ -1,9 +1,8 @@
 /** A message arrives, or the player taps its notification. */
 import {succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_SPLASH} from '~/base/screenIds'
+import {SCREEN_HOME, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
-import {ownPlayerId} from '~/core/state/ownPlayer'
 import {showNotification} from '~/notifications/operations/local'
 import {kindOf, refreshes} from '~/notifications/operations/messageKinds'
 import {REFRESH_FLAGS, type MessageData} from '~/notifications/records'
@@ -38,6 +37,10 @@ export const dispatchMessage =
   }
 
 const isPlaying = () => NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()
+/** Or at another step before home. The account's forms are also opened from the settings. */
+const isSigningIn = () =>
+  stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_INIT) === STACK_INIT &&
+  !NavigationService.isScreenOpen(SCREEN_SPLASH, SCREEN_HOME)
 
 /**
  * True when it leads to a screen. That lies over whatever is open, so nobody loses what they are writing; what is in
@@ -45,10 +48,10 @@ const isPlaying = () => NavigationService.isGameInForeground() || NavigationServ
  */
 export const dispatchNotificationOpened =
   (data: MessageData): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     dispatch(_handleNotificationActions(data))
     const kind = kindOf(data)
-    if (!kind || isPlaying() || !ownPlayerId(getState())) return false
+    if (!kind || isPlaying() || isSigningIn()) return false
     const screens = kind.screens ? await dispatch(kind.screens(data)) : []
     const target = screens.at(-1)
     // A game may have begun during the wait.
