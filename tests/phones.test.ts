@@ -149,6 +149,10 @@ test.each(['android', 'ios'] as const)(
     await phone.moveKeyboard('down')
     expect(bottom()).toBe(bottomAtRest)
     expect(phone.screen.fieldsBelow(keyboardTop)).toEqual([expect.stringContaining('Type a message')])
+    // The friends have made way for it.
+    expect(phone.screen.find('Find friends')).toBeUndefined()
+    await phone.tap('Back')
+    await phone.see('Find friends')
     expect(phone.errors).toEqual([])
   },
   60_000,
