@@ -1,12 +1,12 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
+import {createStore} from '~/base/createStore'
 import {MailtoUtils} from '~/base/mailto'
-import {showAlert} from '~/base/modals'
+import {KEY_ALERT} from '~/base/modals'
 import {answer, called} from '~/platform/fake/current'
 
 test('a letter is begun in the mail program; without one the player gets the address', async () => {
-  const dispatch = vi.fn()
-  const write = (options?: {subject?: string; body?: string}) =>
-    MailtoUtils.openMailto('help@a.b', dispatch as never, options)
+  const {dispatch, getState} = createStore()
+  const write = (options?: {subject?: string; body?: string}) => MailtoUtils.openMailto('help@a.b', dispatch, options)
   await write()
   await write({subject: 'A & B', body: 'one\ntwo'})
   await write({body: ''})
@@ -17,7 +17,8 @@ test('a letter is begun in the mail program; without one the player gets the add
   ])
   answer('device.open', false)
   await write()
+  expect(KEY_ALERT(getState())?.msg).toBe('Copied: help@a.b')
   answer('device.copy', false)
   await write()
-  expect(dispatch.mock.calls.flat()).toEqual(['Copied: help@a.b', 'help@a.b'].map(msg => showAlert({msg})))
+  expect(KEY_ALERT(getState())?.msg).toBe('help@a.b')
 })

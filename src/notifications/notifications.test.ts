@@ -9,6 +9,7 @@ import {
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
   SCREEN_GAME,
+  SCREEN_GAME_OVER_REWARDS,
   SCREEN_GUARDIAN_TICKET_FORM,
   SCREEN_HOME,
   SCREEN_LOBBY,
@@ -54,6 +55,7 @@ const letter = {action: 'private-chat-message', friendId: 'stranger'}
 const [HOME, SHOP] = [[SCREEN_HOME], [SCREEN_HOME, SCREEN_SHOP]]
 const FORM = [SCREEN_HOME, SCREEN_GUARDIAN_TICKET_FORM]
 const GAME = [SCREEN_GAME]
+const AFTER_GAME = [SCREEN_GAME, SCREEN_GAME_OVER_REWARDS]
 const CONFIRMING = [SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL]
 const ACCOUNT = [SCREEN_HOME, SCREEN_CHANGE_EMAIL]
 const SETTINGS_OF_LOBBY = [SCREEN_HOME, SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]
@@ -62,6 +64,8 @@ test.each([
   [invitation, [SCREEN_SPLASH], [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
   [invitation, SHOP, [...SHOP, SCREEN_LOBBY], {gameIdAndServerUrl: {gameId: 'g1'}}],
   [invitation, SETTINGS_OF_LOBBY, SETTINGS_OF_LOBBY, undefined],
+  [invitation, AFTER_GAME, [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {gameMode: 'en'}],
+  [letter, AFTER_GAME, [...AFTER_GAME, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [{...invitation, serverUrl: 'https://elsewhere.example/games'}, SHOP, SHOP, undefined],
   [letter, FORM, [...FORM, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
   [letter, SETTINGS_OF_LOBBY, [...SETTINGS_OF_LOBBY, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
@@ -80,7 +84,7 @@ test.each([
   expect(await hub.dispatch(dispatchNotificationOpened({...data, refreshInventory: 'false'}))).toBe(!!params)
   expect(screens.names()).toEqual(after)
   expect(screens.routes().at(-1)!.params ?? {}).toMatchObject(params ?? {})
-  if (before[0] !== SCREEN_SPLASH) expect(screens.routes().slice(0, open.length)).toEqual(open)
+  if (after[0] === before[0]) expect(screens.routes().slice(0, open.length)).toEqual(open)
   await vi.waitFor(() => expect(hub.paths().join()).toContain('GET /inventory'))
 })
 

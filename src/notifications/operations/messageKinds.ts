@@ -5,6 +5,8 @@ import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
   SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_GAME_OVER_REWARDS,
   SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
   SCREEN_LOBBY,
   SCREEN_PLAY,
@@ -34,7 +36,7 @@ interface Target {
 interface MessageKind {
   /** Runs when the message arrives while the app is running, and on a tap that opens no screen. */
   readonly load?: (data: MessageData) => Operation<unknown>
-  /** Where a tap leads, with what lies beneath it when the tap starts the app. None when there is nothing to show. */
+  /** Where a tap leads, with what lies between it and home if they must be opened, too. None when there is nothing to show. */
   readonly screens?: (data: MessageData) => Operation<Promise<readonly Target[]>>
 }
 const NOWHERE: readonly Target[] = []
@@ -56,8 +58,9 @@ const lobby: MessageKind['screens'] =
     // The lobby sends the account's token to this address.
     if (gameId && !isGameServer(serverUrl)) return NOWHERE
     const password = gameId && gameMode === GameMode.CUSTOM ? await dispatch(invitedWithPassword(gameId)) : undefined
-    // Another lobby would close the one that waits beneath, say, the shop.
-    if (NavigationService.isScreenOpen(SCREEN_LOBBY, SCREEN_GAME)) return NOWHERE
+    // Another lobby would end the one that waits beneath the shop, say. After a game there is nothing to end.
+    const isAfterGame = NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS)
+    if (NavigationService.isScreenOpen(SCREEN_LOBBY, SCREEN_GAME) && !isAfterGame) return NOWHERE
     const params = {
       gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined,
       gameMode,

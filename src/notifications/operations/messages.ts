@@ -1,7 +1,7 @@
 /** A message arrives, or the player taps its notification. */
 import {succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_SPLASH, STACK_INIT, stackOf} from '~/base/screenIds'
 import type {Dispatch, Operation} from '~/base/store'
 import {showNotification} from '~/notifications/operations/local'
 import {kindOf, refreshes} from '~/notifications/operations/messageKinds'
@@ -60,7 +60,9 @@ export const dispatchNotificationOpened =
       void succeeds(async () => kind.load && dispatch(kind.load(data)))
       return !!target
     }
-    if (NavigationService.isScreenInForeground(SCREEN_SPLASH))
+    const isLaunch = NavigationService.isScreenInForeground(SCREEN_SPLASH)
+    // A lobby takes the place of a game that has ended.
+    if (isLaunch || (target.name === SCREEN_LOBBY && NavigationService.isScreenOpen(SCREEN_GAME)))
       await NavigationService.resetNavigationActions([SCREEN_HOME, ...screens])
     else await NavigationService.push(target.name, target.params)
     return true
