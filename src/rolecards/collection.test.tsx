@@ -2,13 +2,15 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
-import {KEY_ALERT, frontDialog} from '~/base/modals'
+import {followScreens, KEY_ALERT, frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
+import {SCREEN_CLAN_CHAT, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {AsyncStorageHelper} from '~/base/storage'
 import {getServerRoleInfo} from '~/core/operations/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {answer} from '~/platform/fake/current'
+import {RoleCardDetailsOverlay} from '~/rolecards/components/RoleCardDetailsOverlay'
 import {RoleCardView} from '~/rolecards/components/RoleCardView'
 import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {RoleCardsHubTabCards} from '~/rolecards/hub/RoleCardsHubTabCards'
@@ -23,6 +25,7 @@ import {
   KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT,
   ownedCardsSet,
   sacrificesSet,
+  showCardDetails,
 } from '~/rolecards/state/keys'
 import {roleWall} from '~/rolecards/state/roleWall'
 import {
@@ -42,6 +45,7 @@ import type {NewCard} from '../../server/core/roleCards/collection.ts'
 import {drawCardKind, roleCardsOf} from '../../server/core/roleCards/owners.ts'
 import {issueReceipt} from '../../server/core/store.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {openScreens} from '../../tests/screens'
 import {loseAnswer, visitHub} from '../../tests/visitHub'
 
 // The browser's list draws nothing without a layout.
@@ -270,6 +274,21 @@ test('an ability is raised, then exchanged at its tier; an open exchange stays w
   expect(old?.id).toBe('whisper-02')
   await dispatch(vouchers.selectAbilityExchangeVoucherNewAbility(ids[0]!, offered!.id))
   expect([read(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)?.ability1, kept.voucherCount]).toEqual([offered, 0])
+})
+
+test("a card's details do not cover the next screen", async () => {
+  const hub = await visit(seers(1))
+  const show = (...names: string[]) => act(() => hub.dispatch(followScreens(openScreens(...names).routes())))
+  show(SCREEN_ROLE_CARDS_HUB)
+  hub.dispatch(showCardDetails(hub.card(0)))
+  render(
+    <Provider store={hub}>
+      <RoleCardDetailsOverlay roleCard={hub.card(0)} />
+    </Provider>,
+  )
+  expect(hub.read(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)).toBeDefined()
+  show(SCREEN_ROLE_CARDS_HUB, SCREEN_CLAN_CHAT)
+  expect(hub.read(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)).toBeUndefined()
 })
 
 describe('marks', () => {

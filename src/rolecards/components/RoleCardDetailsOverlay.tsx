@@ -1,5 +1,7 @@
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {frontScreen} from '~/base/routes'
 import {strings} from '~/base/texts/strings'
 import {AnimatedRoleCard} from '~/rolecards/components/AnimatedRoleCard'
 import {cardLabel, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
@@ -13,13 +15,19 @@ import {Foreground} from '~/ui/dialog/Foreground'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Icon} from '~/ui/pictures/Icon'
 
-/** Above every dialog: the card grows, and turns over to show what it does. */
+/** Above every dialog: the card grows, and turns over to show what it does. It does not cover the next screen. */
 export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
   const isOwnCard = useQuery(state => ownRoleCardsById(state).has(roleCard.id))
   const maxWidth = useCardViewWidth()
   const isLarge = useIsLargeWindow()
   const close = () => dispatch(hideCardDetails())
+  const screen = useQuery(state => frontScreen(state)?.key)
+  const [openedOn] = useState(screen)
+  const isLeft = screen !== openedOn
+  useEffect(() => {
+    if (isLeft) dispatch(hideCardDetails())
+  }, [dispatch, isLeft])
   return (
     <Foreground
       role="dialog"
