@@ -132,19 +132,23 @@ const ways: Readonly<Record<string, Way>> = {
 test.each(Object.entries(ways))(
   'others see the chosen hat after %s, also when the world is slow',
   async (_, way) => {
-    const outfit = () => villagers(world).find(READY_PLAYER.id)!.outfit
+    const owned = belongings(world, READY_PLAYER.id)
+    const {id} = catalogue(world).items.avatarItems.find(
+      item => item.type === 'HAT' && owned.owns('avatarItems', item.id),
+    )!
+    const isSeenByOthers = () => villagers(world).find(READY_PLAYER.id)!.outfit.avatarHatId === id
     const page = await visit({size: way.size ?? WIDE})
     await page.context().grantPermissions(['notifications'])
     await enterAsReadyPlayer(page)
     await button(page, 'Inventory').click()
-    const hat = page.getByRole('button', {name: /^Hat 1,/})
+    const hat = page.getByTestId(`item-${id}`).getByRole('button').first()
+    const isChosen = !isSeenByOthers()
     await hat.press('Enter')
-    const isOn = (await hat.getAttribute('aria-pressed')) === 'true'
-    expect(!!outfit().avatarHatId).toBe(!isOn)
+    expect([await hat.getAttribute('aria-pressed'), isSeenByOthers()]).toEqual([String(isChosen), !isChosen])
     world.planned.push({method: 'PUT', path: '/core/equippedItems', times: 1, delayMs: 1000})
     await way.leave(page)
     if (way.arrive) await on(page, way.arrive).waitFor()
-    await vi.waitFor(() => expect(!!outfit().avatarHatId).toBe(isOn), {timeout: 5000})
+    await expect.poll(isSeenByOthers, {timeout: 5000}).toBe(isChosen)
   },
   60_000,
 )

@@ -1,5 +1,4 @@
 /** The phones' bundles (`npm run bundle:phones`), each run on a phone without a screen. */
-import {readdirSync} from 'node:fs'
 import {createRequire} from 'node:module'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
@@ -7,7 +6,8 @@ import {villagers} from '../server/core/villagers.ts'
 import {gameServers} from '../server/games/gameServer.ts'
 import {push} from '../server/push.ts'
 import {scriptedVoice} from './phones/nativeModules.ts'
-import {openWorldForPhone, Phone} from './phones/phone.ts'
+import type {Phone} from './phones/phone.ts'
+import {startPhone} from './phones/start.ts'
 import {stillGame} from './stillGame.ts'
 
 /** Libraries look for these and do without them. */
@@ -15,20 +15,6 @@ const OPTIONAL_MODULES =
   /^(NativePerformanceCxx|FrameRateLogger|Native(Unimodule|Modules)Proxy|ExpoUpdates|EXDevLauncher|ExpoGo|PlatformLocalStorage|RNC_AsyncSQLiteDBStorage)$/
 
 const IN_CHANNEL = 19
-
-async function startPhone(os: 'android' | 'ios', locale?: string) {
-  const {world, address, close} = await openWorldForPhone({seed: 7, fast: true})
-  const folder = `.cache/phones/_expo/static/js/${os}`
-  const createPhone = () => {
-    const phone = new Phone({bundle: `${folder}/${readdirSync(folder)[0]}`, os, locale, worldAddress: () => address})
-    onTestFinished(() => phone.stop())
-    return phone
-  }
-  onTestFinished(async () => void (await close()))
-  const phone = createPhone()
-  phone.launch()
-  return {phone, world, createPhone}
-}
 
 async function signUp(phone: Phone) {
   for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Sign up with Google']) await phone.tap(label)
@@ -159,7 +145,7 @@ test.each(['android', 'ios'] as const)(
 )
 
 test('a first start in Arabic turns the layout around by starting over, but only once', async () => {
-  const {phone, createPhone} = await startPhone('ios', 'ar')
+  const {phone, createPhone} = await startPhone('ios', {locale: 'ar'})
   await phone.until('the app to start over', () => phone.record.restarts === 1)
   expect(phone.record.isRightToLeft).toBe(true)
   phone.stop()
@@ -174,7 +160,7 @@ test('a first start in Arabic turns the layout around by starting over, but only
 })
 
 test('iOS starts in the language of the device', async () => {
-  const {phone} = await startPhone('ios', 'de-AT')
+  const {phone} = await startPhone('ios', {locale: 'de-AT'})
   await phone.see(/^Ich bin mindestens/)
   expect(phone.errors).toEqual([])
 })

@@ -47,7 +47,7 @@ function insetsOf(os: Host['os'], width: number, height: number) {
   return (width > height ? INSETS_SIDEWAYS : INSETS)[os]
 }
 
-interface PhoneOptions {
+export interface PhoneOptions {
   readonly bundle: string
   readonly os: Host['os']
   readonly worldAddress: () => string

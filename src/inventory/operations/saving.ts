@@ -1,5 +1,5 @@
 /** Saves what was changed in the inventory. A change that could not be sent stays recorded, and is sent with the next save. */
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, latest, succeeds} from '~/base/answers'
 import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -8,17 +8,25 @@ import {questionAnswered, questionAsked, type Question} from '~/dashboard/state'
 import {send} from '~/game/send'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {initInventory} from '~/inventory/operations/dressing'
-import * as saves from '~/inventory/operations/saves'
+import {
+  saveBackground,
+  saveLoadingScreen,
+  saveMarks,
+  saveOutfit,
+  saveProfileIcon,
+  saveProfileIconBorder,
+  type Result,
+} from '~/inventory/operations/sending'
 
 const KEPT = 'inventory-changes-kept'
 const UNDONE = 'inventory-changes-undone'
 
-function outfitNotice(result: saves.Result): Question | undefined {
+function outfitNotice(result: Result): Question | undefined {
   const common = {id: KEPT, title: strings.inventory_save_avatar_failed_title, positiveBtnText: strings.common_ok}
   if (result === 'refused') return {...common, msg: strings.inventory_save_refused}
   return result === 'failed' ? {...common, msg: strings.inventory_save_failed} : undefined
 }
-function choicesNotice(results: readonly saves.Result[]): Question | undefined {
+function choicesNotice(results: readonly Result[]): Question | undefined {
   const common = {title: strings.inventory_save_failed_title, positiveBtnText: strings.common_ok}
   if (results.includes('refused')) return {...common, id: UNDONE, msg: strings.inventory_save_undone}
   return results.includes('failed') ? {...common, id: KEPT, msg: strings.inventory_save_failed} : undefined
@@ -28,15 +36,14 @@ function choicesNotice(results: readonly saves.Result[]): Question | undefined {
 export const saveAvatarIfChanged = (): Operation<Promise<boolean>> => async dispatch => {
   let notice: Question | undefined
   const hasEnded = await succeeds(async () => {
-    notice = outfitNotice(await forAccount(dispatch(saves.saveOutfit)))
+    notice = outfitNotice(await forAccount(dispatch(saveOutfit)))
   })
   if (notice) dispatch(showAlert(notice))
   return hasEnded && !notice
 }
 
 /** Each is answered with the whole player, perhaps as they were before another of the changes. */
-const saveLooks: Operation<Promise<readonly saves.Result[]>> = async dispatch => {
-  const {saveProfileIcon, saveProfileIconBorder, saveLoadingScreen, saveBackground} = saves
+const saveLooks: Operation<Promise<readonly Result[]>> = async dispatch => {
   const all = [saveProfileIcon, saveProfileIconBorder, saveLoadingScreen, saveBackground]
   const results = await Promise.all(all.map(save => dispatch(save)))
   const savedCount = results.filter(result => result === 'saved').length
@@ -50,16 +57,23 @@ const tellAtHome =
   dispatch =>
     void dispatch(questionAsked({question: notice}))
 
+const newest = latest()
 /** All at once: a page that is being closed sends nothing more after an answer. */
 export const saveInventoryChanges =
   (tell: (notice: Question) => Operation = tellAtHome): Operation<Promise<unknown>> =>
   (dispatch, getState) =>
     succeeds(async () => {
-      const saving = Promise.all([dispatch(saves.saveOutfit), dispatch(saveLooks), dispatch(saves.saveMarks)])
-      const [outfit, looks, marks] = await forAccount(saving)
+      const saving = forAccount(Promise.all([dispatch(saveOutfit), dispatch(saveLooks), dispatch(saveMarks)]))
+      let isNewest = false
+      await newest(saving, () => {
+        isNewest = true
+      })
+      const [outfit, looks, marks] = await saving
       // A game that was joined meanwhile may have seen the old outfit.
       if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
       const notice = outfitNotice(outfit) ?? choicesNotice([...looks, marks])
+      // The save that follows this one makes up for it, or tells of it.
+      if (notice?.id !== UNDONE && !isNewest) return
       if (notice?.id !== KEPT) dispatch(questionAnswered({id: KEPT}))
       if (!notice) return
       dispatch(tell(notice))
