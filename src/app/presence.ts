@@ -1,7 +1,7 @@
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
-import {SCREEN_HOME, STACK_INIT, STACK_MAIN, stackOf} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_HOME, STACK_INIT, STACK_MAIN, stackOf} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation} from '~/base/store'
 import {ownUsername} from '~/core/state/ownPlayer'
@@ -35,7 +35,7 @@ export function keepInTouch(dispatch: Dispatch) {
     if (state !== 'active' && next === 'active') {
       void beat()
       SoundEffectsManager.resumeMusic()
-      if (NavigationService.isGameInForeground())
+      if (NavigationService.isScreenOpen(SCREEN_GAME))
         void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
       if (leftAt !== undefined && Date.now() - leftAt >= HOUR) dispatch(startAnewFromHome())
     } else if (state !== 'background' && next !== 'active') {

@@ -1,10 +1,17 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {frontDialog, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_SHOP,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -26,6 +33,7 @@ import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {gameInfoSet, gameSettingsSet, KEY_CONNECTED, KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
+import {openScreens} from '../../tests/screens.ts'
 
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 vi.mock('~/game/roles/load', () => ({loadRoles: async () => undefined}))
@@ -172,6 +180,23 @@ test('a refusal closes the game’s dialogs and leads home with its reason; the 
   await vi.waitFor(() => expect(KEY_ALERT(store.getState())?.msg).toBeTruthy())
   expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
   expect(frontDialog(store.getState())).toBeUndefined()
+})
+
+test.each([
+  ['whatever lies over the lobby', [SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_SHOP], true],
+  [
+    'not from the screen on which somebody is honored, after the game has been left',
+    [SCREEN_GAME, SCREEN_GAME_OVER_HONOR],
+    false,
+  ],
+] as const)('when the server ends the connection, that leads home: %s', async (_, screens, leadsHome) => {
+  openScreens(...screens)
+  onTestFinished(() => NavigationService.setTopLevelNavigator(undefined))
+  await store.dispatch(joinMode('en'))
+  listener.connected()
+  listener.disconnected(true)
+  await vi.waitFor(() => expect(!!KEY_ALERT(store.getState())).toBe(leadsHome))
+  expect(reset.mock.calls).toEqual(leadsHome ? [[SCREEN_HOME]] : [])
 })
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {

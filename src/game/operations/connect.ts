@@ -4,7 +4,7 @@ import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {hideAlert, KEY_ALERT, showAlert, showError, type Alert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME} from '~/base/screenIds'
+import {SCREEN_GAME_OVER_HONOR, SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Dispatch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {sentences} from '~/base/texts/formats'
@@ -95,13 +95,9 @@ export const openSocket =
       },
       disconnected(isClosed) {
         dispatch(connectedSet({connected: false}))
-        // As when the player goes on with another device. After a game everybody looks at its end for as long as they like.
-        if (
-          isClosed &&
-          !gameOver(getState()) &&
-          (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground())
-        )
-          void dispatch(leaveRefused('gone'))
+        // As when the player goes on with another device. Whoever honors somebody has left, and after a game everybody looks at its end for as long as they like.
+        const hasLeft = NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR)
+        if (isClosed && !hasLeft && !gameOver(getState())) void dispatch(leaveRefused('gone'))
       },
       reconnecting() {
         void dispatch(leaveVoiceChannel())

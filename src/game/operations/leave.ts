@@ -16,7 +16,7 @@ import type {Refusal} from '~/game/protocol/lobby'
 import {bannedErrorSet} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {gameStateCleared} from '~/game/state/slice'
-import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
 import {SOUNDS} from '~assets/out/sounds'
@@ -41,6 +41,15 @@ export const clearGameState = (): Operation<Promise<Game>> => async dispatch => 
   const {game, ended} = nextGame()
   await ended
   return game
+}
+
+/** For a screen of the game that has closed in another way than the ones below: a sign-out, maintenance, an hour away. */
+export const endUnseenGame = (): Operation => (dispatch, getState) => {
+  // After one of those ways there is nothing left to end but a join that is still under way.
+  if (!connection.isOpen() && !KEY_GAME_STATUS(getState())) return void nextGame()
+  dispatch(hideAllModals())
+  void dispatch(clearGameState())
+  void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
 }
 
 type Given<P> = undefined extends P ? [params?: P] : [params: P]

@@ -1,5 +1,5 @@
 /** Every way into a game ends here: the screen starts the join that its parameters ask for, and shows the game. */
-import {useEffect, useRef} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {NavigationService} from '~/base/navigation'
@@ -11,8 +11,9 @@ import {stacked} from '~/game/screen/layers'
 import {startGame} from '~/game/screen/operations/startGame'
 import {screenLayers} from '~/game/screen/screenLayers'
 import {showRoleReveal} from '~/game/screen/state'
-import {gameStatusIsLobby} from '~/game/state/queries/status'
-import {KEY_CONNECTED} from '~/game/state/status'
+import {useEndOfGame} from '~/game/screen/useEndOfGame'
+import {gameHasBegun, gameIsInDrafting, gameStatusIsLobby} from '~/game/state/queries/status'
+import {KEY_CONNECTED, KEY_GAME_STATUS} from '~/game/state/status'
 import {ThemedStatusBar} from '~/ui/layout/ThemedStatusBar'
 import {registerDialogTheme} from '~/ui/dialog/DialogTheme'
 
@@ -21,8 +22,23 @@ registerDialogTheme(GameTheme)
 
 const isInOpenLobby: Query<boolean> = state => KEY_CONNECTED(state) && gameStatusIsLobby(state)
 
-export function GameScreen({route: {params = {}}}: {readonly route: {readonly params?: GameParams}}) {
+/** While this changes, the player is wanted at the table. */
+const beginning: Query<string | undefined> = state =>
+  gameIsInDrafting(state) || gameHasBegun(state) ? KEY_GAME_STATUS(state) : undefined
+/** Nobody misses the start, whatever lies over the game. */
+function useCallToStart() {
+  const stage = useQuery(beginning)
+  useEffect(() => {
+    if (stage) NavigationService.backTo(SCREEN_GAME)
+  }, [stage])
+}
+
+interface GameProps {
+  readonly route: {readonly key: string; readonly params?: GameParams}
+}
+export function GameScreen({route: {key, params = {}}}: GameProps) {
   const dispatch = useDispatch()
+  const passGameOn = useEndOfGame(key)
   const first = useRef(params)
   const isRevealing = useQuery(showRoleReveal)
   useEffect(() => {
@@ -30,9 +46,14 @@ export function GameScreen({route: {params = {}}}: {readonly route: {readonly pa
   }, [dispatch])
   // What the player has come back to may not have begun. Its host can invite and start only in the lobby.
   const belongsInLobby = useQuery(isInOpenLobby) && !!params.lastGame
+  const moveToLobby = useEffectEvent(() => {
+    passGameOn()
+    void NavigationService.reset(SCREEN_LOBBY, {isRejoined: true})
+  })
   useEffect(() => {
-    if (belongsInLobby) void NavigationService.reset(SCREEN_LOBBY, {isRejoined: true})
+    if (belongsInLobby) moveToLobby()
   }, [belongsInLobby])
+  useCallToStart()
   return (
     <View style={styles.screen} testID={SCREEN_GAME}>
       <GameTheme>

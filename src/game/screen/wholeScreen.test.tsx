@@ -36,7 +36,7 @@ function open(moment: Moment, width = 390) {
   store.dispatch(ownPlayerSet({player: new Player({id: 'p0', level: 30})}))
   render(
     <Provider store={store}>
-      <GameScreen route={{}} />
+      <GameScreen route={{key: 'game'}} />
       <AllModals />
       <AlertModal />
     </Provider>,

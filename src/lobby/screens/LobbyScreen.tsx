@@ -1,8 +1,8 @@
 /** The waiting room of a friends game or a custom game. */
 import {useBackButton} from '~/base/useIsInFront'
-import {useEffect, useRef} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {hideAllModals, hideModal} from '~/base/modals'
+import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, SCREEN_LOBBY, type LobbyParams} from '~/base/screenIds'
@@ -11,13 +11,13 @@ import {useLoad} from '~/base/useLoad'
 import {removeGameInvite} from '~/game/operations/lobby'
 import {DIALOGS_TO_READ} from '~/game/dialogIds'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
+import {useEndOfGame} from '~/game/screen/useEndOfGame'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {gameIsStarting} from '~/game/state/queries/status'
 import {HostButtons} from '~/lobby/components/HostButtons'
 import {LobbyChat} from '~/lobby/components/LobbyChat'
 import {LobbyNavbar} from '~/lobby/components/LobbyNavbar'
 import {SeatGrid, SeatStrip} from '~/lobby/components/Seats'
-import {MODAL_INVITE_FRIENDS} from '~/lobby/dialogIds'
 import {askToLeave, openLobby} from '~/lobby/operations'
 import {hasMovedToGame} from '~/lobby/state'
 import {isWeb} from '~/platform/checks'
@@ -28,18 +28,24 @@ import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {ThemeProvider} from '~/ui/theme'
 
-/** Does nothing until `isOpen`: the store may still hold the previous game. */
-function useFollowGame(isOpen: boolean) {
+/** Nobody misses the start, whatever lies over the lobby. Does nothing until `isOpen`: the store may still hold the previous game. */
+function useFollowGame(isOpen: boolean, routeKey: string) {
   const dispatch = useDispatch()
   const isStarting = useQuery(gameIsStarting) && isOpen
   const hasMoved = useQuery(hasMovedToGame) && isOpen
+  const passGameOn = useEndOfGame(routeKey)
   useEffect(() => {
-    if (isStarting) dispatch(hideAllModals({except: DIALOGS_TO_READ}))
+    if (!isStarting) return
+    dispatch(hideAllModals({except: DIALOGS_TO_READ}))
+    NavigationService.backTo(SCREEN_LOBBY)
   }, [dispatch, isStarting])
+  const move = useEffectEvent(() => {
+    passGameOn()
+    void NavigationService.reset(SCREEN_GAME)
+  })
   useEffect(() => {
-    if (hasMoved) void NavigationService.reset(SCREEN_GAME)
+    if (hasMoved) move()
   }, [hasMoved])
-  useEffect(() => () => void dispatch(hideModal(MODAL_INVITE_FRIENDS)), [dispatch])
 }
 
 function useRemoveInvitesOfGuests() {
@@ -50,13 +56,16 @@ function useRemoveInvitesOfGuests() {
   }, [dispatch, present])
 }
 
-export function LobbyScreen({route: {params = {}}}: {readonly route: {readonly params?: LobbyParams}}) {
+interface LobbyProps {
+  readonly route: {readonly key: string; readonly params?: LobbyParams}
+}
+export function LobbyScreen({route: {key, params = {}}}: LobbyProps) {
   const dispatch = useDispatch()
   const load = useLoad(openLobby(params))
   const drawer = useRef<DrawerHandle>(null)
   const isLarge = useIsLargeWindow()
   const isLow = useIsLowWindow()
-  useFollowGame(load.hasLoaded)
+  useFollowGame(load.hasLoaded, key)
   useRemoveInvitesOfGuests()
   useBackButton(() => dispatch(askToLeave()))
 

@@ -101,7 +101,7 @@ function Page() {
   useEffect(() => setIsDark(params.has('dark')), [setIsDark])
   return (
     <View style={{flex: 1}}>
-      <GameScreen route={{params: {}}} />
+      <GameScreen route={{key: 'game'}} />
       <Dialogs />
       <AlertModal />
     </View>
