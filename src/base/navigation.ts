@@ -100,6 +100,8 @@ export const NavigationService = {
   getCurrentScreenId,
   isScreenInForeground,
   isScreenOpen,
+  /** In a game or its lobby, whatever lies over it: a screen that is opened anew would end it. */
+  isPlaying: () => isScreenOpen(SCREEN_GAME, SCREEN_LOBBY),
   isDashboardInForeground: inForeground(SCREEN_HOME),
   isGameInForeground: inForeground(SCREEN_GAME),
   isGameLobbyInForeground: inForeground(SCREEN_LOBBY),

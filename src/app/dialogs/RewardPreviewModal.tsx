@@ -41,11 +41,7 @@ const WEARABLE_IDS: Readonly<Record<string, string>> = {
   BODY_PAINT: 'bodyPaintId',
 }
 
-/** Not where opening the inventory would leave a game. */
-const canTryOn = ({type}: RewardPreview) =>
-  Object.hasOwn(WEARABLE_IDS, type) &&
-  !NavigationService.isGameInForeground() &&
-  !NavigationService.isGameLobbyInForeground()
+const canTryOn = ({type}: RewardPreview) => Object.hasOwn(WEARABLE_IDS, type)
 
 const tryOn =
   (reward: RewardPreview, wholeSet: boolean): Operation<Promise<void>> =>

@@ -3,7 +3,9 @@ import {forAccount, succeeds} from '~/base/answers'
 import {hideAllModals, showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_GAME,
   SCREEN_HOME,
+  SCREEN_LOBBY,
   SCREEN_PRIVATE_CHAT,
   SCREEN_SEND_GIFT_COLLECTION_SELECTION,
   SCREEN_SEND_GIFT_STEP_2,
@@ -91,10 +93,12 @@ const finishGift =
   async (dispatch, getState) => {
     const returnsToChat = KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())
     dispatch(hideAllModals())
-    await NavigationService.resetNavigationActions([
-      SCREEN_HOME,
-      returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP,
-    ])
+    if (NavigationService.isPlaying()) NavigationService.backTo(SCREEN_SHOP, SCREEN_LOBBY, SCREEN_GAME)
+    else
+      await NavigationService.resetNavigationActions([
+        SCREEN_HOME,
+        returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP,
+      ])
     dispatch(
       showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),
     )

@@ -4,7 +4,7 @@ import {View} from 'react-native'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
+import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_GAME, SCREEN_LOBBY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -57,9 +57,9 @@ const openCustomGames = (): Operation => dispatch => {
   dispatch(hideAllModals())
   void dispatch(getOwnCustomGameRoleIds(true))
   void dispatch(loadInventory())
-  // A host would lose the lobby whose settings they are changing.
-  if (NavigationService.isScreenInForeground(SCREEN_CUSTOM_GAMES_GAME_SETTINGS)) return
-  void NavigationService.push(SCREEN_CUSTOM_GAMES)
+  // Whoever is about to play already goes on there.
+  if (!NavigationService.backTo(SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY, SCREEN_GAME))
+    void NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
 function Benefit({text}: {text: string}) {

@@ -1,7 +1,8 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
+import {frontScreen} from '~/base/routes'
+import {SCREEN_HOME, SCREEN_INVENTORY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
@@ -35,7 +36,8 @@ export function OfferModal() {
 /** Home's purse is hidden behind the dialog on a phone. */
 function OwnGemCount() {
   const gems = useQuery(ownedGems)
-  if (useIsLargeWindow() || !NavigationService.isDashboardInForeground()) return null
+  const isAtHome = useQuery(state => frontScreen(state)?.name === SCREEN_HOME)
+  if (useIsLargeWindow() || !isAtHome) return null
   return (
     <ThemedText variant="small" secondary style={[styles.text, styles.gems]}>
       {strings.formatString(strings.common_you_have_gem_amount, gems)}
@@ -55,13 +57,13 @@ function OfferFrame({offer}: {offer: Offer}) {
   const hotSpots = kind.hotSpots?.(offer)
   const preview = kind.preview?.(offer)
   const previewSpot = (itemSet: HotSpot['itemSet']) => {
-    // A dialog of the stack is put aside by the inventory and comes back with the player.
+    // The others wait beneath the inventory.
     if (kind.dialog.isSingle) close()
     void dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: !kind.previewKeepsOutfit}))
   }
   const overlay = hotSpots && <PreviewOverlay hotSpots={hotSpots} showPreview={showPreview} onPress={previewSpot} />
   const share = isWeb() ? undefined : kind.share
-  const isInInventory = NavigationService.isInventoryInForeground()
+  const isInInventory = useQuery(state => frontScreen(state)?.name === SCREEN_INVENTORY)
   const informationButtons = !isInInventory
     ? {positiveBtnText: strings.common_open_inventory}
     : {positiveBtnText: strings.common_ok, negativeBtnText: undefined}

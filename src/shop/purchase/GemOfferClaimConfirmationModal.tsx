@@ -26,7 +26,7 @@ export function GemOfferClaimConfirmationModal() {
   useCloseWhenEnded(hasEnded && !isPaying, close)
 
   const pay = async () => {
-    // Not awaited: the dialog must be gone before a screen that the caller pushes puts the stack aside.
+    // Not awaited: the dialog has done its work, whatever follows.
     const succeed = (isBought: boolean) => void (isBought && order.handlePurchaseSuccess?.())
     await dispatch(payGemOrder(order)).then(succeed).finally(close)
   }

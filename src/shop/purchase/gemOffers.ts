@@ -3,14 +3,14 @@ import {accountEpoch} from '~/base/account'
 import {ExpectedError} from '~/base/errors'
 import {KEY_ALERT, hideAllModals, showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
 import {priceOfOrder, purchaseGemOffer} from '~/shop/operations/offers'
-import {showShortage} from '~/shop/purchase/operations'
+import {openShopAtGems, showShortage} from '~/shop/purchase/operations'
 import {boughtText} from '~/shop/purchase/state'
 
 export const confirmGemOffer = (order: GemOrder) => showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order)
@@ -22,7 +22,7 @@ export const buyWithGems =
     const price = priceOfOrder(order)
     if (ownedGems(getState()) >= price) return void dispatch(confirmGemOffer({...order, isConfirmed: true}))
     closeOffer()
-    if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
+    await dispatch(openShopAtGems())
     dispatch(showShortage({currency: 'gems', price}))
   }
 

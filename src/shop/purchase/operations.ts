@@ -2,7 +2,7 @@
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {ServerError} from '~/base/http/requests'
-import {type Alert, KEY_ALERT, hideAlert, hideAllModals, showAlert, showModal} from '~/base/modals'
+import {type Alert, KEY_ALERT, hideAlert, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -16,19 +16,15 @@ import {boughtText, costText, currencies, priceButton, type Cost, type Currency}
 
 export const buyGold = (): Operation => showModal(MODAL_GOLD_OFFER)
 
-/** Absent in the shop itself, and where going there would leave a game. */
-function goToShop(): Operation | undefined {
-  const {isShopInForeground, isGameInForeground, isGameLobbyInForeground} = NavigationService
-  if (isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
-  return dispatch => {
-    dispatch(hideAllModals())
-    void NavigationService.push(SCREEN_SHOP, {section: 'gems'})
-  }
+/** Over whatever needs them: a lobby, a game and their dialogs wait beneath. */
+export const openShopAtGems = (): Operation<Promise<void>> => async () => {
+  if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
 }
 
 function waysToGetMore(currency: Currency) {
   if (currency === 'gold') return {title: strings.common_purchase_gold, open: buyGold()}
-  if (currency === 'gems') return {title: strings.purchase_get_gems, open: goToShop()}
+  if (currency === 'gems' && !NavigationService.isShopInForeground())
+    return {title: strings.purchase_get_gems, open: openShopAtGems()}
   return undefined
 }
 
@@ -57,7 +53,7 @@ export const showShortage =
         msg: shortageText(getState(), currency, price),
         ...(open && {
           positiveBtnText: title,
-          handlePositive: () => dispatch(open),
+          handlePositive: () => dispatch<unknown>(open),
           negativeBtnText: strings.common_cancel,
         }),
         ...buttons,

@@ -23,7 +23,7 @@ const buyRandomSet =
     if (!dispatch(checkBalance({price: gemOffer.costInGems, currency: 'gems'}))) return
     if (!(await dispatch(payGemOrder({gemOffer})))) return
     dispatch(hideAllModals())
-    await NavigationService.reset(SCREEN_HOME)
+    if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
     dispatch(openLootBoxes())
   }
 

@@ -4,6 +4,7 @@ import {useQuery} from '~/base/react'
 import {SCREEN_SHOP, type ShopParams} from '~/base/screenIds'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {loadShop} from '~/shop/screen/operations'
 import {sections, type Section} from '~/shop/screen/sections'
@@ -34,6 +35,8 @@ export function ShopScreen({route}: {route?: {params?: ShopParams}}) {
   const isLarge = useIsLargeWindow()
   const isTablet = useHasTwoColumns()
   const load = useLoad(loadShop())
+  // What was bought on the way may no longer be offered.
+  useWhenBack(load.reload)
   const hasPrices = useQuery(state => goldOffers(state).length > 0)
   const shown = useQuery(state => sections.filter(({isShown}) => isShown(state)), sameItems)
   const list = useRef<ListHandle>(null)
