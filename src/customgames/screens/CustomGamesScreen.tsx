@@ -1,4 +1,3 @@
-import {useBackButton, useIsInFront} from '~/base/useIsInFront'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
@@ -8,6 +7,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useBackButton, useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad, type Load} from '~/base/useLoad'
 import {GameView} from '~/customgames/components/GameView'
 import {customLanguage, getCurrentCustomGames} from '~/customgames/openGames'
@@ -49,8 +49,13 @@ const inOrder = (games: readonly CustomGameOverview[]) =>
   )
 
 /** Seconds until `reload` is called again. It counts only while the screen is in front and has its answer. */
-function usePolling({reload, status}: Load, isInFront: boolean) {
+function usePolling({reload, status}: Load) {
+  const isInFront = useIsInFront()
   const [secondsLeft, setSecondsLeft] = useState<number>(INTERVAL)
+  useWhenBack(() => {
+    setSecondsLeft(INTERVAL)
+    reload()
+  })
   const tick = useEffectEvent(() => {
     if (status === 'loading') return
     setSecondsLeft(secondsLeft > 1 ? secondsLeft - 1 : INTERVAL)
@@ -69,9 +74,8 @@ export function CustomGamesScreen() {
   const language = useQuery(customLanguage)
   const games = useQuery(openCustomGames)
   const load = useLoad(getCurrentCustomGames(), language)
-  const isInFront = useIsInFront()
   const isLarge = useIsLargeWindow()
-  const secondsLeft = usePolling(load, isInFront)
+  const secondsLeft = usePolling(load)
   useEffect(() => () => void dispatch(openGamesSet({})), [dispatch, language])
   useBackButton(goBack)
 

@@ -2,6 +2,7 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {useIsInFront} from '~/base/useIsInFront'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import {SeatRows} from '~/game/board/SeatRows'
 import {onFreeArrow} from '~/game/board/seatFocus'
@@ -58,7 +59,8 @@ function TurnsToTheSeats() {
   useEffect(() => {
     if (votes && mayMoveFocus()) dispatch(focusUsableSeat())
   }, [votes, dispatch])
-  useEffect(() => onFreeArrow(() => dispatch(focusUsableSeat())), [dispatch])
+  const isInFront = useIsInFront()
+  useEffect(() => (isInFront ? onFreeArrow(() => dispatch(focusUsableSeat())) : undefined), [dispatch, isInFront])
   return null
 }
 const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

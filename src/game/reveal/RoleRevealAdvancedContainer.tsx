@@ -2,6 +2,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {hideAllModals, showModal} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
+import {useIsInFront} from '~/base/useIsInFront'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {showChallengesInGame} from '~/challenges/state'
 import {RoleRevealAdvancedComponent} from '~/game/reveal/RoleRevealAdvancedComponent'
@@ -64,7 +65,8 @@ export function RoleRevealAdvancedContainer(props: {readonly role: Role; readonl
     const chosen = roleForKey(key, {role, advancedRoles, selectedRole})
     if (chosen) handleInfoPressed(chosen)
   })
-  useEffect(() => listenToKeys(key => press(key)), [])
+  const isInFront = useIsInFront()
+  useEffect(() => (isInFront ? listenToKeys(key => press(key)) : undefined), [isInFront])
 
   // The finger that swipes the app away touches a role on its way.
   const isChosen = useEffectEvent(() => !!selectedRole)

@@ -4,6 +4,7 @@ import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
 import {panelChat, panelChatType} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
@@ -41,13 +42,19 @@ function PhaseTitle() {
   const title = useQuery(phaseTitle)
   const isToldByChat = useQuery(state => gameIsRunning(state) && isDay(state) && !isDayDiscussionOnly(state))
   const {getState} = useStore()
+  const isInFront = useIsInFront()
   const isFirst = useRef(true)
   // Before anything else that the phase brings.
   useLayoutEffect(() => {
+    // Whoever comes back hears where the game stands.
+    if (!isInFront) {
+      isFirst.current = true
+      return
+    }
     // The state is cleared a moment before the screen goes, which looks like a lost connection.
     const isLeft = !KEY_GAME_STATUS(getState())
     if (title && (isFirst.current || !(isToldByChat || isLeft))) device.announce?.(title)
     isFirst.current = false
-  }, [title, isToldByChat, getState])
+  }, [title, isToldByChat, isInFront, getState])
   return null
 }

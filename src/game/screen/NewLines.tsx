@@ -2,6 +2,7 @@
 import {useEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
+import {useIsInFront} from '~/base/useIsInFront'
 import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
@@ -26,17 +27,19 @@ interface NewLinesProps {
 }
 export function NewLines({chat, hideGridIdx = false}: NewLinesProps) {
   const {getState} = useStore()
+  const isInFront = useIsInFront()
   const lines = useQuery(chat)
   const known = useRef<Set<unknown>>(undefined)
   useEffect(() => {
     const knownLines = (known.current ??= new Set(lines.map(identityOf)))
     const fresh = lines.filter(line => !line.preliminary && !knownLines.has(identityOf(line)))
     for (const line of fresh) knownLines.add(identityOf(line))
+    if (!isInFront) return
     for (const line of fresh.slice(-AT_ONCE)) {
       const words = spokenLine(line, hideGridIdx)(getState())
       if (words) device.announce?.(words)
     }
-  }, [lines, hideGridIdx, getState])
+  }, [lines, hideGridIdx, isInFront, getState])
   return null
 }
 

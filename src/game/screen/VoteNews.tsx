@@ -4,6 +4,7 @@ import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {allOfText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
 import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
@@ -48,11 +49,13 @@ const newsOf =
 export function VoteNews() {
   const {getState} = useStore()
   const votes = useQuery(openVotes)
+  const isInFront = useIsInFront()
   const announced = useRef(votes)
   /** The game whose votes are being gathered: its end cancels that. */
   const gathering = useRef<Game>(undefined)
   useEffect(() => {
     const game = currentGame()
+    if (!isInFront) announced.current = votes
     if (votes === announced.current || gathering.current === game) return
     gathering.current = game
     game.after(GATHERED_FOR_MS, () => {
@@ -64,6 +67,6 @@ export function VoteNews() {
       announced.current = current
       for (const [target, voters] of news) device.announce?.(newsOf(target, voters)(state))
     })
-  }, [votes, getState])
+  }, [votes, isInFront, getState])
   return null
 }

@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {SHORT_TIME, timeIsShort} from '~/game/state/phase'
 import {device} from '~/platform/current'
 
@@ -9,14 +10,15 @@ import {device} from '~/platform/current'
 export function useLastCall(isChoosing: Query<boolean>) {
   const {getState} = useStore()
   const isShort = useQuery(timeIsShort)
+  const isInFront = useIsInFront()
   const wasShort = useRef(isShort)
   const condition = useRef(isChoosing)
   useEffect(() => {
     condition.current = isChoosing
   })
   useEffect(() => {
-    if (isShort && !wasShort.current && condition.current(getState()))
+    if (isShort && !wasShort.current && isInFront && condition.current(getState()))
       device.announce?.(strings.formatString(strings.game_time_left, SHORT_TIME))
     wasShort.current = isShort
-  }, [isShort, getState])
+  }, [isShort, isInFront, getState])
 }

@@ -3,6 +3,7 @@ import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
+import {useIsInFront} from '~/base/useIsInFront'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {gameStatusIsIntro, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_LANGUAGE, KEY_PLAYER_COUNT_FOR_GAME_MODE} from '~/game/state/status'
@@ -35,13 +36,15 @@ const offerEnglishOnce = (): Operation => (dispatch, getState) => {
   dispatch(showModal(MODAL_ONLY_FEW_PLAYERS_ONLINE))
 }
 
-/** Mounted while `waitsAmongFewPlayers`. Whoever comes or goes restarts the wait. */
+/** Mounted while `waitsAmongFewPlayers`. Whoever comes or goes restarts the wait, and so does a look at another screen. */
 export function FewPlayersWatcher() {
   const dispatch = useDispatch()
   const present = useQuery(state => connectedPlayersAsArray(state).length)
+  const isInFront = useIsInFront()
   useEffect(() => {
+    if (!isInFront) return
     const timer = setTimeout(() => dispatch(offerEnglishOnce()), PATIENCE_MS)
     return () => clearTimeout(timer)
-  }, [dispatch, present])
+  }, [dispatch, present, isInFront])
   return null
 }

@@ -145,8 +145,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   useEffect(() => {
     // A box may have been won in the game that the player comes from.
     if (!isRedeem) return void dispatch(loadInventory())
-    // Not at once: when the effects of a new screen have run, the navigator puts the open dialogs aside.
-    void Promise.resolve().then(() => dispatch(askForCode()))
+    dispatch(askForCode())
     return () => void dispatch(hideModal(MODAL_REDEEM_VOUCHER))
   }, [dispatch, isRedeem])
 

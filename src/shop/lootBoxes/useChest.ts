@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {useIsInFront} from '~/base/useIsInFront'
 import {introIds} from '~/intros/ids'
 import {countVisit} from '~/intros/operations'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -66,16 +67,10 @@ export function useChest(isRedeem: boolean) {
     setOpenAllActive(false)
   }
 
-  // Also runs when another screen covers this one.
-  useEffect(
-    () => () => {
-      dispatch(openLootBoxClear())
-      setOpeningBox(undefined)
-      setOpenAllActive(false)
-      setEarlier(NOTHING)
-    },
-    [dispatch],
-  )
+  // Also when another screen covers this one, which may open chests of its own.
+  const isInFront = useIsInFront()
+  const putAway = useEffectEvent(collect)
+  useEffect(() => (isInFront ? () => putAway() : undefined), [isInFront])
 
   let phase: ChestPhase = boxes.length || isRedeem ? 'closed' : 'empty'
   if (items) phase = 'open'

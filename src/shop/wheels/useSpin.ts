@@ -1,8 +1,9 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {useIsInFront} from '~/base/useIsInFront'
 import {device} from '~/platform/current'
 import {WheelReward} from '~/shop/records/wheel'
-import {SOUNDS} from '~assets/out/sounds'
+import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 export type SpinPhase = 'resting' | 'spinning' | 'won' | 'leaving'
 export const SPIN_MS = 8000
@@ -17,21 +18,26 @@ const tickTimes = Array.from({length: TICKS}, (_, tick) => SPIN_MS * (1 - Math.c
 export function useSpin(rewards: readonly WheelReward[], onFinished: () => Promise<unknown>) {
   const [phase, setPhase] = useState<SpinPhase>('resting')
   const finish = useEffectEvent(() => void onFinished().finally(() => setPhase('resting')))
+  const isInFront = useIsInFront()
+  const play = useEffectEvent((sound: Sound) => {
+    if (isInFront) void SoundEffectsManager.playEffect(sound)
+  })
   const celebrate = useEffectEvent(() => {
-    void SoundEffectsManager.playEffect(SOUNDS.REWARD)
-    if (WheelReward.gotSilverRewarded(rewards)) void SoundEffectsManager.playEffect(SOUNDS.COINS)
+    play(SOUNDS.REWARD)
+    if (WheelReward.gotSilverRewarded(rewards)) play(SOUNDS.COINS)
   })
 
   useEffect(() => {
+    if (!isInFront) return
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_WHEEL)
     return () => void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-  }, [])
+  }, [isInFront])
 
   useEffect(() => {
     const timers: ReturnType<typeof setTimeout>[] = []
     const after = (ms: number, run: () => unknown) => timers.push(setTimeout(run, ms))
     if (phase === 'spinning') {
-      for (const time of tickTimes) after(time, () => SoundEffectsManager.playEffect(SOUNDS.TAP))
+      for (const time of tickTimes) after(time, () => play(SOUNDS.TAP))
       after(device.reducedMotion ? 0 : SPIN_MS, () => setPhase('won'))
     } else if (phase === 'won') {
       celebrate()
