@@ -1,7 +1,8 @@
-/** What the way through the screens leaves as it was. */
+/** What lies under another screen goes on, and is found as it was. */
 import type {Page} from 'playwright-core'
 import {afterEach, expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
+import {start} from '../server/games/opening.ts'
 import {browser, WIDE} from './browser.ts'
 import {acceptTerms, button, dialog, enterAsReadyPlayer, on} from './page.ts'
 import {steer} from './steer.ts'
@@ -11,69 +12,71 @@ afterEach(() => {
   for (const server of gameServers(world)) server.close()
 })
 
-async function enterWithoutGems(page: Page) {
+/** From the first page to the settings of a new game, as somebody who owns neither gems nor premium games. */
+async function composeGame(page: Page) {
+  await steer(address(), '/world/player', {username: 'Aldous', gems: 0})
   await button(page, 'Decline all').click()
   await acceptTerms(page)
   await button(page, /Aldous/).click()
-  await on(page, 'HOME').waitFor()
-  await steer(address(), '/world/player', {username: 'Aldous', gems: 0, gold: 0})
-  await page.reload()
-  await on(page, 'HOME').waitFor()
-  await page.waitForTimeout(2000)
-  const notNow = button(page, 'Not now')
-  if (await notNow.isVisible()) await notNow.click()
-  await button(page, 'Play').first().click()
+  await button(on(page, 'HOME'), 'Play').first().click()
   await button(on(page, 'PLAY'), /custom games/i).click()
   await button(page, 'Create a game').click()
 }
+/** From the settings to the shop, by a rule that only premium games have. */
 async function lookForGems(page: Page) {
-  await page
-    .getByText(/^Assassins/)
-    .first()
-    .click()
+  await page.getByTestId('assassinsConvention').click()
   await button(dialog(page), /200/).click()
-  const getGems = button(page, 'Get gems')
-  await getGems.or(on(page, 'SHOP')).first().waitFor()
-  if (await getGems.isVisible()) await getGems.click()
   await on(page, 'SHOP').waitFor()
-  const ok = button(page, 'OK')
-  await page.waitForTimeout(500)
-  if (await ok.isVisible()) await ok.click()
+  await button(page.getByTestId('alert'), 'OK').click()
+}
+const isBackAt = async (page: Page, screen: string) => {
+  await page.goBack()
+  await on(page, screen).waitFor()
 }
 
-test('the settings of a new game wait for who looks for gems', async () => {
+test('the settings of a new game wait for whoever looks for gems, and the way back leads past each screen once', async () => {
   const page = await visit()
-  await enterWithoutGems(page)
+  await composeGame(page)
   const name = page.getByRole('textbox', {name: 'Name'})
   await name.fill('Rowan and friends')
   await lookForGems(page)
-  await page.goBack()
-  await on(page, 'CUSTOM_GAMES_GAME_SETTINGS').waitFor()
+  await isBackAt(page, 'CUSTOM_GAMES_GAME_SETTINGS')
   expect(await name.inputValue()).toBe('Rowan and friends')
-  for (const screen of ['CUSTOM_GAMES', 'PLAY', 'HOME']) {
-    await page.goBack()
-    await on(page, screen).waitFor()
-  }
+  for (const screen of ['CUSTOM_GAMES', 'PLAY', 'HOME']) await isBackAt(page, screen)
 }, 120_000)
 
-test('a lobby stays open while its host looks for gems', async () => {
+test('a lobby keeps its connection while its host goes through the shop, and its start calls them back', async () => {
   const page = await visit()
-  let sockets = 0
-  page.on('websocket', () => sockets++)
-  await enterWithoutGems(page)
+  await composeGame(page)
   await page.getByTestId('submit-game-settings').click()
-  await on(page, 'LOBBY').waitFor()
-  await button(page, /Game settings/)
-    .first()
-    .click()
-  const before = sockets
+  await button(on(page, 'LOBBY'), 'Game settings').click()
+  const [table] = [...gameServers(world)[0].tables.values()].filter(({people}) => people.length)
+  const [host] = table!.people
+  const {connection} = host!
   await lookForGems(page)
-  await page.goBack()
-  await on(page, 'CUSTOM_GAMES_GAME_SETTINGS').waitFor()
-  await page.goBack()
-  await on(page, 'LOBBY').waitFor()
-  await page.waitForTimeout(3000)
-  expect(sockets).toBe(before)
+
+  // A dialog that led to another screen is still open afterwards, with what was chosen in it.
+  const wishlist = page.getByTestId('MODAL_OFFER_WISHLIST')
+  await button(on(page, 'SHOP'), 'Wishlist').click()
+  await wishlist.getByText('Bundles').click()
+  await button(wishlist, 'Preview').first().click()
+  await on(page, 'INVENTORY').waitFor()
+  await isBackAt(page, 'SHOP')
+  await wishlist.getByRole('heading', {name: 'Bundles'}).waitFor()
+  await button(wishlist, 'OK').click()
+  await isBackAt(page, 'CUSTOM_GAMES_GAME_SETTINGS')
+  await isBackAt(page, 'LOBBY')
+  await page.getByRole('textbox').fill('I am back')
+  await page.keyboard.press('Enter')
+  await on(page, 'LOBBY').getByText('I am back').waitFor()
+  expect(host!.connection).toBe(connection)
+
+  await button(on(page, 'LOBBY'), 'Game settings').click()
+  await lookForGems(page)
+  while (table!.players.length < 16) table!.seatBot()
+  start(table!)
+  await on(page, 'GAME').waitFor()
+  expect(host!.connection).toBe(connection)
 }, 120_000)
 
 test('the form for a new clan is still there after a look at the settings', async () => {
@@ -81,14 +84,11 @@ test('the form for a new clan is still there after a look at the settings', asyn
   await enterAsReadyPlayer(page)
   await button(page, 'Clan').first().click()
   await button(page, 'OK').click()
-  await on(page, 'CLANS').waitFor()
-  await page.waitForTimeout(1000)
-  await page.getByText('Create a clan').first().click({timeout: 5000})
+  await on(page, 'CLANS').getByText('Create a clan').first().click()
   const name = on(page, 'CLANS').getByRole('textbox').first()
   await name.fill('Night Owls')
   await button(page, 'Settings').first().click()
   await on(page, 'SETTINGS').waitFor()
-  await page.goBack()
-  await on(page, 'CLANS').waitFor()
+  await isBackAt(page, 'CLANS')
   expect(await name.inputValue()).toBe('Night Owls')
 }, 120_000)
