@@ -59,10 +59,12 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
   getInvitedByFriendId: succeed,
   appLanguage: () => 'it',
   isAppUpdateRequired: () => false,
-  registerUser: async ({username}) => {
-    if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')
-    return new Player({id: 'new', username})
-  },
+  registerUser:
+    ({username}) =>
+    async dispatch => {
+      if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')
+      dispatch(setPlayer({player: new Player({id: 'new', username})}))
+    },
   changeUserProfile: succeed,
 })
 

@@ -42,7 +42,9 @@ async function sendToAuthServer(
       return sendToAuthServer(url, method, body, {repeats, withNewBotCheck: true, inBackground})
     }
     if (response.status === 403 && content.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
-    throw await failure(response)
+    const refusal = await failure(response)
+    if (repeats) refusal.cause = 'An earlier try has failed'
+    throw refusal
   }
   if (response.status === 503 && (await reactToAnswer(response))) throw new ServerError(503, 'maintenance mode')
   // Without a message: a broken server's own words help no player.

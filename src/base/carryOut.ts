@@ -43,8 +43,10 @@ onAccountLeft(() => {
 
 /** The server itself has answered: it is not still at work, as it may be behind a proxy that has given up. */
 const hasEnded = (error: unknown) => error instanceof ServerError && ![408, 502, 504].includes(error.code)
+/** Nothing has been done. With a `cause` it follows a failed try, and may refuse only what that one has done. */
 const isRefusal = (error: unknown) =>
-  error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
+  error instanceof AccountLeftError ||
+  (error instanceof ServerError && !error.cause && error.code >= 400 && error.code < 500 && error.code !== 408)
 
 /** Asks until the change has happened or the time is up. One answer is enough when the server is no longer at work. */
 const search =

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {provides, type AccountFacts} from '~/auth/components/accountFacts'
 import {
   signInWithApple,
   signInWithFacebook,
@@ -9,7 +8,7 @@ import {
   unlinkGoogle,
 } from '~/auth/operations/account'
 import {askTwice} from '~/auth/operations/accountChanges'
-import {AuthProviderId} from '~/auth/records/account'
+import {AuthProviderId, provides, type AccountFacts} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {limitedWait, useBusy} from '~/ui/buttons/busy'
@@ -32,22 +31,18 @@ const outside = [
 ] as const satisfies readonly {leave: TextKey; [more: string]: unknown}[]
 
 /** Outside accounts that open this one's door. */
-export const SignInMethods = ({facts, changed}: {facts: AccountFacts; changed: () => unknown}) => (
+export const SignInMethods = ({facts}: {facts: AccountFacts}) => (
   <View style={styles.all}>
     {outside.map(way => (
-      <Method key={way.id} way={way} isLinked={provides(facts.providers, way.id)} changed={changed} />
+      <Method key={way.id} way={way} isLinked={provides(facts, way.id)} />
     ))}
   </View>
 )
 
-function Method({way, isLinked, changed}: {way: (typeof outside)[number]; isLinked: boolean; changed: () => unknown}) {
+function Method({way, isLinked}: {way: (typeof outside)[number]; isLinked: boolean}) {
   const dispatch = useDispatch()
   const title = isLinked ? strings[way.leave] : strings.formatString(strings.account_connect_with, way.name)
-  const change = async () => {
-    await dispatch(isLinked ? way.unlink() : way.link(true))
-    void changed()
-  }
-  const [busy, run] = useBusy(() => limitedWait(change()))
+  const [busy, run] = useBusy(() => limitedWait(dispatch<Promise<unknown>>(isLinked ? way.unlink() : way.link(true))))
   const ask = () =>
     dispatch(
       askTwice({

@@ -1,5 +1,6 @@
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
-import {generate2FABackupCodes, remove2FA} from '~/auth/operations/account'
+import {remove2FA} from '~/auth/operations/account'
+import {offerBackupCodes} from '~/auth/operations/accountChanges'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {showAlert, showModal} from '~/base/modals'
 import {useDispatch} from '~/base/react'
@@ -7,20 +8,11 @@ import {strings} from '~/base/texts/strings'
 import {ThemedText} from '~/ui/Text'
 
 /** Two-step sign-in: on, off, and new backup codes. */
-export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () => unknown}) {
+export function TwoFactorSettings({isOn}: {isOn: boolean}) {
   const dispatch = useDispatch()
-  // However the dialog is left, the account says what holds then.
-  const openDialog = (backupCodes?: readonly number[]) =>
-    dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}, {onClosed: changed}))
-
   const switchOff = async () => {
-    if (!(await dispatch(remove2FA()))) return
-    dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
-    void changed()
-  }
-  const makeCodes = async () => {
-    const backupCodes = await dispatch(generate2FABackupCodes())
-    if (backupCodes) openDialog(backupCodes)
+    if (await dispatch(remove2FA()))
+      dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
   }
   return (
     <>
@@ -28,23 +20,10 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
         {strings.auth_2fa_title}
       </ThemedText>
       {!isOn && <ThemedText secondary>{strings.auth_2fa_description_1}</ThemedText>}
-      {!isOn && <AuthPrimaryButton title={strings.auth_2fa_enable} onPress={() => openDialog()} />}
-      {isOn && (
-        <AuthPrimaryButton
-          title={strings.auth_2fa_backup_codes}
-          onPress={() =>
-            dispatch(
-              showAlert({
-                title: strings.auth_2fa_backup_codes,
-                msg: strings.auth_2fa_refresh_backup_codes,
-                positiveBtnText: strings.auth_backup_codes_generate,
-                handlePositive: makeCodes,
-                negativeBtnText: strings.common_cancel,
-              }),
-            )
-          }
-        />
+      {!isOn && (
+        <AuthPrimaryButton title={strings.auth_2fa_enable} onPress={() => dispatch(showModal(MODAL_2FA_ENABLE))} />
       )}
+      {isOn && <AuthPrimaryButton title={strings.auth_2fa_backup_codes} onPress={() => dispatch(offerBackupCodes())} />}
       {isOn && (
         <AuthPrimaryButton
           title={strings.auth_2fa_disable}

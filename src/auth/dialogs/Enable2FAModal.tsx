@@ -2,14 +2,21 @@ import {useState} from 'react'
 import {BackupCodes} from '~/auth/components/BackupCodes'
 import {CodeInput} from '~/auth/components/CodeInput'
 import {TwoFactorSetup} from '~/auth/components/TwoFactorSetup'
+import {textOfFailure} from '~/auth/components/failureTexts'
+import {renewAccountFacts} from '~/auth/operations/accountFacts'
+import {offerBackupCodes} from '~/auth/operations/accountChanges'
 import {add2FA, verify2FA} from '~/auth/operations/signIn'
 import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
+import {succeeds} from '~/base/answers'
+import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
-import {type Alert, showAlert, showError} from '~/base/modals'
+import {AccountLeftError} from '~/base/errors'
+import {type Alert, reportFailure, showAlert, showError} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch} from '~/base/react'
+import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
 import type {FrameProps} from '~/ui/dialog/parts'
@@ -28,17 +35,24 @@ export function Enable2FAModal() {
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
   const [codes, setCodes] = useState(fresh)
+  const [mayBeOn, setMayBeOn] = useState(false)
 
   const close = useCloseDialog()
   const alert = (what: Alert) => dispatch(showAlert(what))
   const askToClose = () =>
     alert({
       title: strings.auth_2fa_title,
-      msg: strings.auth_2fa_cancel_confirmation,
+      msg: mayBeOn ? strings.auth_2fa_cancel_unknown : strings.auth_2fa_cancel_confirmation,
       positiveBtnText: strings.common_yes,
       handlePositive: close,
       negativeBtnText: strings.common_no,
     })
+
+  /** It is on already, and the player has not seen the codes. */
+  const leaveWithoutCodes = () => {
+    close()
+    dispatch(offerBackupCodes(sentences(strings.auth_2fa_verification_success_1, strings.auth_2fa_description_3)))
+  }
 
   const start = async () => {
     setStep('setup')
@@ -48,6 +62,9 @@ export function Enable2FAModal() {
       if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN)) {
         alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
         setStep('information')
+      } else if (failedWith(error, AuthErrorCode.REQUIRES_2FA)) {
+        void succeeds(() => dispatch(renewAccountFacts()))
+        leaveWithoutCodes()
       } else {
         dispatch(showError(strings.formatString(strings.purchase_error, config.supportMail)))
         close()
@@ -55,13 +72,19 @@ export function Enable2FAModal() {
     }
   }
   const verify = async () => {
-    const backupCodes = await dispatch(verify2FA(code))
-    if (!backupCodes) {
-      dispatch(showError(strings.auth_2fa_verification_error))
-      return
+    try {
+      const backupCodes = await dispatch(verify2FA(code))
+      if (backupCodes) {
+        setCodes(backupCodes)
+        setStep('codes')
+      } else leaveWithoutCodes()
+    } catch (error) {
+      if (error instanceof AccountLeftError) return
+      setMayBeOn(error instanceof UnknownOutcomeError)
+      const isWrongCode = failedWith(error, AuthErrorCode.REQUIRES_2FA)
+      const text = isWrongCode ? strings.auth_2fa_verification_error : textOfFailure(error).text
+      dispatch(reportFailure(showError(text)))
     }
-    setCodes(backupCodes)
-    setStep('codes')
   }
   const cancel = {negativeBtnText: strings.common_cancel}
   const frames: Record<Step, FrameProps> = {

@@ -5,6 +5,9 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/failures'
 import {KEY_SHOW_SIGN_UP, authErrorSet, showSignUpSet} from '~/auth/state'
+import {accountEpoch} from '~/base/account'
+import {succeeds} from '~/base/answers'
+import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
@@ -37,12 +40,14 @@ const attempt =
     {provider, recover, keepError}: Attempt = {},
   ): Operation<Promise<R | false>> =>
   async dispatch => {
+    const epoch = accountEpoch()
     if (!keepError) dispatch(clearAuthError())
     try {
       return await dispatch(run)
     } catch (error) {
       if (recover && (await dispatch(recover(error)))) return false
-      dispatch(setAuthError(error, provider))
+      // An alert has explained what is not known yet, and the next player is told nothing.
+      if (!(error instanceof UnknownOutcomeError) && epoch === accountEpoch()) dispatch(setAuthError(error, provider))
       Logger.logErrorDev(`${what} failed`, error)
       return false
     }
@@ -58,7 +63,7 @@ const reloadPlayerAfterLink =
   <R>(link: boolean, run: Operation<Promise<R>>): Operation<Promise<R>> =>
   async dispatch => {
     const result = await dispatch(run)
-    if (link && result === true) await dispatch(playerHub().getAndSetPlayer(true))
+    if (link && result === true) await succeeds(() => dispatch(playerHub().getAndSetPlayer(true)))
     return result
   }
 
@@ -247,7 +252,7 @@ export const registerProfile = (username: string, gender?: string) =>
       const locale = playerHub().appLanguage(getState()) ?? strings.getLanguage()
       const friendId = await dispatch(playerHub().getInvitedByFriendId())
       const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
-      await dispatch(playerHub().setPlayer(await playerHub().registerUser({token, username, gender, friendId, locale})))
+      await dispatch(playerHub().registerUser({token, username, gender, friendId, locale}))
       return true
     },
     {keepError: true},

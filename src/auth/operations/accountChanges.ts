@@ -1,9 +1,11 @@
-import {changeEmailOrPassword, clearAuthError} from '~/auth/operations/account'
+import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
+import {changeEmailOrPassword, clearAuthError, generate2FABackupCodes} from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
+import {AuthErrorCode, failedWith} from '~/auth/records/failures'
+import {KEY_AUTH_ERROR} from '~/auth/state'
 import {succeeds} from '~/base/answers'
-import {Logger} from '~/base/logger'
-import {showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_HOME} from '~/base/screenIds'
 import {AsyncStorageHelper} from '~/base/storage'
@@ -38,16 +40,31 @@ async function removeKeptValues(playerId: string) {
 /** The account is deleted after some days, and whoever signs in before can keep it. Nobody is signed out as if a failed deletion had worked. */
 export const deleteAccount = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const playerId = ownPlayerId(getState())
-  try {
-    await dispatch(scheduleDeleteAccount())
-  } catch (error) {
-    Logger.logError(error)
-    dispatch(showError(strings.account_delete_failed))
-    return
-  }
+  if (!(await dispatch(showOnFailure(scheduleDeleteAccount(), showError(strings.account_delete_failed))))) return
   await dispatch(signOutAndClearAll())
   if (playerId) await succeeds(() => removeKeptValues(playerId))
 }
+
+/** Asks before new backup codes are made, and again when they have not arrived: the old ones may be gone by then. */
+export const offerBackupCodes =
+  (msg = strings.auth_2fa_refresh_backup_codes): Operation =>
+  (dispatch, getState) => {
+    const makeCodes = async () => {
+      const backupCodes = await dispatch(generate2FABackupCodes())
+      if (backupCodes) dispatch(showModal(MODAL_2FA_ENABLE, {backupCodes}))
+      else if (!failedWith(KEY_AUTH_ERROR(getState()), AuthErrorCode.REQUIRES_2FA))
+        dispatch(offerBackupCodes(strings.auth_2fa_description_3))
+    }
+    dispatch(
+      showAlert({
+        title: strings.auth_2fa_backup_codes,
+        msg,
+        positiveBtnText: strings.auth_backup_codes_generate,
+        handlePositive: makeCodes,
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  }
 
 interface Question {
   readonly title: string

@@ -1,4 +1,4 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import * as authCore from '~/auth/operations/signIn'
 import {AuthTokenManager, AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {KEY_ALERT} from '~/base/modals'
@@ -20,7 +20,7 @@ async function withTwoSteps() {
   const {secret, qrCodeUrl, accountName} = await dispatch(authCore.add2FA())
   expect([accountName, qrCodeUrl.slice(0, 22)]).toEqual([EMAIL, 'data:image/png;base64,'])
   const code = () => codeAt(secret, Date.now())
-  expect(await dispatch(authCore.verify2FA('000'))).toBeUndefined()
+  await expect(dispatch(authCore.verify2FA('000'))).rejects.toThrow('auth/requires-2fa')
   expect(await dispatch(authCore.verify2FA(code()))).toHaveLength(10)
   expect(await AuthTokenManager.is2FAEnabled()).toBe(true)
   return code
@@ -142,10 +142,23 @@ test('accounts of the older sign-in enter through it, fail with its codes, and m
   auth.currentUser = undefined
 })
 
-test('backup codes are not lost when the tokens cannot be renewed afterwards', async () => {
+test.each([
+  ['the tokens cannot be renewed afterwards', () => world.next('/players/refreshIdToken', {status: 0})],
+  [
+    'the answer that brings them is lost',
+    () => {
+      const send = fetch
+      vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+        const response = await send(url, init)
+        if (!url.endsWith('/verify2FA')) return response
+        throw new TypeError('Failed to fetch')
+      })
+    },
+  ],
+])('backup codes come also when %s', async (_, spoilLine) => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
   const {secret} = await dispatch(authCore.add2FA())
-  world.next('/players/refreshIdToken', {status: 0})
+  spoilLine()
   expect(await dispatch(authCore.verify2FA(codeAt(secret, Date.now())))).toHaveLength(10)
 })
 

@@ -4,11 +4,13 @@
  * failure for them.
  */
 import {authApi} from '~/auth/api'
+import {changeAccount} from '~/auth/operations/accountFacts'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import type {AuthTokens} from '~/auth/records/account'
+import {AuthProviderId, provides, type AuthProvider, type AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
+import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -57,17 +59,16 @@ const signedIn = async (tokens: AuthTokens) => {
   await AuthTokenManager.setTokens(tokens)
   return true
 }
-const linked =
-  (tokens: AuthTokens | undefined): Operation<Promise<true>> =>
+/** Adds a way to sign in to this account. */
+const link =
+  (id: AuthProvider, send: (tokens: AccountTokens) => Promise<AuthTokens | undefined>): Operation<Promise<true>> =>
   async dispatch => {
-    await AuthTokenManager.setTokens(tokens)
-    dispatch(showLinkAccountSuccessMsg())
+    const request = async () => send(await accountTokens())
+    await dispatch(changeAccount({id: `link ${id}`, request, hasHappened: facts => provides(facts, id)}))
+    dispatch(showAlert({title: strings.common_success, msg: strings.link_account_success}))
     return true
   }
-const showLinkAccountSuccessMsg = () => showAlert({title: strings.common_success, msg: strings.link_account_success})
 const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, error)
-/** The tokens say what is linked and switched on. The change has been made by then, so a failure here is not one of the change. */
-const renewFacts = () => AuthTokenManager.getIdTokenOrFirebaseIdToken(true).catch(noted('Renewing the tokens failed'))
 
 export const signInWithEmail =
   (email?: string, password?: string, code?: string): Operation<Promise<boolean>> =>
@@ -82,11 +83,13 @@ export const signInWithEmail =
   }
 
 export const signUpWithEmail =
-  (email?: string, password?: string, link = false): Operation<Promise<boolean | undefined>> =>
+  (email?: string, password?: string, links = false): Operation<Promise<boolean | undefined>> =>
   async dispatch => {
     if (!email || !password) return undefined
-    if (link)
-      return dispatch(linked(await authApi.linkWithEmailAndPassword({email, password, ...(await accountTokens())})))
+    if (links) {
+      const send = (tokens: AccountTokens) => authApi.linkWithEmailAndPassword({email, password, ...tokens})
+      return dispatch(link(AuthProviderId.EMAIL_AND_PASSWORD, send))
+    }
     return attemptAuthAction(
       async () => signedIn(await authApi.signUpWithEmailAndPassword({email, password})),
       async () => !!(await PlatformServices.firebaseAuth.createUserWithEmail(email, password)),
@@ -96,11 +99,11 @@ export const signUpWithEmail =
 type ProviderResult = boolean | {readonly error: unknown}
 const signInWith =
   (provider: Provider) =>
-  (link = false): Operation<Promise<ProviderResult>> =>
+  (links = false): Operation<Promise<ProviderResult>> =>
   async dispatch => {
     const credentials = await provider.ask()
     if (!credentials || 'error' in credentials) return credentials
-    if (link) return dispatch(linked(await credentials.link(await accountTokens())))
+    if (links) return dispatch(link(provider.id, credentials.link))
     const done = await attemptAuthAction(
       () => dispatch(attempt2FAAuthAction(async code => signedIn(await credentials.signIn(code)))),
       async () => !!(await PlatformServices.firebaseAuth.signInWithCredential(credentials.older)),
@@ -109,12 +112,14 @@ const signInWith =
     if (isWeb()) void provider.leave?.().catch(noted('Leaving the provider failed'))
     return done
   }
-const unlink = (provider: Provider) => (): Operation<Promise<void>> => async dispatch => {
-  await dispatch(
-    attempt2FAAuthAction(async oneTimePassword => provider.unlink({...(await accountTokens()), oneTimePassword})),
-  )
-  await renewFacts()
-}
+const unlink = (provider: Provider) => () =>
+  changeAccount({
+    id: `unlink ${provider.id}`,
+    request: attempt2FAAuthAction(async oneTimePassword =>
+      provider.unlink({...(await accountTokens()), oneTimePassword}),
+    ),
+    hasHappened: facts => !provides(facts, provider.id),
+  })
 
 export const changeEmailOrPassword =
   (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
@@ -196,23 +201,42 @@ export const add2FA = () => async () => {
   const refreshToken = await AuthTokenManager.getRefreshToken()
   return refreshToken ? authApi.add2FA({refreshToken}) : undefined
 }
-export const verify2FA = (oneTimePassword: string) => () =>
-  withIdToken(async idToken => {
-    const codes = await authApi.verify2FA({idToken, oneTimePassword})
-    await renewFacts()
-    return codes
-  }).catch(noted('verify2FA failed'))
+/** Resolves to the backup codes, or to nothing when two-step sign-in is on but they have not arrived. Fails when it is still off. */
+export const verify2FA =
+  (oneTimePassword: string): Operation<Promise<readonly number[] | undefined>> =>
+  dispatch =>
+    withIdToken(async idToken => {
+      const codes = await dispatch(
+        changeAccount({
+          id: 'add 2FA',
+          async request() {
+            const answer = await authApi.verify2FA({idToken, oneTimePassword})
+            if (!answer) throw new ServerError(204, AuthErrorCode.REQUIRES_2FA)
+            return answer
+          },
+          hasHappened: ({twoFAEnabled}) => twoFAEnabled,
+        }),
+      )
+      if (codes) return codes
+      const newCodes = authApi.refresh2FABackupCodes({idToken, oneTimePassword})
+      return (await newCodes.catch(noted('The backup codes did not arrive'))) || undefined
+    })
 export const remove2FA = (): Operation<Promise<void>> => dispatch =>
-  withIdToken(async idToken => {
-    await dispatch(attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})))
-    await renewFacts()
-  })
+  withIdToken(idToken =>
+    dispatch(
+      changeAccount({
+        id: 'remove 2FA',
+        request: attempt2FAAuthAction(oneTimePassword => authApi.remove2FA({idToken, oneTimePassword})),
+        hasHappened: ({twoFAEnabled}) => !twoFAEnabled,
+      }),
+    ),
+  )
 export const refresh2FABackupCodes = (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
   withIdToken(async idToken => {
     const codes = await dispatch(
       attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),
     )
-    await renewFacts()
+    await AuthTokenManager.setTokens(undefined)
     return codes
   })
 

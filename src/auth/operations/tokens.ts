@@ -118,7 +118,8 @@ export const AuthTokenManager = {
   async setTokens(tokens: AuthTokens | undefined) {
     const before = (await current())?.tokens
     if (!tokens) {
-      await renew().catch(error => Logger.logErrorDev('Renewing the tokens failed', error))
+      const renewed = AuthTokenManager.getIdTokenOrFirebaseIdToken(true)
+      await renewed.catch(error => Logger.logErrorDev('Renewing the tokens failed', error))
       return
     }
     // Somebody else has signed in without signing out first.

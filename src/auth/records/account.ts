@@ -24,6 +24,18 @@ export class AuthTokens extends record({idToken: or(text, ''), refreshToken: or(
 
 export class LoginProvider extends record({id: or(text, ''), email: text}) {}
 
+/** What the stored tokens say about the account: no server is asked. */
+export interface AccountFacts {
+  readonly email?: string | undefined
+  readonly isEmailVerified: boolean
+  readonly providers: readonly LoginProvider[]
+  readonly hasIdToken: boolean
+  readonly twoFAEnabled: boolean
+}
+export const provides = (facts: AccountFacts | undefined, id: AuthProvider) =>
+  !!facts?.providers.some(provider => provider.id === id)
+export const hasPassword = (facts: AccountFacts | undefined) => provides(facts, AuthProviderId.EMAIL_AND_PASSWORD)
+
 export class AuthCoreUser extends record({
   id: or(text, ''),
   firebaseId: text,

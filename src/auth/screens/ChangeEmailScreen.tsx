@@ -1,13 +1,14 @@
 import {useRef, useState} from 'react'
 import type {TextInput} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
-import {hasPassword, useAccountFacts} from '~/auth/components/accountFacts'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
 import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
+import {useAccountFacts} from '~/auth/components/useAccountFacts'
 import {changeSignIn} from '~/auth/operations/accountChanges'
+import {hasPassword} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -16,7 +17,7 @@ import {useBusy} from '~/ui/buttons/busy'
 export function ChangeEmailScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const [facts] = useAccountFacts()
+  const facts = useAccountFacts()
   const needsPassword = hasPassword(facts)
   const [typed, setEmail] = useState<string>()
   const [password, setPassword] = useState('')

@@ -1,13 +1,14 @@
 import {useRef, useState} from 'react'
 import type {TextInput} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
-import {hasPassword, useAccountFacts} from '~/auth/components/accountFacts'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
 import {PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
+import {useAccountFacts} from '~/auth/components/useAccountFacts'
 import {changeSignIn} from '~/auth/operations/accountChanges'
+import {hasPassword} from '~/auth/records/account'
 import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_PASSWORD} from '~/base/screenIds'
@@ -19,7 +20,7 @@ import {ThemedText} from '~/ui/Text'
 export function ChangePasswordScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const [facts] = useAccountFacts()
+  const facts = useAccountFacts()
   const needsOld = hasPassword(facts)
   const [oldPassword, setOld] = useState('')
   const [newPassword, setNew] = useState('')

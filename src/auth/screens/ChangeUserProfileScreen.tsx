@@ -1,13 +1,14 @@
 import {StyleSheet, View} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
-import {hasPassword, useAccountFacts, type AccountFacts} from '~/auth/components/accountFacts'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage} from '~/auth/components/ErrorMessage'
 import {useFreshForm} from '~/auth/components/leaving'
 import {ProfileForm} from '~/auth/components/ProfileForm'
 import {SignInMethods} from '~/auth/components/SignInMethods'
 import {TwoFactorSettings} from '~/auth/components/TwoFactorSettings'
+import {useAccountFacts} from '~/auth/components/useAccountFacts'
 import {askTwice, deleteAccount} from '~/auth/operations/accountChanges'
+import {hasPassword, type AccountFacts} from '~/auth/records/account'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -29,7 +30,7 @@ import {ThemedText} from '~/ui/Text'
 export function ChangeUserProfileScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const [facts, readAgain] = useAccountFacts()
+  const facts = useAccountFacts()
   const hasPlayer = !!useQuery(ownPlayerId)
   const offersCodes = useQuery(featureFlag('season33SecurityEnabled'))
   const isLarge = useIsLargeWindow()
@@ -70,11 +71,11 @@ export function ChangeUserProfileScreen() {
               <ThemedText variant="heading" role="heading" aria-level={2}>
                 {strings.account_ways_in}
               </ThemedText>
-              <SignInMethods facts={facts} changed={readAgain} />
+              <SignInMethods facts={facts} />
               {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && (
                 <>
                   <ThemedDivider />
-                  <TwoFactorSettings isOn={facts.twoFAEnabled} changed={readAgain} />
+                  <TwoFactorSettings isOn={facts.twoFAEnabled} />
                 </>
               )}
             </>

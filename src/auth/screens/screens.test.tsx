@@ -1,6 +1,7 @@
 import {act, render, renderHook, screen, waitFor} from '@testing-library/react'
+import type {ReactNode} from 'react'
 import {expect, onTestFinished, test, vi} from 'vitest'
-import {useAccountFacts} from '~/auth/components/accountFacts'
+import {useAccountFacts} from '~/auth/components/useAccountFacts'
 import {setAuthError} from '~/auth/operations/account'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {AuthTokens} from '~/auth/records/account'
@@ -21,8 +22,9 @@ test('the account shows what the device knows of it while the server is silent',
   await enter(EMAIL, PASSWORD)
   world.wait(58 * 60_000)
   world.next('/players/refreshIdToken', {status: 0})
-  const {result} = renderHook(() => useAccountFacts())
-  await waitFor(() => expect(result.current[0]).toMatchObject({email: EMAIL, hasIdToken: true, twoFAEnabled: false}))
+  const wrapper = ({children}: {children: ReactNode}) => <Provider store={world.store}>{children}</Provider>
+  const {result} = renderHook(useAccountFacts, {wrapper})
+  await waitFor(() => expect(result.current).toMatchObject({email: EMAIL, hasIdToken: true, twoFAEnabled: false}))
 })
 
 test('waiting for a confirmed address ends when another account is opened', async () => {

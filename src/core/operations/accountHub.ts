@@ -1,12 +1,22 @@
 /** What signing in needs of the player's hub. */
 import type {PlayerHub} from '~/auth/operations/playerHub'
+import {carryOut} from '~/base/carryOut'
+import {ServerError} from '~/base/http/requests'
+import type {Operation} from '~/base/store'
 import {coreApi} from '~/core/api'
 import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appVersion'
 import {changeOwnPlayer, getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
+import {ownGender, ownUsername} from '~/core/state/ownPlayer'
 import {KEY_APP_UPDATE_REQUIRED} from '~/core/state/startUp'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {setting} from '~/settings/state'
+
+/** The server refuses whoever has no profile yet: that is an answer, too. */
+const findProfile: Operation<Promise<unknown>> = dispatch =>
+  dispatch(getAndSetPlayer(true)).catch(error => {
+    if (!(error instanceof ServerError && error.code === 401)) throw error
+  })
 
 export const accountHub: PlayerHub = {
   saveChanges: () => async dispatch => dispatch((await import('~/inventory/operations/saving')).saveInventoryChanges()),
@@ -18,9 +28,22 @@ export const accountHub: PlayerHub = {
   getInvitedByFriendId,
   clearInvitedByFriendId,
   isAppUpdateRequired: KEY_APP_UPDATE_REQUIRED,
-  registerUser: profile => coreApi.registerUser(profile),
-  changeUserProfile: profile => async dispatch => {
-    await dispatch(changeOwnPlayer(() => coreApi.changeUserProfile(profile)))
-    void dispatch(loadInventory())
-  },
+  registerUser: profile =>
+    carryOut({
+      id: 'register',
+      request: changeOwnPlayer(() => coreApi.registerUser(profile)),
+      reload: findProfile,
+      hasHappened: (_, now) => !!ownUsername(now),
+    }),
+  changeUserProfile: profile => dispatch =>
+    dispatch(
+      carryOut({
+        id: `profile of ${profile.username}, ${profile.gender}`,
+        queue: 'profile',
+        request: changeOwnPlayer(() => coreApi.changeUserProfile(profile)),
+        reload: getAndSetPlayer(true),
+        hasHappened: (_, now) => ownUsername(now) === profile.username && ownGender(now) === profile.gender,
+        onDone: () => dispatch(loadInventory()),
+      }),
+    ),
 }

@@ -4,6 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {coreApi} from '~/core/api'
 import type {Player} from '~/core/records/player'
 import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
@@ -63,7 +64,26 @@ export const updatePlayerLocale =
   () =>
     succeeds(() => coreApi.updatePlayerLocale({locale}))
 
-/** Failures reach the caller: nobody is signed out whose account stays. */
-export const scheduleDeleteAccount = (): Operation<Promise<void>> => () => coreApi.scheduleDeleteAccount()
-export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => () =>
-  succeeds(() => coreApi.removeScheduleDeleteAccount())
+export const scheduleDeleteAccount = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() =>
+    dispatch(
+      carryOut({
+        id: 'delete account',
+        request: () => coreApi.scheduleDeleteAccount(),
+        reload: getAndSetPlayer(true),
+        hasHappened: (_, now) => !!KEY_PLAYER(now)?.deletionTime,
+      }),
+    ),
+  )
+export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(() =>
+    dispatch(
+      carryOut({
+        id: 'keep account',
+        request: () => coreApi.removeScheduleDeleteAccount(),
+        reload: getAndSetPlayer(true),
+        hasHappened: (_, now) => !KEY_PLAYER(now)?.deletionTime,
+        onDone: () => dispatch(setPlayer(KEY_PLAYER(getState())?.copy({deletionTime: undefined}))),
+      }),
+    ),
+  )

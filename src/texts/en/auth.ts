@@ -72,6 +72,7 @@ export const auth = {
   auth_2fa_verification_success_2: 'These backup codes let you in when your phone is not at hand. Each works once.',
   auth_2fa_verification_success_3: 'Write them down now: they are never shown again.',
   auth_2fa_cancel_confirmation: 'Stop here? Two-step sign-in will stay off.',
+  auth_2fa_cancel_unknown: 'Stop here? Two-step sign-in may be on already. Keep Brindlemoor in your authenticator app until you know.',
   auth_2fa_error_recent_login_required: 'Sign out and in again first, so that we know it is you.',
   auth_2fa_enable: 'Turn on two-step sign-in',
   auth_2fa_code: 'Code',
