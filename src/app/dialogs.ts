@@ -37,9 +37,8 @@ import {wrappedDialogs} from '~/wrapped/dialogs'
 import {roleCardDialogs} from '~/rolecards/dialogs'
 
 type Load = () => Promise<ComponentType>
-const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
 export const dialogs: {readonly [id: string]: Load} = {
-  [MODAL_LOADING]: plain,
+  [MODAL_LOADING]: () => import('~/ui/dialog/WorkingDialog').then(file => file.WorkingDialog),
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
   ...abilityDialogs,
   ...adDialogs,

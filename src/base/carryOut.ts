@@ -98,7 +98,11 @@ const settle =
         answer = await forAccount(dispatch(request))
         truth = 'happened'
       } catch (error) {
-        if (isRefusal(error)) throw error
+        if (isRefusal(error)) {
+          // Something is not as it was known here.
+          if (error instanceof ServerError) void succeeds(() => dispatch(change.reload))
+          throw error
+        }
         failure = error
         truth = await dispatch(search(change, before, hasEnded(error)))
       }

@@ -182,7 +182,7 @@ export const hideAllModals =
 export const behindSpinner =
   <R>(run: Operation<Promise<R>>): Operation<Promise<R>> =>
   async dispatch => {
-    const spinner = dispatch(showModal(MODAL_LOADING, {isLoading: true, staysOpenOnTouchBeside: true}))
+    const spinner = dispatch(showModal(MODAL_LOADING))
     try {
       return await dispatch(run)
     } finally {

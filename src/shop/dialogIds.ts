@@ -31,8 +31,6 @@ export interface GemOrder {
   readonly bundleOfferId?: string
   readonly avatarItemIds?: readonly string[]
   readonly emojiIds?: readonly string[]
-  /** The price stood on the button that was pressed, so nothing is asked again. */
-  readonly isConfirmed?: boolean
   readonly handlePurchaseSuccess?: () => unknown
 }
 export const MODAL_GEM_OFFER_CLAIM_CONFIRMATION = modalId<GemOrder>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION')

@@ -5,16 +5,8 @@ import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
-import {
-  followScreens,
-  KEY_OPEN_DIALOGS,
-  frontDialog,
-  hideModal,
-  modalId,
-  MODAL_LOADING,
-  showAlert,
-  showModal,
-} from '~/base/modals'
+import {followScreens, KEY_OPEN_DIALOGS, frontDialog, hideModal, modalId, showAlert, showModal} from '~/base/modals'
+import {MODAL_QUESTION} from '~/dashboard/dialogIds'
 import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
@@ -23,7 +15,8 @@ import {Foreground} from '~/ui/dialog/Foreground'
 import {StackDialogs, CloseIfEmpty} from '~/ui/dialog/context'
 import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
-const PLAIN = MODAL_LOADING
+/** What it shows stands in its data. */
+const PLAIN = MODAL_QUESTION
 function open(dialog?: ReactNode | ((id: string) => ReactNode)) {
   const store = createStore()
   render(

@@ -38,7 +38,7 @@ function explainDonation({data, message}: ServerError) {
 const donate = (cost: Cost, request: () => Promise<readonly ClanGoldTransaction[]>) =>
   attempt(async dispatch => {
     const store = (transactions: readonly ClanGoldTransaction[]) => dispatch(ledgerPageSet({transactions, page: 0}))
-    await dispatch(sendPayment(cost, () => dispatch(forClan(request(), store))))
+    await dispatch(sendPayment({...cost, id: 'donate', request: () => dispatch(forClan(request(), store))}))
     dispatch(batch(...Object.values(donations).map(period => period.set({}))))
     await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
   }, explainDonation)

@@ -10,7 +10,7 @@ import {claimCurrentBattlePassWithGold, getCurrentBattlePassAndSeason} from '~/s
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {MarkButton} from '~/shop/offers/pictureMarks'
 import {Ribbon} from '~/shop/offers/Ribbon'
-import {confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {purchase} from '~/shop/purchase/operations'
 import {PriceButton} from '~/shop/purchase/Price'
 import {costText} from '~/shop/purchase/state'
@@ -57,7 +57,7 @@ function Plans({season}: {season: BattlePassSeason}) {
     <PriceButton
       price={gemOffer.costInGems}
       currency="gems"
-      onPress={() => dispatch(confirmGemOffer({gemOffer, title, isConfirmed: true, handlePurchaseSuccess}))}
+      onPress={() => dispatch(buyWithGems({gemOffer, title, handlePurchaseSuccess}, close))}
       style={styles.price}
     />
   )

@@ -17,7 +17,7 @@ import {
   setCalendarReward,
 } from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
-import {buyWithGems} from '~/shop/purchase/gemOffers'
+import {buyWithGems, confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 
 const answers = inOrder()
@@ -59,9 +59,9 @@ export const claimNextCalendarReward =
     return isClaimed
   }
 
-/** Asks to buy it, or says why it cannot be bought. `closeDialog` runs when too few gems lead to the shop. */
+/** Buys it, or says why it cannot be bought. Without a dialog, whose price button is the question, it asks first. */
 export const buyCalendar =
-  (calendar: Calendar, closeDialog = () => {}): Operation<Promise<unknown>> =>
+  (calendar: Calendar, closeDialog?: () => void): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const state = getState()
     const refuse = (title: string, msg: string) => dispatch(showAlert({title, msg}))
@@ -76,7 +76,8 @@ export const buyCalendar =
     if (!gemOffer) return
     const {calendarId, title, description: msg, iconImageSource: hintImage} = calendar
     const handlePurchaseSuccess = () => dispatch(getCalendars())
-    return dispatch(buyWithGems({gemOffer, calendarId, title, msg, hintImage, handlePurchaseSuccess}, closeDialog))
+    const order = {gemOffer, calendarId, title, msg, hintImage, handlePurchaseSuccess}
+    return closeDialog ? dispatch(buyWithGems(order, closeDialog)) : dispatch(confirmGemOffer(order))
   }
 
 export const handleCalendarPressed =

@@ -105,7 +105,7 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
   if (kind.frame === 'outfits' && type !== 'NIGHTMARE_OUTFITS') return
 
   if (isSold(kind))
-    test.each([409, 0])('takes nothing and says so on status %i', async status => {
+    test.each([409, 500])('takes nothing and says so on status %i', async status => {
       const shop = await open()
       const before = shop.belongings()
       shop.next(isForMoney ? '/storePurchases' : '/gemOffers/purchases', {status, body: {message: 'No'}})

@@ -8,6 +8,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {receiveInventory} from '~/inventory/operations/inventory'
+import {device} from '~/platform/current'
 import {shopApi} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
 import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
@@ -19,6 +20,7 @@ import {
   limitedOffersSet,
 } from '~/shop/state/limitedOffers'
 import {sendPayment} from '~/shop/purchase/operations'
+import {boughtText} from '~/shop/purchase/state'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {loadBoughtOutfits, storeBoughtOutfits, lastBoughtDate} from '~/shop/storage'
 import {ExpectedError} from '~/base/errors'
@@ -89,28 +91,44 @@ function reasonsFor(message: string, data: Refusal): Alert[] {
   ].filter(alert => !!alert) as Alert[]
 }
 
-/** True when it was bought, false when it was refused. Fails with "Purchasable already owned", about which the caller speaks. */
+/** Buys it and runs its success step. False when it was refused. Fails with "Purchasable already owned", about which the caller speaks. */
 export const purchaseGemOffer =
   (order: GemOrder): Operation<Promise<boolean>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const {gemOffer, avatarItemsSet, giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} =
       order
     const epoch = accountEpoch()
+    const wanted = {
+      type: gemOffer.type,
+      avatarItemsSetOfferId: avatarItemsSet?.id,
+      giftRecipientId,
+      giftMessage,
+      calendarId,
+      xpBoosterId: gemOffer.xpBooster?.id,
+      bundleOfferId,
+      avatarItemIds,
+      emojiIds,
+    }
+    const remember = async () => {
+      const itemSetId = avatarItemsSet?.id
+      if (itemSetId && !giftRecipientId && ITEM_SETS.some(set => set === gemOffer.type))
+        await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetId)))
+    }
     try {
-      const request = () =>
-        shopApi.purchaseGemOffer({
-          type: gemOffer.type,
-          avatarItemsSetOfferId: avatarItemsSet?.id,
-          giftRecipientId,
-          giftMessage,
-          calendarId,
-          xpBoosterId: gemOffer.xpBooster?.id,
-          bundleOfferId,
-          avatarItemIds,
-          emojiIds,
-        })
-      const cost = {price: priceOfOrder(order), currency: 'gems'} as const
-      await dispatch(sendPayment(cost, () => dispatch(receiveInventory(request()))))
+      await dispatch(
+        sendPayment({
+          id: `buy ${JSON.stringify(wanted)}`,
+          price: priceOfOrder(order),
+          currency: 'gems',
+          request: () => dispatch(receiveInventory(shopApi.purchaseGemOffer(wanted))),
+          async onDone() {
+            await remember()
+            device.announce?.(boughtText('gems')(getState()))
+            void order.handlePurchaseSuccess?.()
+          },
+        }),
+      )
+      return true
     } catch (error) {
       const {message = '', data} = error as Partial<ServerError>
       const reason = message.toLowerCase()
@@ -120,9 +138,4 @@ export const purchaseGemOffer =
       Logger.logFailure(error)
       return false
     }
-    // Bought is bought, whether or not the device can remember it.
-    const itemSetId = avatarItemsSet?.id
-    if (itemSetId && !giftRecipientId && ITEM_SETS.some(set => set === gemOffer.type))
-      await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetId)))
-    return true
   }

@@ -1,8 +1,9 @@
-import type {ReactNode} from 'react'
+import {useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {priceButton, type Cost} from '~/shop/purchase/state'
 import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
+import {limitedWait} from '~/ui/buttons/busy'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
@@ -45,13 +46,23 @@ export function Countdown({endDate}: {endDate: string | number}) {
   )
 }
 
-/** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
+/** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires, unless that is being bought. */
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
   const close = useCloseDialog()
   const bannerStyle = useBannerStyle()
-  const isExpired = useHasPassed(expireDate)
-  useCloseWhenEnded(isExpired, close)
-  if (isExpired) return null
+  const [isBuying, setIsBuying] = useState(false)
+  const isOver = useHasPassed(expireDate) && !isBuying
+  useCloseWhenEnded(isOver, close)
+  if (isOver) return null
+
+  const buy = async () => {
+    setIsBuying(true)
+    try {
+      await onBuy()
+    } finally {
+      setIsBuying(false)
+    }
+  }
 
   return (
     <Dialog
@@ -60,7 +71,8 @@ export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialo
       {...(typeof cost === 'object' ? priceButton(cost) : {positiveBtnText: cost})}
       {...dialog}
       doNotHideOnBtnTouch
-      handlePositive={onBuy}
+      // The store's window may never answer.
+      handlePositive={() => (typeof cost === 'string' ? limitedWait(buy()) : buy())}
       handleNegative={close}
     >
       {children}

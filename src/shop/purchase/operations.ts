@@ -1,7 +1,7 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
-import {ServerError} from '~/base/http/requests'
+import {carryOut, type Change} from '~/base/carryOut'
 import {type Alert, KEY_ALERT, hideAlert, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
@@ -70,24 +70,21 @@ export const checkBalance =
     return canPay
   }
 
-/** Runs a request that costs something, and fails only if nothing was paid: when just the answer was lost, the reloaded balance shows it. */
-export const sendPayment =
-  <R>({price, currency}: Cost, request: () => Promise<R>): Operation<Promise<R | undefined>> =>
-  async (dispatch, getState) => {
-    const {balance} = currencies[currency]
-    const balanceBefore = balance(getState())
-    const epoch = accountEpoch()
-    try {
-      return await request()
-    } catch (error) {
-      if (epoch !== accountEpoch()) throw error
-      const reloaded = dispatch(loadInventory())
-      if (error instanceof ServerError && error.isRefusal) throw error
-      await forAccount(reloaded)
-      if (balanceBefore - balance(getState()) < Math.max(price, 1)) throw error
-      return undefined
-    }
-  }
+export interface Payment<R> extends Cost, Pick<Change<R>, 'id' | 'onDone'> {
+  readonly request: () => Promise<R>
+}
+/** Sends what costs something. When its answer is lost, the reloaded balance shows whether it was paid. */
+export const sendPayment = <R>({price, currency, request, ...change}: Payment<R>) =>
+  carryOut<R>({
+    ...change,
+    queue: `payments in ${currency}`,
+    request,
+    reload: loadInventory(),
+    hasHappened(before, now) {
+      const {balance} = currencies[currency]
+      return balance(before) - balance(now) >= Math.max(price, 1)
+    },
+  })
 
 export interface Purchase extends Cost {
   /** The request or operation that buys; it has failed when it rejects or resolves to `false`. An `Inventory` that it resolves to is stored. */

@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -10,42 +9,32 @@ import {MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL} from '~/shop/dialogIds'
 import {buyWithGems, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {checkBalance} from '~/shop/purchase/operations'
-import {PayingDialog} from '~/shop/purchase/PayingDialog'
-import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
-const buyRandomSet =
-  (gemOffer: GemOffer): Operation<Promise<void>> =>
-  async dispatch => {
-    if (!dispatch(checkBalance({price: gemOffer.costInGems, currency: 'gems'}))) return
-    if (!(await dispatch(payGemOrder({gemOffer})))) return
-    dispatch(hideAllModals())
-    if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
-    dispatch(openLootBoxes())
-  }
+const openRandomSet = (): Operation<Promise<void>> => async dispatch => {
+  dispatch(hideAllModals())
+  if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
+  dispatch(openLootBoxes())
+}
 
 /** Its price button buys at once. */
 export function RandomItemSetPurchaseModal() {
   const dispatch = useDispatch()
   const gemOffer = useQuery(gemOfferByType('RANDOM_AVATAR_ITEMS_SET'))
-  const [isPaying, setIsPaying] = useState(false)
   if (!gemOffer) return null
-  if (isPaying) return <PayingDialog />
-  const buy = () => {
-    setIsPaying(true)
-    return dispatch(buyRandomSet(gemOffer)).finally(() => setIsPaying(false))
-  }
+  const cost = {price: gemOffer.costInGems, currency: 'gems'} as const
+  const order = {gemOffer, handlePurchaseSuccess: () => dispatch(openRandomSet())}
   return (
     <OfferDialog
       title={strings.shop_outfit_random}
       msg={strings.formatString(strings.random_item_set_purchase_msg_2, 1)}
       header={<Picture name="random_item_sets_promotion" resizeMode="cover" style={styles.picture} />}
       maxWidth={600}
-      cost={{price: gemOffer.costInGems, currency: 'gems'}}
-      onBuy={buy}
+      cost={cost}
+      onBuy={() => dispatch(checkBalance(cost)) && dispatch(payGemOrder(order))}
     />
   )
 }

@@ -1,6 +1,8 @@
 import {useState} from 'react'
-import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
+import {KEY_ALERT} from '~/base/modals'
+import {useStore} from '~/base/react'
+import {strings} from '~/base/texts/strings'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -25,14 +27,18 @@ export function Confirmation({
   const {look} = useTheme()
   const [problem, setProblem] = useState<string>()
   const close = useCloseDialog()
+  const {getState} = useStore()
+  const fail = (error?: unknown) => {
+    if (!KEY_ALERT(getState())?.explainsFailure) setProblem(errorMsg?.(error) ?? strings.common_error)
+  }
   const confirm = async () => {
     setProblem(undefined)
     try {
-      if ((await run()) === false) setProblem(errorMsg?.(undefined) ?? strings.common_error)
+      if ((await run()) === false) fail()
       else close()
     } catch (error) {
       Logger.logError(error)
-      setProblem(errorMsg?.(error) ?? strings.common_error)
+      fail(error)
     }
   }
   return (
