@@ -1,4 +1,4 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react'
+import {fireEvent, waitFor} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {MODAL_LOADING} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
