@@ -10,7 +10,7 @@ export interface ChangeRow {
   readonly prepare?: (hub: Hub) => unknown
   /** What the button does. */
   readonly change: (hub: Hub) => Operation<unknown>
-  /** The request that must arrive once, such as `POST /core/gemOffers/purchases`. */
+  /** The request that must arrive once, such as `POST /core/challenges/{id}/shuffle`. */
   readonly request: string
   /** What the app must hold like an app that has just been started: loaded by this, and read by that. */
   readonly load: Operation<Promise<unknown>>
@@ -18,6 +18,12 @@ export interface ChangeRow {
   /** An alert that belongs to the success. */
   readonly successAlert?: string
 }
+
+/** For what is seen in several places. */
+export const loads =
+  (...operations: readonly Operation<Promise<unknown>>[]): Operation<Promise<unknown>> =>
+  dispatch =>
+    Promise.all(operations.map(operation => dispatch(operation)))
 
 const LINE_BREAKS_FOR_MS = 5000
 const ANSWER_TAKES_MS = 25_000
@@ -47,6 +53,7 @@ const faults: {readonly [name: string]: (answer: Promise<Response>, breakLine: (
 /** Lets the fault happen to the first request of that name, and counts how many arrive. */
 function spoilLine(request: string, fault: (typeof faults)[string]) {
   const ask = globalThis.fetch
+  const isMeant = new RegExp(`^${request.replace(/\{\w+\}/g, '[^/]+')}$`)
   let arrived = 0
   let isBroken = false
   const breakLine = () => {
@@ -58,7 +65,7 @@ function spoilLine(request: string, fault: (typeof faults)[string]) {
   vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
     if (isBroken) throw noConnection()
     const answer = ask(url, init)
-    if (`${init.method ?? 'GET'} ${new URL(url).pathname}` !== request || ++arrived > 1) return answer
+    if (!isMeant.test(`${init.method ?? 'GET'} ${new URL(url).pathname}`) || ++arrived > 1) return answer
     return fault(answer, breakLine)
   })
   return {arrived: () => arrived}

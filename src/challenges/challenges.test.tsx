@@ -7,7 +7,7 @@ import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dia
 import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {Challenges} from '~/challenges/records'
-import {KEY_CHALLENGES, KEY_CHALLENGES_BEING_CLAIMED, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE} from '~/challenges/state'
+import {KEY_CHALLENGES, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE} from '~/challenges/state'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
@@ -93,7 +93,6 @@ test('a reward is claimed once, however often it is asked for', async () => {
   const [challenge] = challenges().claimableChallenges()
   await press('Claim')
   await act(() => dispatch(claimChallengeRewards(challenge!)))
-  await vi.waitFor(() => expect(read(KEY_CHALLENGES_BEING_CLAIMED)).toEqual({[challenge!.id]: false}), SLOW)
 
   expect(paths().filter(path => path.endsWith('/claimRewards'))).toHaveLength(1)
   expect(owned.owns('emojis', challenge!.rewardEmojiId!)).toBe(true)

@@ -77,6 +77,15 @@ export class Challenges extends record({
   eventChallengeTitle: text,
   dailyChallengeShufflesRemaining: number,
 }) {
+  find(id: string) {
+    return [
+      ...this.dailyChallengeProgresses,
+      ...this.weeklyChallengeProgresses,
+      ...this.battlePassGoldChallengeProgresses,
+      ...this.battlePassRoleIconChallengeProgresses,
+      ...this.eventChallengeProgresses,
+    ].find(challenge => challenge.id === id)
+  }
   /** Daily and weekly challenges are left out. */
   claimableChallenges() {
     return [

@@ -5,20 +5,12 @@ import {featureFlag} from '~/settings/featureFlags/state'
 const challenges = slice('challenges')
 export const KEY_CHALLENGES = challenges.key<Challenges>('challenges')
 export const KEY_CHALLENGES_LAST_LOADED = challenges.key<number>('last-loaded-timestamp')
-export const KEY_CHALLENGES_BEING_CLAIMED = challenges.key<Readonly<Record<string, boolean>>>(
-  'loading-claim-reward-challenge-ids',
-  {},
-)
 export const KEY_SHUFFLE_DAILY_SELECTION_ACTIVE = challenges.key('shuffle-daily-selection-active', false)
 
 export const challengesLoaded = challenges.sets('SET_CHALLENGES_PROGRESS', {
   progressResponse: KEY_CHALLENGES,
   loadedAt: KEY_CHALLENGES_LAST_LOADED,
 })
-export const claimLoadingSet = challenges.on<{id: string; isLoading: boolean}>(
-  'SET_LOADING_CLAIM_REWARD_CHALLENGE_IDS',
-  (state, {id, isLoading}) => update(state, KEY_CHALLENGES_BEING_CLAIMED, ids => ({...ids, [id]: isLoading})),
-)
 export const toggleShuffleDailySelection = challenges.on('TOGGLE_SHUFFLE_DAILY', state =>
   update(state, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE, isActive => !isActive),
 )

@@ -1,14 +1,15 @@
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {forAccount, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {showAlert, showOnFailure} from '~/base/modals'
-import type {Operation, Dispatch} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
+import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {dailyRewardApi} from '~/dailyrewards/api'
-import {dailyRewardsSet, KEY_DAILY_REWARDS, nextDailyReward} from '~/dailyrewards/state'
+import {claimedDays, dailyRewardsSet, KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {scheduleNotification} from '~/notifications/operations/local'
 import {DAILY_REWARD} from '~/notifications/records'
@@ -33,32 +34,66 @@ const scheduleReminders = (): Operation => (dispatch, getState) => {
   }
 }
 
-const storeAnswer = (dispatch: Dispatch, answer: Promise<DailyRewardsClaimable>) =>
-  succeeds(async () => {
-    dispatch(dailyRewardsSet({dailyRewards: await forAccount(answer)}))
-  })
-export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
-  storeAnswer(dispatch, dailyRewardApi.getDailyRewards())
-export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  if (!(await storeAnswer(dispatch, dailyRewardApi.claimDailyReward()))) return false
-  const reward = KEY_DAILY_REWARDS(getState())?.claimed
-  if (reward?.ownedRoleCardId) await dispatch(reloadRoleCards())
-  if (reward) dispatch(showReward({reward, banner: 'reward_new'}))
-  return true
-}
-export const claimVeteranBadge =
-  (veteranBadgeId: string): Operation<Promise<boolean>> =>
+const calendars = inOrder()
+const receive =
+  (answer: Promise<DailyRewardsClaimable>): Operation<Promise<DailyRewardsClaimable>> =>
   dispatch =>
-    storeAnswer(dispatch, dailyRewardApi.claimVeteranBadge({veteranBadgeId}))
+    calendars(
+      answer,
+      dailyRewards => dispatch(dailyRewardsSet({dailyRewards})),
+      () => dispatch(getDailyRewards()),
+    )
+export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() => dispatch(receive(dailyRewardApi.getDailyRewards())))
 
-/** Resolves to whether it worked; a failure is shown to the player. */
-export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const reward = nextDailyReward(getState())
-  const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-  const isClaimed = await dispatch(showOnFailure(claimDailyReward(), notice, getDailyRewards()))
-  // Also after a failure: the server may have granted the reward and only its response was lost.
-  void dispatch(loadInventory())
-  if (reward?.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
-  if (isClaimed) dispatch(scheduleReminders())
-  return isClaimed
-}
+/** After the reloads, since a new role card is drawn from the collection. */
+const showClaimed =
+  (reward: DailyRewardClaimable): Operation<Promise<void>> =>
+  async dispatch => {
+    void dispatch(loadInventory())
+    if (reward.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
+    if (reward.ownedRoleCardId) await dispatch(reloadRoleCards())
+    dispatch(showReward({reward, banner: 'reward_new'}))
+    dispatch(scheduleReminders())
+  }
+
+export const claimDailyReward = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(() =>
+    dispatch(
+      carryOut({
+        id: 'daily reward',
+        request: () => dispatch(receive(dailyRewardApi.claimDailyReward())),
+        reload: getDailyRewards(),
+        hasHappened: (before, now) => claimedDays(now) > claimedDays(before),
+        onDone(answer) {
+          const reward = answer?.claimed ?? KEY_DAILY_REWARDS(getState())?.rewards.findLast(({claimed}) => claimed)
+          return reward && dispatch(showClaimed(reward))
+        },
+      }),
+    ),
+  )
+/** For the button: a failure is shown to the player. */
+export const claimDueReward = () =>
+  showOnFailure(
+    claimDailyReward(),
+    showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}),
+    getDailyRewards(),
+  )
+
+export const claimVeteranBadge =
+  (avatarItemId: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: 'veteran badge',
+          request: () => dispatch(receive(dailyRewardApi.claimVeteranBadge({veteranBadgeId: avatarItemId}))),
+          reload: getDailyRewards(),
+          hasHappened: (_, now) => !KEY_DAILY_REWARDS(now)?.veteranBadgeAvatarItemId,
+          onDone() {
+            void dispatch(loadInventory())
+            dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId}, banner: 'reward_new'}))
+          },
+        }),
+      ),
+    )

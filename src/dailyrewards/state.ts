@@ -1,4 +1,4 @@
-import {select, slice} from '~/base/store'
+import {select, slice, type Query} from '~/base/store'
 import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/dailyRewards'
 
 const dailyRewards = slice('daily-rewards')
@@ -9,3 +9,8 @@ export const dailyRewardsSet = dailyRewards.sets('SET_DAILY_REWARDS', {dailyRewa
 export const nextDailyReward = select([KEY_DAILY_REWARDS], (calendar): DailyRewardClaimable | undefined =>
   calendar?.rewards.find(reward => !reward.claimed),
 )
+/** Since the first calendar. */
+export const claimedDays: Query<number> = state => {
+  const calendar = KEY_DAILY_REWARDS(state)
+  return calendar ? calendar.offset + calendar.rewards.filter(({claimed}) => claimed).length : 0
+}

@@ -1,10 +1,19 @@
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {ExpectedError} from '~/base/errors'
-import type {Dispatch, Operation} from '~/base/store'
+import type {Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {eventApi} from '~/playerevents/api'
-import {activeEventsLoaded, historyLoaded, playerEventSummary, summaryLoaded, santaSet} from '~/playerevents/state'
+import {
+  activeEventsLoaded,
+  canClaimSantaGift,
+  historyLoaded,
+  playerEventSummary,
+  summaryLoaded,
+  santaSet,
+} from '~/playerevents/state'
 
 /** Another player's summary is requested once, the own one every time. */
 export const loadPlayerEventSummary =
@@ -32,11 +41,26 @@ export const loadActiveEventsWithRoleIcons = (): Operation<Promise<boolean>> => 
     dispatch(activeEventsLoaded({activeEvents: (await forAccount(eventApi.getActiveEventsWithRoleIcons())) ?? []}))
   })
 
-const storeSantaAnswer = (dispatch: Dispatch, answer: Promise<SantaLetterAndGiftResponse>) =>
-  succeeds(async () => {
-    dispatch(santaSet({santa: await forAccount(answer)}))
-  })
+const letters = inOrder()
+const receiveLetter =
+  (answer: Promise<SantaLetterAndGiftResponse>): Operation<Promise<unknown>> =>
+  dispatch =>
+    letters(
+      answer,
+      santa => dispatch(santaSet({santa})),
+      () => dispatch(getSantaInfo()),
+    )
 export const getSantaInfo = (): Operation<Promise<boolean>> => dispatch =>
-  storeSantaAnswer(dispatch, eventApi.getSantaInfo())
+  succeeds(() => dispatch(receiveLetter(eventApi.getSantaInfo())))
 export const claimSantaGift = (): Operation<Promise<boolean>> => dispatch =>
-  storeSantaAnswer(dispatch, eventApi.claimSantaGift())
+  succeeds(() =>
+    dispatch(
+      carryOut({
+        id: "Santa's gift",
+        request: () => dispatch(receiveLetter(eventApi.claimSantaGift())),
+        reload: getSantaInfo(),
+        hasHappened: (_, now) => !canClaimSantaGift(now),
+        onDone: () => dispatch(loadInventory()),
+      }),
+    ),
+  )

@@ -7,7 +7,6 @@ import {ChallengeIcon} from '~/challenges/components/ChallengeIcon'
 import {MODAL_CHALLENGE_DETAILS, MODAL_CHALLENGE_EQUIP_TALISMAN} from '~/challenges/dialogIds'
 import {claimChallengeRewards, shuffleChallenge, singleRoseId} from '~/challenges/operations/claim'
 import type {ChallengeProgress} from '~/challenges/records'
-import {KEY_CHALLENGES_BEING_CLAIMED} from '~/challenges/state'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useBusy} from '~/ui/buttons/busy'
@@ -123,7 +122,6 @@ export function ChallengesModalCell({
 }: ChallengesModalCellProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const loadingClaim = useQuery(state => !!KEY_CHALLENGES_BEING_CLAIMED(state)[challenge.id])
   const talismansEnabled = useQuery(featureFlag('equipChallengeTalismansEnabled'))
   const [isShuffling, shuffle] = useBusy(() => dispatch(shuffleChallenge(challenge.id)))
   const {description, challengeProgress, challengeTarget, isCompleted} = challenge
@@ -152,7 +150,6 @@ export function ChallengesModalCell({
           isFilled
           medium
           title={strings.common_claim}
-          loading={loadingClaim}
           onPress={() => dispatch(claimChallengeRewards(challenge))}
         />
       )}

@@ -6,8 +6,6 @@ import {claimVeteranBadge} from '~/dailyrewards/operations'
 import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {offeredVeteranBadge} from '~/dashboard/state'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
-import {loadInventory} from '~/inventory/operations/inventory'
-import {showReward} from '~/shop/rewards/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -19,12 +17,6 @@ export function VeteranBadgeModal() {
   // The offer leaves the store with the claim, before the dialog has closed.
   const [badge] = useState(() => offeredVeteranBadge(getState()))
   const [years] = useState(() => KEY_DAILY_REWARDS(getState())?.veteranBadgeYearCount ?? 1)
-  const claim = async () => {
-    if (!badge || !(await dispatch(claimVeteranBadge(badge.id)))) return false
-    void dispatch(loadInventory())
-    dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId: badge.id}, banner: 'reward_new'}))
-    return true
-  }
   return (
     <Confirmation
       header={
@@ -41,7 +33,7 @@ export function VeteranBadgeModal() {
       title={strings.veteran_badge_title}
       msg={strings.formatString(strings.veteran_badge_description, 'Brindlemoor', years)}
       positiveBtnText={strings.common_claim}
-      run={claim}
+      run={() => !!badge && dispatch(claimVeteranBadge(badge.id))}
       errorMsg={() => strings.dashboard_collect_failed}
     />
   )

@@ -5,7 +5,6 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadInventory} from '~/inventory/operations/inventory'
 import {ownInventory} from '~/inventory/state/inventory'
 import {claimSantaGift, getSantaInfo} from '~/playerevents/operations'
 import {santaLetter, canClaimSantaGift} from '~/playerevents/state'
@@ -25,21 +24,14 @@ export function SantaLetterAndGiftModal() {
   const canClaim = useQuery(canClaimSantaGift)
 
   /** A gift of chests is opened at once. Any other is seen in the inventory. */
-  const showGift = async (chestCount: number) => {
-    await dispatch(loadInventory())
+  const claim = async () => {
+    const chestCount = dispatch(countChests)
+    const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
+    if (!(await dispatch(showOnFailure(claimSantaGift(), notice, getSantaInfo())))) return
     const hasNewChests = dispatch(countChests) > chestCount
     if (!hasNewChests && NavigationService.isInventoryInForeground()) return
     close()
     void NavigationService.push(hasNewChests ? SCREEN_LOOTBOX : SCREEN_INVENTORY)
-  }
-  const claim = async () => {
-    const chestCount = dispatch(countChests)
-    const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-    const isClaimed = await dispatch(showOnFailure(claimSantaGift(), notice))
-    // Also after a failure: the server may have granted the gift and only its response was lost.
-    void dispatch(getSantaInfo())
-    if (isClaimed) await showGift(chestCount)
-    else void dispatch(loadInventory())
   }
 
   if (!letter) return null

@@ -1,4 +1,4 @@
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {HonorCell} from '~/profile/components/HonorCell'
@@ -10,15 +10,12 @@ export function HonorClaimRewardModal() {
   const dispatch = useDispatch()
   const rewards = useQuery(KEY_CLAIMABLE_HONOR_REWARDS)
   if (!rewards?.length) return null
-  const claim = async () => {
-    if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.honor_claim_failed))
-  }
   return (
     <HonorDialog
       msg={strings.honor_claimed_info}
       negativeBtnText={strings.common_cancel}
       positiveBtnText={strings.common_claim}
-      handlePositive={claim}
+      handlePositive={() => dispatch(showOnFailure(claimHonorRewards(), showError(strings.honor_claim_failed)))}
       cells={rewards.map((reward, index) => (
         <HonorCell key={index} reward={reward} />
       ))}

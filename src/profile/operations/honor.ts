@@ -1,23 +1,30 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {profileApi} from '~/profile/api'
-import {honorRewardsSet, honorSeasonSet} from '~/profile/state/honor'
+import {hasHonorRewardToClaim, honorRewardsSet, honorSeasonSet} from '~/profile/state/honor'
 
 export const getCurrentHonorProgressAndSeason = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     dispatch(honorSeasonSet({season: await forAccount(profileApi.getCurrentHonorSeason())}))
   })
+const claimable = inOrder()
 export const getClaimableHonorRewards = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(honorRewardsSet({rewards: await forAccount(profileApi.getClaimableHonorRewards())}))
-  })
+  succeeds(() => claimable(profileApi.getClaimableHonorRewards(), rewards => dispatch(honorRewardsSet({rewards}))))
 export const claimHonorRewards = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    await forAccount(profileApi.claimHonorRewards())
-    dispatch(honorRewardsSet({}))
-    await dispatch(getCurrentHonorProgressAndSeason())
-    void succeeds(() => dispatch(getAndSetPlayer(true)))
-    void dispatch(loadInventory())
-  })
+  succeeds(() =>
+    dispatch(
+      carryOut({
+        id: 'honor rewards',
+        request: () => claimable(profileApi.claimHonorRewards(), () => dispatch(honorRewardsSet({}))),
+        reload: getClaimableHonorRewards(),
+        hasHappened: (_, now) => !hasHonorRewardToClaim(now),
+        async onDone() {
+          void succeeds(() => dispatch(getAndSetPlayer(true)))
+          await Promise.all([dispatch(getCurrentHonorProgressAndSeason()), dispatch(loadInventory())])
+        },
+      }),
+    ),
+  )

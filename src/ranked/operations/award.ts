@@ -1,13 +1,14 @@
 import {succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {behindSpinner, showAlert, showError, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {receiveInventory} from '~/inventory/operations/inventory'
+import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {rankedApi} from '~/ranked/api'
-import {reloadRankedSeasonAward} from '~/ranked/operations/loads'
+import {awardsInOrder, reloadRankedSeasonAward} from '~/ranked/operations/loads'
 import type {AwardTier} from '~/ranked/records/season'
-import {seasonAwardSet} from '~/ranked/state'
+import {KEY_RANKED_SEASON_AWARD, seasonAwardSet} from '~/ranked/state'
 
 /** The sets up to the award's tier that the player lacks, the best first. */
 export function itemSetsToChoose(tier: AwardTier | undefined, ownedItemIds: ReadonlySet<string>) {
@@ -20,18 +21,19 @@ export function itemSetsToChoose(tier: AwardTier | undefined, ownedItemIds: Read
 
 export const claimRankedAward =
   (seasonId: string, itemSetType?: string): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(async () => {
-      await dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType})))
-      dispatch(seasonAwardSet({award: undefined, loaded: Date.now()}))
-    })
-
-const claimBehindSpinner =
-  (seasonId: string, itemSetType?: string): Operation<Promise<void>> =>
-  async dispatch => {
-    const claim = behindSpinner(claimRankedAward(seasonId, itemSetType))
-    // It may have been claimed on another device.
-    await dispatch(showOnFailure(claim, showError(strings.ranked_claim_failed), reloadRankedSeasonAward()))
+  dispatch => {
+    const claim = () => dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType})))
+    return succeeds(() =>
+      dispatch(
+        carryOut({
+          id: `ranked award ${seasonId}`,
+          request: () => awardsInOrder(claim(), () => dispatch(seasonAwardSet({award: undefined, loaded: Date.now()}))),
+          reload: reloadRankedSeasonAward(),
+          hasHappened: (_, now) => !KEY_RANKED_SEASON_AWARD(now),
+          onDone: answer => answer ?? dispatch(loadInventory()),
+        }),
+      ),
+    )
   }
 
 export const confirmRankedAward =
@@ -42,7 +44,14 @@ export const confirmRankedAward =
         title: strings.ranked_games_claim_award,
         msg: strings.ranked_claim_confirmation,
         positiveBtnText: strings.common_claim,
-        handlePositive: () => dispatch(claimBehindSpinner(seasonId, itemSetType)),
+        handlePositive: () =>
+          dispatch(
+            showOnFailure(
+              behindSpinner(claimRankedAward(seasonId, itemSetType)),
+              showError(strings.ranked_claim_failed),
+              reloadRankedSeasonAward(),
+            ),
+          ),
         negativeBtnText: strings.common_cancel,
       }),
     )

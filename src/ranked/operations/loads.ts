@@ -1,6 +1,6 @@
 /** Each load has its own rule for when it need not ask again, and resolves to whether it worked. */
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
@@ -35,9 +35,11 @@ export const getRankedSeasonInfo = (): Load => (dispatch, getState) =>
     dispatch(seasonInfoSet({seasonInfo: await forAccount(rankedApi.getRankedSeasonInfo()), loaded: Date.now()}))
   })
 
+/** The award, and the claims that leave none. */
+export const awardsInOrder = inOrder()
 export const reloadRankedSeasonAward = (): Load => dispatch =>
-  succeeds(async () =>
-    dispatch(seasonAwardSet({award: await forAccount(rankedApi.getRankedSeasonAward()), loaded: Date.now()})),
+  succeeds(() =>
+    awardsInOrder(rankedApi.getRankedSeasonAward(), award => dispatch(seasonAwardSet({award, loaded: Date.now()}))),
   )
 export const getRankedSeasonAward = (): Load => async (dispatch, getState) =>
   isFresh(KEY_RANKED_SEASON_AWARD_LOADED(getState()), DAY) || dispatch(reloadRankedSeasonAward())

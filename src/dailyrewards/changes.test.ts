@@ -1,0 +1,29 @@
+import {claimDueReward, claimVeteranBadge, getDailyRewards} from '~/dailyrewards/operations'
+import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {ownedAvatarItemIds, ownedGold} from '~/inventory/state/inventory'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {loads, testChanges, type ChangeRow} from '../../tests/changes'
+
+const calendar: Pick<ChangeRow, 'prepare' | 'load' | 'shows'> = {
+  prepare({world, dispatch}) {
+    villagers(world).find(READY_PLAYER.id)!.profile.creationTime = '2020-05-01T12:00:00.000Z'
+    return dispatch(getDailyRewards())
+  },
+  load: loads(getDailyRewards(), loadInventory()),
+  // The answer to a claim names its reward, too.
+  shows: state => [KEY_DAILY_REWARDS(state)?.copy({claimed: undefined}), ownedGold(state), ownedAvatarItemIds(state)],
+}
+testChanges({
+  'claiming the reward of the day': {
+    ...calendar,
+    change: claimDueReward,
+    request: 'POST /core/dailyRewards/claim',
+  },
+  'claiming the badge for years of playing': {
+    ...calendar,
+    change: hub => claimVeteranBadge(hub.read(KEY_DAILY_REWARDS)!.veteranBadgeAvatarItemId!),
+    request: 'POST /core/dailyRewards/veteranBadges',
+  },
+})

@@ -1,0 +1,20 @@
+import {loadInventory} from '~/inventory/operations/inventory'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {claimHonorRewards, getClaimableHonorRewards} from '~/profile/operations/honor'
+import {KEY_CLAIMABLE_HONOR_REWARDS} from '~/profile/state/honor'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {loads, testChanges} from '../../tests/changes'
+
+testChanges({
+  'claiming the rewards for honor': {
+    prepare(hub) {
+      villagers(hub.world).find(READY_PLAYER.id)!.profile.honorStage = 2
+      return hub.dispatch(getClaimableHonorRewards())
+    },
+    change: claimHonorRewards,
+    request: 'POST /core/honor/rewards/claim',
+    load: loads(getClaimableHonorRewards(), loadInventory()),
+    shows: state => [KEY_CLAIMABLE_HONOR_REWARDS(state), KEY_INVENTORY(state)],
+  },
+})
