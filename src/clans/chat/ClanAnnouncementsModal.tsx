@@ -4,6 +4,7 @@ import {showAlert} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {AnnouncementField, ClanAnnouncementCell} from '~/clans/chat/ClanAnnouncementCell'
 import {
@@ -36,7 +37,10 @@ export function ClanAnnouncementsModal() {
   const selected = mayAnnounce ? announcements?.find(({id}) => id === selectedId) : undefined
   const edit = selected && editedText !== undefined ? {...selected, text: editedText} : undefined
 
-  useEffect(() => dispatch(updateLastViewedAnnouncementTime()), [dispatch, announcements])
+  const isSeen = useIsInFront()
+  useEffect(() => {
+    if (isSeen) dispatch(updateLastViewedAnnouncementTime())
+  }, [dispatch, announcements, isSeen])
 
   const select = (id?: string) => {
     setSelectedId(id)

@@ -5,6 +5,7 @@ import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
 import {loadAnnouncements, markAllAsViewed} from '~/news/operations'
 import type {Announcement, AnnouncementAttachment, Feed} from '~/news/records'
@@ -84,7 +85,10 @@ function FeedModal({feed, title, picture}: {feed: Feed; title: string; picture: 
   const entries = useQuery(newsOf(feed))
   // Home has loaded only the newest entry.
   const load = useLoad(loadAnnouncements(false))
-  useEffect(() => dispatch(markAllAsViewed(feed)), [dispatch, feed, entries])
+  const isSeen = useIsInFront()
+  useEffect(() => {
+    if (isSeen) dispatch(markAllAsViewed(feed))
+  }, [dispatch, feed, entries, isSeen])
   return (
     <Dialog
       title={title}
