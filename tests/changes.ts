@@ -17,6 +17,8 @@ export interface ChangeRow {
   readonly shows: Query<unknown>
   /** An alert that belongs to the success. */
   readonly successAlert?: string
+  /** Pressing again is another change, such as a second message. */
+  readonly pressedOnce?: boolean
 }
 
 /** For what is seen in several places. */
@@ -73,7 +75,7 @@ function spoilLine(request: string, fault: (typeof faults)[string]) {
 
 /** Each row goes through each fault: the app then holds what a new one loads, and has sent the change once. */
 export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
-  describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, successAlert}) => {
+  describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, successAlert, pressedOnce}) => {
     let hub: Hub
     beforeEach(async () => {
       hub = await visitHub()
@@ -89,7 +91,8 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
       await vi.advanceTimersByTimeAsync(21_000)
-      if (line.arrived() && fault === faults['its answer takes long, and the button is pressed again']) press()
+      if (!pressedOnce && line.arrived() && fault === faults['its answer takes long, and the button is pressed again'])
+        press()
       await vi.advanceTimersByTimeAsync(REST_MS)
 
       const fresh = createStore()

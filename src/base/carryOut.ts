@@ -25,6 +25,8 @@ export interface Change<R> {
   readonly hasHappened: (before: RootState, now: RootState) => boolean
   /** What follows the change, once. The answer is missing when it was lost. */
   readonly onDone?: (answer: R | undefined) => unknown
+  /** The view shows by itself that nobody has answered yet, so no alert says it. */
+  readonly isSilent?: boolean
 }
 
 /** How long the truth is asked for before the player reads that it is not known. Behind that notice the search goes on. */
@@ -84,7 +86,7 @@ const keepSearching =
 const settle =
   <R>(change: Change<R>): Operation<Promise<R | undefined>> =>
   async (dispatch, getState) => {
-    const {id, request, onDone} = change
+    const {id, request, onDone, isSilent} = change
     const earlier = unsettled.get(id)
     let before = earlier ?? getState()
     // Whoever tries again may have it already.
@@ -113,9 +115,8 @@ const settle =
         unsettled.set(id, before)
         void dispatch(keepSearching(change, before)).catch(Logger.logFailure)
       }
-      dispatch(
-        showAlert({title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}),
-      )
+      const notice = {title: strings.outcome_unknown_title, msg: strings.outcome_unknown_msg, explainsFailure: true}
+      if (!isSilent) dispatch(showAlert(notice))
       throw new UnknownOutcomeError('Nobody has answered yet', {cause: failure})
     }
     unsettled.delete(id)

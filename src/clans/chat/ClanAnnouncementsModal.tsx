@@ -47,13 +47,15 @@ export function ClanAnnouncementsModal() {
     setEditedText(undefined)
   }
   const post = async () => {
-    if (!(await dispatch(postAnnouncement(draft)))) return setRefusedText(draft)
+    if (!draft.trim()) return setRefusedText(draft)
+    if (!(await dispatch(postAnnouncement(draft)))) return
     setDraft('')
     setComposing(false)
   }
   const publishEdit = async (next: () => void) => {
-    if (!edit || edit.text === edit.content || (await dispatch(editAnnouncement(edit.text, edit.id)))) next()
-    else setRefusedText(edit.text)
+    if (!edit || edit.text === edit.content) return next()
+    if (!edit.text.trim()) return setRefusedText(edit.text)
+    if (await dispatch(editAnnouncement(edit.text, edit.id))) next()
   }
   const leaveEdit = (next: () => void) => {
     if (!edit?.text || edit.text === edit.content) return next()

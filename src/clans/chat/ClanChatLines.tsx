@@ -6,7 +6,7 @@ import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {lineActions, REPORTED_MESSAGES, showLineMenu} from '~/clans/chat/operations'
 import {pingablePlayers} from '~/clans/chat/state'
-import {getClanChatHistory} from '~/clans/operations/chat'
+import {getClanChatHistory, resendClanChatMessage} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
 import {filteredClanChat, KEY_CLAN_CHAT_HAS_OLDER, KEY_CLAN_CHAT_HISTORY_LOADING} from '~/clans/state/chat'
 import {KEY_OWN_CLAN} from '~/clans/state/clan'
@@ -15,7 +15,7 @@ import {showCareerProfile} from '~/friends/operations/listActions'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {Boundary} from '~/ui/Boundary'
 import {ChatCellWithDetails} from '~/ui/chat/ChatCellWithDetails'
-import {continuesRun} from '~/ui/chat/lineParts'
+import {continuesRun, UnsentMark} from '~/ui/chat/lineParts'
 import {useNewestSpoken} from '~/ui/chat/useNewestSpoken'
 import {WayDown} from '~/ui/chat/WayDown'
 import {List} from '~/ui/layout/List'
@@ -111,20 +111,23 @@ const Line = memo(function Line({message, continues, isRecent, onMention}: LineP
   const members = useQuery(pingablePlayers)
   const ownName = useQuery(state => KEY_PLAYER(state)?.username ?? '')
   const hasMenu = useQuery(state => lineActions(message, isRecent)(state).length > 0)
-  const {date, playerId, emoji, isSystem, isPinned} = message
+  const {date, playerId, emoji, isSystem, isPinned, delivery} = message
   const author = message.getFormattedAuthor(member)
   return (
-    <ChatCellWithDetails
-      line={{author, text: message.getFormattedMsg(), date, playerId, emoji, isSystem, isPinned}}
-      member={member}
-      selfUsername={ownName}
-      pingablePlayers={members}
-      hideMember={continues && !!member}
-      onPress={id => dispatch(showCareerProfile(id, {withChat: true}))}
-      onLongPress={hasMenu ? () => dispatch(showLineMenu(message, isRecent)) : undefined}
-      onPressOnAuthor={onMention}
-    />
+    <View style={delivery === 'sending' && styles.sending}>
+      <ChatCellWithDetails
+        line={{author, text: message.getFormattedMsg(), date, playerId, emoji, isSystem, isPinned}}
+        member={member}
+        selfUsername={ownName}
+        pingablePlayers={members}
+        hideMember={continues && !!member}
+        onPress={id => dispatch(showCareerProfile(id, {withChat: true}))}
+        onLongPress={hasMenu ? () => dispatch(showLineMenu(message, isRecent)) : undefined}
+        onPressOnAuthor={onMention}
+      />
+      <UnsentMark delivery={delivery} onResend={() => dispatch(resendClanChatMessage(message))} />
+    </View>
   )
 })
 
-const styles = StyleSheet.create({lines: {flex: 1, minHeight: 0}})
+const styles = StyleSheet.create({lines: {flex: 1, minHeight: 0}, sending: {opacity: 0.7}})

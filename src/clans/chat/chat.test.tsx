@@ -59,7 +59,7 @@ test.each([
   expect(continuesAuthor(message(line), message(older))).toBe(isGrouped)
 })
 
-test('a text that was not sent comes back; a sent one can be pinned, found among the pinned, and deleted', async () => {
+test('a message that was not sent goes out once on a second try; it can be pinned, found among the pinned, and deleted', async () => {
   const {clan, next, dispatch} = await showClan({as: 'coLeader', chatLines: 2}, <ClanChat onClose={() => {}} />)
   act(() => void dispatch(flags(true)))
   const field = await screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
@@ -68,12 +68,10 @@ test('a text that was not sent comes back; a sent one can be pinned, found among
   write(field, 'Supper at eight')
   await press('Send')
   await press('OK')
-  await eventually(() => expect(field.value).toBe('Supper at eight'))
-
-  const menus = () => screen.getAllByRole('button', {name: 'Message options'}).length
-  const menusBefore = menus()
-  await press('Send')
-  await eventually(() => expect(menus()).toBe(menusBefore + 1))
+  await press('Send again')
+  await eventually(() => expect(sent()).toHaveLength(1))
+  await eventually(() => expect(screen.queryByText('Not sent')).toBeNull())
+  expect([field.value, screen.getAllByText('Supper at eight').length]).toEqual(['', 1])
   await press('Message options')
   await press('Pin')
   await screen.findByText(/has pinned a message/, {}, SLOW)

@@ -5,6 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operations/chat'
 import type {ClanChatMessage} from '~/clans/records/chat'
 import {mayInClan, KEY_OWN_CLAN, isClanCoLeader} from '~/clans/state/clan'
+import {isUnsent} from '~/core/records/delivery'
 import {Player} from '~/core/records/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
@@ -16,9 +17,10 @@ export const REPORTED_MESSAGES = 100
 type LineAction = 'delete' | 'pin' | 'report'
 
 export const lineActions =
-  ({playerId, isSystem, isLocal}: ClanChatMessage, isRecent: boolean): Query<readonly LineAction[]> =>
+  ({playerId, isSystem, delivery}: ClanChatMessage, isRecent: boolean): Query<readonly LineAction[]> =>
   state => {
-    if (isSystem || isLocal) return []
+    if (isUnsent(delivery)) return ['delete']
+    if (isSystem || delivery) return []
     const isOwn = playerId === ownPlayerId(state)
     const hasPins = featureFlag('season31ClanChangesEnabled')(state)
     const hasReports = featureFlag('reportClanChatAndPrivateMessagesEnabled')(state)

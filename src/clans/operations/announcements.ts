@@ -1,7 +1,8 @@
 import {forAccount, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
-import type {Operation} from '~/base/store'
+import type {Operation, RootState} from '~/base/store'
 import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import type {ClanAnnouncement} from '~/clans/records/chat'
@@ -38,11 +39,37 @@ export const getClanAnnouncements =
     return succeeds(() => dispatch(store(load)))
   }
 
+/** The newest `count` of them. */
+const contents = (state: RootState, count: number) =>
+  JSON.stringify(
+    KEY_CLAN_ANNOUNCEMENTS(state)
+      ?.slice(0, count)
+      .map(({id, content}) => [id, content]),
+  )
+
+const change = (id: string, request: () => Promise<readonly ClanAnnouncement[]>) =>
+  attempt(
+    carryOut({
+      id,
+      queue: 'clan announcements',
+      request: store(request),
+      reload: getClanAnnouncements(),
+      hasHappened(before, now) {
+        // Only the newest may have been known.
+        const count = KEY_CLAN_ANNOUNCEMENTS(before)?.length || 1
+        return contents(before, count) !== contents(now, count)
+      },
+    }),
+  )
+
 export const postAnnouncement = (announcement: string) =>
-  attempt(store(() => clanApi.postClanAnnouncement({announcement})))
+  change(`announce ${announcement}`, () => clanApi.postClanAnnouncement({announcement}))
 export const editAnnouncement = (announcement: string, announcementId: string) =>
-  attempt(store(() => clanApi.editAnnouncement({announcementId, announcement})))
-export const deleteAnnouncement = (id: string) => attempt(store(() => clanApi.deleteAnnouncement({id})))
+  change(`announcement ${announcementId}: ${announcement}`, () =>
+    clanApi.editAnnouncement({announcementId, announcement}),
+  )
+export const deleteAnnouncement = (id: string) =>
+  change(`delete announcement ${id}`, () => clanApi.deleteAnnouncement({id}))
 
 export const restoreLastViewedAnnouncementTime = (): Attempt => dispatch =>
   succeeds(async () =>

@@ -1,7 +1,10 @@
 /** The clan's chat. What is stored may change during every request, so it is read again after each. */
 import {inOrder, succeeds} from '~/base/answers'
+import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {timeout} from '~/base/loads'
-import type {Operation} from '~/base/store'
+import {showError} from '~/base/modals'
+import {UNCHANGED, type Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 import {ClanChatMessage, isFullPage, mergeLatestPage, type ClanChat} from '~/clans/records/chat'
@@ -17,6 +20,7 @@ import {
   KEY_CLAN_CHAT_FILTER_PINNED,
 } from '~/clans/state/chat'
 import {ownClanId} from '~/clans/state/clan'
+import type {Delivery} from '~/core/records/delivery'
 import type {Emoji} from '~/core/records/emoji'
 import {emojisById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -54,25 +58,52 @@ export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
   return hasLoaded
 }
 
-/** Shows the message at once. When it cannot be sent it is gone again, and the player is told. */
+const changeChat =
+  (change: (chat: ClanChat | undefined) => ClanChat | undefined): Operation =>
+  (dispatch, getState) =>
+    void dispatch(chatSet({messages: change(KEY_CLAN_CHAT(getState())), hasOlder: UNCHANGED}))
+
+/** Shows the message at once. When it cannot be sent, it stays in the chat with a mark. */
 export const addChatMessageForClan =
   (msg: string | undefined, emoji?: Emoji): Attempt =>
-  (dispatch, getState) => {
-    const local = ClanChatMessage.newLocalMsg(msg, emoji, ownPlayerId(getState()))
-    const withLocal = (chat: ClanChat) => (chat.some(({date}) => date === local.date) ? chat : [local, ...chat])
-    const keepLocal = () =>
-      dispatch(
-        chatSet({messages: withLocal(KEY_CLAN_CHAT(getState()) ?? []), hasOlder: KEY_CLAN_CHAT_HAS_OLDER(getState())}),
-      )
-    const send = attempt(() =>
-      dispatch(
-        forClan(clanApi.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), () => {
-          keepLocal()
-          return dispatch(getClanChatLatestMessages())
+  async (dispatch, getState) => {
+    const message = ClanChatMessage.newLocalMsg(msg, emoji, ownPlayerId(getState()))
+    const {date} = message
+    const isMessage = (line: ClanChatMessage) => !!line.delivery && line.date === date
+    const mark = (delivery: Delivery) =>
+      dispatch(changeChat(chat => chat?.map(line => (isMessage(line) ? line.copy({delivery}) : line))))
+
+    dispatch(changeChat((chat = []) => [message, ...chat]))
+    const send = carryOut({
+      id: `clan message ${date}`,
+      request: () =>
+        dispatch(forClan(clanApi.addChatMessageForClan({msg: message.msg, date, emojiId: emoji?.id}), () => {})),
+      reload: getClanChatLatestMessages(),
+      hasHappened: (_, now) => !KEY_CLAN_CHAT(now)?.some(isMessage),
+      isSilent: true,
+    })
+    const wasSent = await dispatch(
+      attempt(() =>
+        dispatch(send).catch(error => {
+          mark(error instanceof UnknownOutcomeError ? 'unanswered' : 'failed')
+          throw error
         }),
       ),
     )
-    return dispatch(optimisticChat.change(withLocal, send, {storesAnswer: true}))
+    if (!wasSent) return false
+    mark('sent')
+    await dispatch(getClanChatLatestMessages())
+    return true
+  }
+
+/** Sends an unsent message as a new one, unless it has arrived after all. */
+export const resendClanChatMessage =
+  (message: ClanChatMessage): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(getClanChatLatestMessages()))) return void dispatch(showError(strings.friends_action_failed))
+    if (!KEY_CLAN_CHAT(getState())?.includes(message)) return
+    await dispatch(deleteChatMessageForClan(message))
+    await dispatch(addChatMessageForClan(message.msg, message.emoji))
   }
 
 export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getState) =>
@@ -89,12 +120,39 @@ export const refreshPinnedMessages = (): Operation<Promise<void>> => async (disp
   else dispatch(pinnedMessagesSet({}))
 }
 
-export const deleteChatMessageForClan = ({date}: ClanChatMessage) =>
+/** The page that ends with the message shows whether it is still there, and pinned. */
+const changeMessage =
+  (
+    what: string,
+    {date}: ClanChatMessage,
+    request: (message: {date: string}) => Promise<void>,
+    hasHappened: (message: ClanChatMessage | undefined) => boolean,
+  ): Attempt =>
+  (dispatch, getState) => {
+    let now: ClanChatMessage | undefined
+    return dispatch(
+      attempt(
+        carryOut({
+          id: `${what} clan message ${date}`,
+          queue: `clan message ${date}`,
+          request: () => dispatch(forClan(request({date}), () => dispatch(refreshPinnedMessages()))),
+          reload: async () => {
+            const oldest = new Date(Date.parse(date) + 1).toISOString()
+            const page = await clanApi.getClanChat({oldest, emojisById: emojisById(getState())})
+            now = page.find(line => line.date === date)
+          },
+          hasHappened: () => hasHappened(now),
+        }),
+      ),
+    )
+  }
+
+export const deleteChatMessageForClan = (message: ClanChatMessage) =>
   optimisticChat.change(
-    chat => chat.filter(line => line.date !== date),
-    attempt(dispatch =>
-      dispatch(forClan(clanApi.deleteChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
-    ),
+    chat => chat.filter(line => line.date !== message.date),
+    message.delivery
+      ? () => Promise.resolve()
+      : changeMessage('delete', message, clanApi.deleteChatMessageForClan, now => !now),
   )
 
 /** The server adds a line about the pin. A page read at once may be older than the pin, and would undo it here. */
@@ -108,13 +166,17 @@ const readChatAfterPin = (): Operation<Promise<void>> => async (dispatch, getSta
 
 /** Pins a message, or unpins a pinned one. */
 export const pinChatMessageForClan =
-  ({date, isPinned}: ClanChatMessage): Attempt =>
+  (message: ClanChatMessage): Attempt =>
   async dispatch => {
+    const {date, isPinned} = message
     const hasChanged = await dispatch(
       optimisticChat.change(
         chat => chat.map(line => (line.date === date ? line.copy({isPinned: !isPinned}) : line)),
-        attempt(() =>
-          dispatch(forClan(clanApi.pinChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
+        changeMessage(
+          isPinned ? 'unpin' : 'pin',
+          message,
+          clanApi.pinChatMessageForClan,
+          now => now?.isPinned === !isPinned,
         ),
       ),
     )

@@ -160,7 +160,7 @@ test('the chat pages back to its beginning, and leaves no gap after a burst of n
   const before = hub.read(shownClanChat)!
   await hub.dispatch(addChatMessageForClan('Evening'))
   const [sent, ...older] = hub.read(shownClanChat)!
-  expect(sent).toMatchObject({msg: 'Evening', isLocal: false})
+  expect([sent!.msg, sent!.delivery]).toEqual(['Evening', undefined])
   expect(older.filter((line, at) => line !== before[at])).toEqual([])
 
   for (let at = 0; at < 60; at++) hub.clan.say({playerId: 'resident-1', msg: `New ${at}`})
@@ -189,13 +189,16 @@ test('a page that is a moment behind takes no sent message and no pin away', asy
   await vi.waitFor(() => expect(linesOf(hub)[0]).toBe('Maren has pinned a message.'), 3000)
 })
 
-test('a refused message or deletion is undone, with a word', async () => {
+test('an unsent message stays until it is deleted; a refused deletion is undone, with a word', async () => {
   const hub = await visitClan({chatLines: 1})
   await hub.dispatch(getClanChatLatestMessages())
   hub.next('/clans/chat', {method: 'POST', status: 500})
   const sending = hub.dispatch(addChatMessageForClan('Lost'))
   expect(linesOf(hub)).toEqual(['Lost', 'Line 1'])
-  expect([await sending, linesOf(hub)]).toEqual([false, ['Line 1']])
+  expect(await sending).toBe(false)
+  const [unsent] = hub.read(shownClanChat)!
+  expect(unsent).toMatchObject({msg: 'Lost', delivery: 'failed'})
+  await hub.dispatch(deleteChatMessageForClan(unsent!))
 
   const deleting = hub.dispatch(deleteChatMessageForClan(hub.read(shownClanChat)![0]!))
   expect(linesOf(hub)).toEqual([])

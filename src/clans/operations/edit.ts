@@ -1,5 +1,7 @@
 /** Founding and editing a clan, and its badge. */
 import {succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
+import type {Operation} from '~/base/store'
 import {clanApi} from '~/clans/api'
 import {loadClanNews} from '~/clans/operations/membership'
 import {attempt, changeOwnClan, failureOf, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
@@ -13,7 +15,7 @@ export const cancelUpdateClan = () => setClanToEdit()
 /** Resolves to the message of a failure. */
 export const createClan = (clan: Clan) =>
   failureOf(async dispatch => {
-    await dispatch(changeOwnClan(() => clanApi.createClan(clan.asClanNewOrUpdateRequest())))
+    await dispatch(changeOwnClan('found', () => clanApi.createClan(clan.asClanNewOrUpdateRequest())))
     void dispatch(loadInventory())
     void dispatch(loadClanNews())
   })
@@ -21,18 +23,30 @@ export const createClan = (clan: Clan) =>
 /** Resolves to the message of a failure. */
 export const updateClan = (clan: Clan) =>
   failureOf(async dispatch => {
-    await dispatch(changeOwnClan(() => clanApi.updateClan(clan.asClanNewOrUpdateRequest())))
+    await dispatch(changeOwnClan('edit', () => clanApi.updateClan(clan.asClanNewOrUpdateRequest())))
     dispatch(cancelUpdateClan())
   })
 
+const storeIcons =
+  (request: () => Promise<readonly string[]>): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(forClan(request(), icons => dispatch(ownedIconsSet({icons}))))
+
 /** Once for each membership. */
-export const getOwnClanIcons = (): Attempt => async (dispatch, getState) => {
-  if (!isInClan(getState()) || KEY_OWNED_CLAN_ICONS(getState())) return true
-  return succeeds(() => dispatch(forClan(clanApi.getOwnClanIcons(), icons => dispatch(ownedIconsSet({icons})))))
-}
+export const getOwnClanIcons = (): Attempt => async (dispatch, getState) =>
+  !isInClan(getState()) ||
+  !!KEY_OWNED_CLAN_ICONS(getState()) ||
+  succeeds(() => dispatch(storeIcons(clanApi.getOwnClanIcons)))
 
 export const claimClanIcon = (icon: string) =>
   attempt(async dispatch => {
-    await dispatch(forClan(clanApi.claimClanIcon({icon}), icons => dispatch(ownedIconsSet({icons}))))
+    await dispatch(
+      carryOut({
+        id: `clan icon ${icon}`,
+        request: storeIcons(() => clanApi.claimClanIcon({icon})),
+        reload: storeIcons(clanApi.getOwnClanIcons),
+        hasHappened: (_, now) => !!KEY_OWNED_CLAN_ICONS(now)?.includes(icon),
+      }),
+    )
     await dispatch(getOwnClan())
   })

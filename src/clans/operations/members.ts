@@ -21,7 +21,7 @@ import {blacklistSet, clanLogSet, mayInClan} from '~/clans/state/clan'
 import {memberDetailsSettingsSet, KEY_MEMBER_DETAILS_SETTINGS} from '~/clans/state/memberDetails'
 import {storedMemberDetails} from '~/clans/storage'
 
-const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
+const change = (id: string, request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(id, request))
 
 function explainInvitation({code}: ServerError, state: RootState) {
   if (code === 406) return {title: strings.common_invite, msg: strings.no_clan_invitations_error}
@@ -32,31 +32,35 @@ function explainInvitation({code}: ServerError, state: RootState) {
 }
 export const invitePlayerToJoinClan = (playerId: string, message: string) =>
   attempt(
-    changeOwnClan(() => clanApi.invitePlayerToJoinClan({playerId, message})),
+    changeOwnClan(`invite ${playerId}`, () => clanApi.invitePlayerToJoinClan({playerId, message})),
     explainInvitation,
   )
 
-export const acceptClanJoinRequest = (playerId: string) => change(() => clanApi.acceptClanJoinRequest({playerId}))
+export const acceptClanJoinRequest = (playerId: string) =>
+  change(`accept ${playerId}`, () => clanApi.acceptClanJoinRequest({playerId}))
 /** Also declines a request to join and withdraws an invitation. */
 export const removeClanMember = (playerId: string, reason = '') =>
-  change(() => clanApi.removeClanMember({playerId, reason}))
-export const changeLeader = (playerId: string) => change(() => clanApi.changeLeader({playerId}))
+  change(`remove ${playerId}`, () => clanApi.removeClanMember({playerId, reason}))
+export const changeLeader = (playerId: string) =>
+  change(`make leader ${playerId}`, () => clanApi.changeLeader({playerId}))
 export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
-  change(() => clanApi.changeCoLeader({coLeaderId, coLeader}))
-export const resignAsCoLeader = () => behindSpinner(change(clanApi.resignAsCoLeader))
+  change(`co-leader ${coLeaderId} ${coLeader}`, () => clanApi.changeCoLeader({coLeaderId, coLeader}))
+export const resignAsCoLeader = () => behindSpinner(change('resign', clanApi.resignAsCoLeader))
 
 /** A leader's choice for one member. */
 export const changeParticipateInQuests = (playerId: string, participateInClanQuests: boolean) =>
-  change(() => clanApi.changeParticipateInQuests({playerId, participateInClanQuests}))
+  change(`quests ${playerId} ${participateInClanQuests}`, () =>
+    clanApi.changeParticipateInQuests({playerId, participateInClanQuests}),
+  )
 /** The player's own choice. */
 export const participateInClanQuestsChanged = (participate: boolean) =>
-  change(() => clanApi.participateInClanQuestsChanged({participate}))
+  change(`own quests ${participate}`, () => clanApi.participateInClanQuestsChanged({participate}))
 export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
-  change(() => clanApi.leaderChangeQuestParticipationForAll({participate}))
+  change(`all quests ${participate}`, () => clanApi.leaderChangeQuestParticipationForAll({participate}))
 
 /** Resolves to the message of a failure. */
 export const editFlairForPlayer = (playerId: string, flair: string) =>
-  failureOf(changeOwnClan(() => clanApi.setFlairForPlayer({playerId, flair})))
+  failureOf(changeOwnClan(`flair ${playerId} ${flair}`, () => clanApi.setFlairForPlayer({playerId, flair})))
 
 export const getClanBlacklist = (): Attempt => dispatch =>
   succeeds(() => dispatch(forClan(clanApi.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))

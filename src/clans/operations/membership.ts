@@ -1,10 +1,11 @@
 /** Finding out where the player belongs, joining and leaving. */
 import {inOrder, succeeds, forAccount} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import type {ServerError} from '~/base/http/requests'
 import {behindSpinner, hideAllModals, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
@@ -12,8 +13,8 @@ import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/o
 import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
-import {clanForDetailsSet} from '~/clans/state/search'
+import {KEY_OPEN_CLAN_REQUESTS, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
+import {clanForDetailsSet, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {muteClanQuests} from '~/settings/operations'
@@ -44,26 +45,53 @@ export const getOwnClanOrOpenRequests = (): Attempt => async (dispatch, getState
 const explainBlacklist = ({code}: ServerError) =>
   code === 403 ? {title: strings.common_blacklist, msg: strings.clan_blacklisted_you} : undefined
 
+type Request = Operation<Promise<unknown>>
+
+const hasJoinedOrAsked =
+  (clanId: string): Query<boolean> =>
+  state => {
+    const details = KEY_CLAN_FOR_DETAILS(state)
+    const hasAsked = details?.clan.id === clanId && details.member(ownPlayerId(state))?.status === 'JOIN_REQUESTED'
+    return hasAsked || ownClanId(state) === clanId
+  }
+
 /** Whatever came of it, the open requests may have changed. */
 const joining =
-  (change: Operation<Promise<unknown>>): Attempt =>
+  (clanId: string, request: Request, reload: Request): Attempt =>
   async (dispatch, getState) => {
+    const hasHappened = hasJoinedOrAsked(clanId)
+    const change = carryOut({
+      id: `join clan ${clanId}`,
+      request,
+      reload,
+      hasHappened: (_, now) => hasHappened(now),
+    })
     const worked = await dispatch(attempt(change, explainBlacklist))
     if (worked && isInClan(getState())) void dispatch(loadClanNews())
     await dispatch(getOpenRequests())
     return worked
   }
 
-export const acceptClanInvitation = (clanId: string) =>
-  joining(dispatch => dispatch(storeOwnClan(clanApi.acceptClanInvitation({clanId}), {isChange: true})))
+export const acceptClanInvitation = (clanId: string) => {
+  const request = () => clanApi.acceptClanInvitation({clanId})
+  return joining(clanId, dispatch => dispatch(storeOwnClan(request(), {isChange: true})), getOwnClan())
+}
 
 /** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
-export const requestToJoinClan = (clanId: string, message: string) =>
-  joining(async (dispatch, getState) => {
-    const clan = await forAccount(clanApi.joinClan({clanId, message}))
-    dispatch(clanForDetailsSet({clan}))
-    if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
-  })
+export const requestToJoinClan = (clanId: string, message: string) => {
+  const store =
+    (request: () => Promise<ClanWithDetails>): Request =>
+    async (dispatch, getState) => {
+      const clan = await forAccount(request())
+      dispatch(clanForDetailsSet({clan}))
+      if (clan.rankOf(ownPlayerId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+    }
+  return joining(
+    clanId,
+    store(() => clanApi.joinClan({clanId, message})),
+    store(() => clanApi.getClanById({clanId})),
+  )
+}
 
 export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
 
@@ -84,15 +112,32 @@ export const joinOrAsk =
 export const declineInvitation =
   (clanId: string): Attempt =>
   async dispatch => {
-    const hasDeclined = await dispatch(attempt(() => forAccount(clanApi.declineInvitationOrLeave({clanId}))))
+    const change = carryOut({
+      id: `decline clan ${clanId}`,
+      request: () => clanApi.declineInvitationOrLeave({clanId}),
+      reload: getOpenRequests(),
+      hasHappened: (_, now) => !KEY_OPEN_CLAN_REQUESTS(now)?.some(({clan}) => clan.id === clanId),
+    })
+    const hasDeclined = await dispatch(attempt(change))
     await dispatch(getOpenRequests())
     return hasDeclined
   }
 
-/** Home first, so that no clan screen is rendered without its clan. */
 const endMembership = (request: () => Promise<unknown>) =>
   attempt(async dispatch => {
-    await dispatch(forClan(request(), () => NavigationService.reset(SCREEN_HOME)))
+    let hasClan = true
+    await dispatch(
+      carryOut({
+        id: 'leave clan',
+        request: () => dispatch(forClan(request(), () => undefined)),
+        // It is stored only below: no clan screen must be rendered without its clan.
+        reload: async () => {
+          hasClan = !!(await clanApi.getOwnClan())
+        },
+        hasHappened: () => !hasClan,
+      }),
+    )
+    await NavigationService.reset(SCREEN_HOME)
     dispatch(hideAllModals())
     await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
     await dispatch(muteClanQuests())

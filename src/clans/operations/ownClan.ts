@@ -1,5 +1,6 @@
 /** Keeping the own clan current, and the two ways in which the other operations reach the server. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
@@ -128,27 +129,44 @@ export const attempt =
     } catch (error) {
       Logger.logFailure(error)
       const wasToldOfRemoval = hadClan && !isInClan(getState())
-      if (error instanceof AccountLeftError || wasToldOfRemoval) return false
+      if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError || wasToldOfRemoval) return false
       const explanation = error instanceof ServerError ? explain?.(error, getState()) : undefined
       dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))
       return false
     }
   }
 
+/** What leaders change in a clan, apart from its treasury. */
+function managedPart(state: RootState) {
+  const own = KEY_OWN_CLAN(state)
+  const entries = own?.members.map(member =>
+    [member.playerId, member.status, member.coLeader, member.participateInClanQuests, member.flair].join(),
+  )
+  return JSON.stringify([own?.clan.leaderId, own?.clan.asClanNewOrUpdateRequest(), entries?.sort()])
+}
+
 /** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */
 export const changeOwnClan =
-  (request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>
+  (id: string, request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>
   async dispatch => {
     try {
-      await dispatch(storeOwnClan(request(), {isChange: true}))
-      dispatch(clearClanLogEntries())
+      await dispatch(
+        carryOut({
+          id: `own clan: ${id}`,
+          queue: 'own clan',
+          request: () => dispatch(storeOwnClan(request(), {isChange: true})),
+          reload: getOwnClan(),
+          hasHappened: (before, now) => managedPart(before) !== managedPart(now),
+          onDone: () => dispatch(clearClanLogEntries()),
+        }),
+      )
     } catch (error) {
       await dispatch(checkMembership(error))
       throw error
     }
   }
 
-/** Resolves to the message of a failure, for a form to show. */
+/** Resolves to the message of a failure, for a form to show. It is empty when an alert has said that nobody knows yet. */
 export const failureOf =
   (change: Operation<Promise<unknown>>): Operation<Promise<string | undefined>> =>
   async dispatch => {
@@ -157,6 +175,6 @@ export const failureOf =
       return undefined
     } catch (error) {
       Logger.logFailure(error)
-      return failureText(error)
+      return error instanceof UnknownOutcomeError ? '' : failureText(error)
     }
   }

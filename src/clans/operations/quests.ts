@@ -1,9 +1,16 @@
 /** The vote on the next quest, and the quest that runs. Who takes part is in `members.ts`. */
 import {forAccount, succeeds} from '~/base/answers'
-import type {Operation} from '~/base/store'
+import {carryOut} from '~/base/carryOut'
+import type {Operation, RootState} from '~/base/store'
 import {clanApi} from '~/clans/api'
 import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
-import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClaimedClanQuestOverview} from '~/clans/records/quests'
+import {
+  SHUFFLE_ENTRY,
+  type AvailableClanQuestsOverview,
+  type ClaimedClanQuestOverview,
+  type ClanQuest,
+} from '~/clans/records/quests'
+import {KEY_ACTIVE_CLAN_QUEST} from '~/clans/state/activeQuest'
 import {isInClan} from '~/clans/state/clan'
 import {
   activeQuestSet,
@@ -11,9 +18,11 @@ import {
   availableQuestsSet,
   questHistorySet,
   KEY_ALL_CLAN_QUESTS,
+  KEY_AVAILABLE_CLAN_QUESTS,
   clanQuestHistoryLoaded,
 } from '~/clans/state/quests'
 import type {Reward} from '~/core/records/rewards'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {showReward} from '~/shop/rewards/state'
 
@@ -56,24 +65,64 @@ export const getClanQuestHistory =
     )
   }
 
-export const voteClanQuest = (questId: string) => attempt(storeVote(() => clanApi.voteClanQuest({questId})))
-export const voteShuffle = () => attempt(storeVote(clanApi.voteShuffle))
+/** A second vote for the same takes the first back. */
+export const voteClanQuest = (quest: ClanQuest) => {
+  const hasVoted = (state: RootState) =>
+    KEY_AVAILABLE_CLAN_QUESTS(state)
+      ?.votersOf(quest)
+      .includes(ownPlayerId(state) ?? '')
+  const isShuffle = quest.id === SHUFFLE_ENTRY.id
+  return attempt(
+    carryOut({
+      id: `clan vote ${quest.id}`,
+      request: storeVote(isShuffle ? clanApi.voteShuffle : () => clanApi.voteClanQuest({questId: quest.id})),
+      reload: getAvailableQuests(),
+      hasHappened: (before, now) => hasVoted(before) !== hasVoted(now),
+    }),
+  )
+}
 
-/** Afterwards the treasury and the offer are current. After a refusal so is the quest: another leader may have been quicker. */
+/** The treasury, the offer and the running quest. */
+const loadQuests: Attempt = async dispatch => {
+  const loads = [getOwnClan(), getAvailableQuests(), getActiveQuest()]
+  return (await Promise.all(loads.map(load => dispatch(load)))).every(Boolean)
+}
+
+/** What leaders change in it. Members' games only add experience. */
+function managedPart(state: RootState) {
+  const {quest, tierStartTime, tierEndTime} = KEY_ACTIVE_CLAN_QUEST(state) ?? {}
+  const offered = KEY_AVAILABLE_CLAN_QUESTS(state)?.quests.map(({id}) => id)
+  return JSON.stringify([offered, quest?.id, tierStartTime, tierEndTime])
+}
+
+/** Loads everything afterwards: the treasury has paid, or another leader has been quicker. */
 const paidByClan =
-  (change: Operation<Promise<unknown>>): Attempt =>
+  (id: string, request: Operation<Promise<unknown>>): Attempt =>
   async dispatch => {
+    const change = carryOut({
+      id,
+      queue: 'clan quests',
+      request,
+      reload: loadQuests,
+      hasHappened: (before, now) => managedPart(before) !== managedPart(now),
+    })
     const isPaid = await dispatch(attempt(change))
-    await Promise.all([dispatch(getOwnClan()), dispatch(getAvailableQuests()), isPaid || dispatch(getActiveQuest())])
+    const loading = dispatch(loadQuests)
+    if (isPaid) await loading
     return isPaid
   }
 
-export const shuffleQuests = () => paidByClan(storeVote(clanApi.shuffleQuests))
+export const shuffleQuests = () => paidByClan('shuffle clan quests', storeVote(clanApi.shuffleQuests))
 /** `withGems` pays a gold quest with gems. */
 export const claimClanQuest = (questId: string, withGems = false) =>
-  paidByClan(storeActiveQuest(() => clanApi.claimClanQuest({questId, claimGoldQuestWithGems: withGems})))
-export const cancelActiveQuest = () => paidByClan(storeActiveQuest(clanApi.cancelActiveQuest))
-export const skipClanQuestWaitingTime = () => paidByClan(storeActiveQuest(clanApi.skipClanQuestWaitingTime))
-export const claimClanQuestTime = () => paidByClan(storeActiveQuest(clanApi.claimClanQuestTime))
+  paidByClan(
+    `claim clan quest ${questId}`,
+    storeActiveQuest(() => clanApi.claimClanQuest({questId, claimGoldQuestWithGems: withGems})),
+  )
+export const cancelActiveQuest = () => paidByClan('cancel clan quest', storeActiveQuest(clanApi.cancelActiveQuest))
+export const skipClanQuestWaitingTime = () =>
+  paidByClan('skip clan quest wait', storeActiveQuest(clanApi.skipClanQuestWaitingTime))
+export const claimClanQuestTime = () =>
+  paidByClan('claim clan quest time', storeActiveQuest(clanApi.claimClanQuestTime))
 
 export const setNewQuestReward = (reward: Reward) => showReward({reward, banner: 'reward_new'})

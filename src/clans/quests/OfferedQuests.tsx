@@ -5,7 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_CLAIM, MODAL_CLAN_QUEST_VOTE} from '~/clans/dialogIds'
-import {voteClanQuest, voteShuffle} from '~/clans/operations/quests'
+import {voteClanQuest} from '~/clans/operations/quests'
 import {questPrice} from '~/clans/quests/operations'
 import {OutfitMarks, QuestCard, questKindText, QuestPicture} from '~/clans/quests/parts'
 import {SHUFFLE_ENTRY, type AvailableClanQuestsOverview, type ClanQuest} from '~/clans/records/quests'
@@ -78,7 +78,7 @@ function VoteArea({offer, quest, label}: EntryProps) {
           isFilled={hasVoted}
           title={title}
           accessibilityLabel={labelled(title, label)}
-          onPress={() => dispatch(quest.id === SHUFFLE_ENTRY.id ? voteShuffle() : voteClanQuest(quest.id))}
+          onPress={() => dispatch(voteClanQuest(quest))}
         />
       </View>
       <View style={styles.track}>

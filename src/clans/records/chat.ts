@@ -4,6 +4,7 @@ import {flag, isPlain, one, or, record, text, time} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import type {ClanMember} from '~/clans/records/clan'
 import {lookUp, type ById} from '~/core/records/byId'
+import {delivery} from '~/core/records/delivery'
 import {Emoji} from '~/core/records/emoji'
 
 /** A system line is one of these, followed by a player's name. */
@@ -25,8 +26,8 @@ export class ClanChatMessage extends record({
   playerBotId: text,
   playerBotOwnerUsername: text,
   isSystem: or(flag, false),
-  /** Shown before the server has it. */
-  isLocal: or(flag, false),
+  /** Only of own messages that no page has brought yet. */
+  delivery,
   isPinned: or(flag, false),
 }) {
   static newLocalMsg(msg: string | undefined, emoji: Emoji | undefined, playerId: string | undefined) {
@@ -34,7 +35,7 @@ export class ClanChatMessage extends record({
       ...(emoji ? {emoji, emojiId: emoji.id} : {msg}),
       playerId,
       date: new Date().toISOString(),
-      isLocal: true,
+      delivery: 'sending',
     })
   }
   /** The server names an emoji by its id. */
@@ -59,31 +60,40 @@ export type ClanChat = readonly ClanChatMessage[]
 
 export const isFullPage = (page: ClanChat) => page.length >= config.clanChatPageSize
 
-/** Whether a page that brings these new lines is newer than the message that was sent. */
-const isAfterSending = (sent: ClanChatMessage, news: ClanChat) =>
-  news.some(
-    line =>
-      line.date >= sent.date ||
-      // The server gives a message its own date when the device's clock is wrong.
-      (line.playerId === sent.playerId && line.msg === sent.msg && line.emojiId === sent.emojiId),
-  )
+/** The own messages that no new line stands for yet. */
+function stillWaiting(local: ClanChat, news: ClanChat) {
+  const waiting = [...local]
+  for (const line of news) {
+    const hasSameWords = (own: ClanChatMessage) =>
+      own.playerId === line.playerId && own.msg === line.msg && own.emojiId === line.emojiId
+    // The server gives a message its own date when the device's clock is wrong.
+    const copy = waiting.find(({date}) => date === line.date) ?? waiting.findLast(hasSameWords)
+    if (copy) waiting.splice(waiting.indexOf(copy), 1)
+  }
+  // A page with later lines that lacks a sent message is not behind: somebody has deleted it.
+  return waiting.filter(own => own.delivery !== 'sent' || !news.some(({date}) => date >= own.date))
+}
 
 /**
  * The newest page holds for its span of time; unchanged lines keep their record, so they are not rendered again.
  * Older lines stay only if the page reaches them: otherwise a gap would lie between the two.
- * A page may be older than a message that was just sent, whose local copy then stays.
+ * A page may be older than a message that was just sent, whose local copy then stays; so does what was not sent.
  */
 export function mergeLatestPage(stored: ClanChat, page: ClanChat): {messages: ClanChat; keptOlder: boolean} {
-  const known = new Map(stored.filter(line => !line.isLocal).map(line => [line.date, line]))
+  const known = new Map(stored.filter(line => !line.delivery).map(line => [line.date, line]))
   const latest = page.map(line => {
     const old = known.get(line.date)
     return old?.isPinned === line.isPinned ? old : line
   })
   const keptOlder = isFullPage(page) && page.some(line => known.has(line.date))
   const older = keptOlder ? [...known.values()].filter(line => line.date < page.at(-1)!.date) : []
-  const news = page.filter(line => !known.has(line.date))
-  const justSent = stored.filter(line => line.isLocal && !isAfterSending(line, news))
-  return {messages: [...justSent, ...latest, ...older], keptOlder}
+  const local = stored.filter(line => line.delivery)
+  const newestKnown = stored.find(line => !line.delivery)?.date ?? ''
+  const waiting = stillWaiting(
+    local,
+    page.filter(line => line.date > newestKnown),
+  )
+  return {messages: [...waiting, ...latest, ...older], keptOlder}
 }
 
 export class ClanAnnouncement extends record({

@@ -2,11 +2,11 @@ import {View} from 'react-native'
 import {isolated} from '~/base/texts/direction'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {isUnsent} from '~/core/records/delivery'
 import type {Friend} from '~/friends/records/friend'
 import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
-import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
-import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
+import {ChatEmoji, LineMenuButton, LinkedText, UnsentMark} from '~/ui/chat/lineParts'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -14,7 +14,6 @@ import {themedStyles} from '~/ui/theme'
 interface ChatCellPrivateProps {
   readonly chatMessage: PrivateChatMessage
   readonly partner: Friend
-  readonly isSending: boolean
   /** The line continues a run of the same author. */
   readonly hidePlayer: boolean
   /** Deletes an own line, reports one of the partner. */
@@ -23,16 +22,9 @@ interface ChatCellPrivateProps {
 }
 
 /** A speech bubble: the partner's on one side with their icon, the own on the other. */
-export function ChatCellPrivate({
-  chatMessage,
-  partner,
-  isSending,
-  hidePlayer,
-  onLongPress,
-  onResend,
-}: ChatCellPrivateProps) {
+export function ChatCellPrivate({chatMessage, partner, hidePlayer, onLongPress, onResend}: ChatCellPrivateProps) {
   const styles = useStyles()
-  const {emoji, emojiId, date, failed, authorId} = chatMessage
+  const {emoji, emojiId, date, delivery, authorId} = chatMessage
   const msg = chatMessage.msg || (emojiId ? strings.common_emoji : '')
   const isSelf = authorId !== partner.id
   return (
@@ -42,7 +34,7 @@ export function ChatCellPrivate({
           {isSelf ? chatTimeText(date) : `${isolated(partner.username)} · ${chatTimeText(date)}`}
         </ThemedText>
       )}
-      <View style={[styles.row, isSelf && styles.ownRow, isSending && styles.sending]}>
+      <View style={[styles.row, isSelf && styles.ownRow, delivery === 'sending' && styles.sending]}>
         {!isSelf && (
           <View style={styles.icon}>
             {!hidePlayer && <ProfileIconImage profileIconInfo={partner.profileIconInfo} size={32} />}
@@ -55,21 +47,18 @@ export function ChatCellPrivate({
             tabIndex={-1}
             activeOpacity={1}
             onLongPress={onLongPress}
-            style={[styles.bubble, isSelf ? styles.ownBubble : styles.theirBubble, failed && styles.failedBubble]}
+            style={[
+              styles.bubble,
+              isSelf ? styles.ownBubble : styles.theirBubble,
+              isUnsent(delivery) && styles.failedBubble,
+            ]}
           >
             <LinkedText>{msg}</LinkedText>
           </Touchable>
         )}
         {onLongPress && <LineMenuButton onPress={onLongPress} />}
       </View>
-      {failed && (
-        <View style={styles.failure}>
-          <ThemedText variant="small" role="alert" style={styles.failureText}>
-            {strings.private_chat_not_sent}
-          </ThemedText>
-          <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
-        </View>
-      )}
+      <UnsentMark delivery={delivery} onResend={onResend} />
     </View>
   )
 }
@@ -94,6 +83,4 @@ const useStyles = themedStyles(({look}) => ({
   theirBubble: {backgroundColor: look.card, borderTopStartRadius: 6},
   ownBubble: {backgroundColor: look.hover, borderTopEndRadius: 6},
   failedBubble: {borderColor: look.danger},
-  failure: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 10, marginTop: 6},
-  failureText: {color: look.danger},
 }))

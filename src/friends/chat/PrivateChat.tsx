@@ -27,7 +27,7 @@ import type {Friend} from '~/friends/records/friend'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {isBeingSent, privateChatWith} from '~/friends/state/privateChat'
+import {privateChatWith} from '~/friends/state/privateChat'
 import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
@@ -152,7 +152,6 @@ function emptyText({username}: Friend, request: FriendRequest | undefined, selfI
 
 function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; partner: Friend; hidePlayer: boolean}) {
   const dispatch = useDispatch()
-  const isSending = useQuery(isBeingSent(message))
   const mayReport = useQuery(featureFlag('reportClanChatAndPrivateMessagesEnabled'))
   const isSelf = message.authorId !== partner.id
 
@@ -174,12 +173,11 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
         isPrivateChatReport: true,
       }),
     )
-  const canAct = isSelf ? !isSending : mayReport
+  const canAct = isSelf ? message.delivery !== 'sending' : mayReport
   return (
     <ChatCellPrivate
       chatMessage={message}
       partner={partner}
-      isSending={isSending}
       hidePlayer={hidePlayer}
       onLongPress={canAct ? (isSelf ? confirmDeletion : report) : undefined}
       onResend={() => dispatch(resendPrivateChatMessage(partner.id, message))}

@@ -1,11 +1,13 @@
 /** Private chats: the device keeps them, the server hands over what is new. */
-import {showAlert} from '~/base/modals'
+import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
+import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import type {Delivery} from '~/core/records/delivery'
 import type {Emoji} from '~/core/records/emoji'
 import {emojisById} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -66,9 +68,9 @@ export const loadPrivateChat =
       const messages = await forAccount(loadStoredChat(ownPlayerId(getState()) ?? '', friendId, emojisOf(getState())))
       dispatch(privateChatSet({friendId, messages}))
       const sent = await forAccount(friendApi.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
-      // A line marked as failed has arrived after all if the server knows it.
+      // An unsent line has arrived after all if the server knows it.
       const arrived = new Set(sent.map(idOf))
-      const isCurrent = (line: PrivateChatMessage) => !line.failed || !arrived.has(idOf(line))
+      const isCurrent = (line: PrivateChatMessage) => !line.delivery || !arrived.has(idOf(line))
       if (sent.length) await dispatch(change(friendId, old => mergeMessages(old.filter(isCurrent), sent)))
     })
 
@@ -100,7 +102,7 @@ export const updatePrivateChats =
     })
 
 const ONLY_FRIENDS = 'player has friend request message disabled'
-/** Shows the line at once. False when it was not sent: it then stays in the chat, marked as failed. */
+/** Shows the line at once. False when it was not sent: it then stays in the chat with a mark. */
 export const sendPrivateChatMessage =
   (
     msg: string | undefined,
@@ -110,43 +112,58 @@ export const sendPrivateChatMessage =
   ): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const date = new Date().toISOString()
-    const message = new PrivateChatMessage({msg, emoji, authorId, date})
-    const keep = (line: PrivateChatMessage) => dispatch(change(friendId, messages => mergeMessages([line], messages)))
+    const message = new PrivateChatMessage({msg, emoji, authorId, date, delivery: 'sending'})
+    const keep = (delivery?: Delivery) =>
+      dispatch(change(friendId, messages => mergeMessages([message.copy({delivery})], messages)))
+    const send = carryOut({
+      id: `private message ${date}`,
+      request: () =>
+        friendApi.sendPrivateChats({
+          targetId: friendId,
+          msg,
+          date,
+          emojiId: emoji?.id,
+          emojisById: emojisOf(getState()),
+        }),
+      reload: loadPrivateChat(friendId),
+      hasHappened: (_, now) => !!KEY_PRIVATE_CHATS(now)[friendId]?.some(line => idOf(line) === idOf(message)),
+      isSilent: true,
+    })
     dispatch(sendingStarted({friendId, message}))
     const wasSent = await succeeds(async () => {
-      const request = friendApi.sendPrivateChats({
-        targetId: friendId,
-        msg,
-        date,
-        emojiId: emoji?.id,
-        emojisById: emojisOf(getState()),
-      })
-      const answers = await forAccount(request).catch(async error => {
+      const news = await dispatch(send).catch(async error => {
         if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
           dispatch(showAlert({msg: strings.private_chat_error}))
-        if (ownPlayerId(getState()) === authorId) await keep(message.copy({failed: true}))
+        if (ownPlayerId(getState()) === authorId)
+          await keep(error instanceof UnknownOutcomeError ? 'unanswered' : 'failed')
         throw error
       })
-      await keep(message.copy({}))
-      void dispatch(updatePrivateChats(answers))
+      await keep()
+      void dispatch(updatePrivateChats(news ?? []))
     })
     dispatch(sendingEnded({message}))
     return wasSent
   }
 
-/** A failed line goes out again as a new one. */
+/** Sends an unsent line as a new one, unless it has arrived after all. */
 export const resendPrivateChatMessage =
-  (friendId: string, message: PrivateChatMessage): Operation<Promise<boolean>> =>
-  async dispatch =>
-    (await dispatch(deletePrivateChatMessage(friendId, message))) &&
-    dispatch(sendPrivateChatMessage(message.msg, message.emoji, message.authorId ?? '', friendId))
+  (friendId: string, message: PrivateChatMessage): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(loadPrivateChat(friendId)))) return void dispatch(showError(strings.friends_action_failed))
+    const isUnsent = KEY_PRIVATE_CHATS(getState())[friendId]?.some(
+      line => line.delivery && idOf(line) === idOf(message),
+    )
+    if (!isUnsent) return
+    await dispatch(deletePrivateChatMessage(friendId, message))
+    await dispatch(sendPrivateChatMessage(message.msg, message.emoji, message.authorId ?? '', friendId))
+  }
 
 export const deletePrivateChatMessage =
   (friendId: string, message: PrivateChatMessage): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
-      const isOnServer = message.authorId !== friendId && !message.failed
+      const isOnServer = message.authorId !== friendId && !message.delivery
       if (isOnServer) await forAccount(friendApi.deletePrivateChatMessage({message, friendId}))
       const {authorId, date, msg} = message
       await dispatch(

@@ -1,7 +1,8 @@
 /** One line of a private chat: a text or an emoji. Chats are held newest first. */
-import {flag, isPlain, one, record, text, time} from '~/base/record'
+import {isPlain, one, record, text, time} from '~/base/record'
 import {Emoji} from '~/core/records/emoji'
 import {lookUp, type ById} from '~/core/records/byId'
+import {delivery} from '~/core/records/delivery'
 
 export class PrivateChatMessage extends record({
   msg: text,
@@ -10,12 +11,12 @@ export class PrivateChatMessage extends record({
   emojiId: text,
   date: time,
   authorId: text,
-  /** Only on this device: the server has not taken it. */
-  failed: flag,
+  /** Only of own lines that the server does not have, as far as is known. */
+  delivery,
 }) {
   override toObject() {
-    const {msg, emoji, date, authorId, failed} = this
-    return {msg, emojiId: emoji?.id ?? this.emojiId, date, authorId, ...(failed && {failed})}
+    const {msg, emoji, date, authorId, delivery} = this
+    return {msg, emojiId: emoji?.id ?? this.emojiId, date, authorId, ...(delivery && {delivery})}
   }
   /** For lines of the server and of the device alike: both name an emoji by its id. */
   static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined): PrivateChatMessage[] {

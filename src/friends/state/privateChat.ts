@@ -52,10 +52,6 @@ export const privateChatWith = selectFor((friendId: string) =>
     ),
   ),
 )
-export const isBeingSent =
-  (message: PrivateChatMessage): Query<boolean> =>
-  state =>
-    KEY_SENDING(state).some(outgoing => outgoing.message === message)
 
 /** Without the messages of former friends, and of those whose request has ended: their chats can no longer be opened. */
 export const unreadPrivateMessageCount: Query<number> = select(

@@ -17,8 +17,8 @@ type BarProps = Omit<
 interface ChatComposerProps extends BarProps {
   readonly chatId: string
   readonly maxLength: number
-  /** Gets a text or an emoji. Resolving to `false` puts the text back into the field. */
-  readonly onSend: (text: string | undefined, emoji?: Emoji) => Promise<boolean> | void
+  /** Gets a text or an emoji. What cannot be sent stays in the chat. */
+  readonly onSend: (text: string | undefined, emoji?: Emoji) => unknown
 }
 
 /** The foot of a private or a clan's chat. It holds the unsent text itself, so that typing renders no message. */
@@ -29,16 +29,16 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
 
   const sendEmoji = (emoji: Emoji) => {
     // The dialog that it was chosen in may be older than the lock.
-    if (!KEY_SPAM_PROTECTION_SECONDS(getState())) void send(undefined, emoji)
+    if (!KEY_SPAM_PROTECTION_SECONDS(getState())) send(undefined, emoji)
   }
   const send = (text: string | undefined, emoji?: Emoji) => {
     dispatch(trackSpam())
-    return onSend(text, emoji)
+    onSend(text, emoji)
   }
-  const sendText = async (typed: string) => {
+  const sendText = (typed: string) => {
     const text = ChatMessageFilter.removeNotAllowedChars(typed).trim()
     setDraft('')
-    if (text && (await send(text)) === false) setDraft(current => current || typed)
+    if (text) send(text)
   }
   return (
     <View style={styles.composer}>
@@ -47,7 +47,7 @@ export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
         currentChatMessage={draft}
         // A completed mention is not held back by the field's own limit.
         chatMessageChanged={text => text.length <= barProps.maxLength && setDraft(text)}
-        sendChatMessage={typed => void sendText(typed)}
+        sendChatMessage={sendText}
         sendEmojiMessage={sendEmoji}
         placeholder={strings.chat_type_message}
       />

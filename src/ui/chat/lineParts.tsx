@@ -1,17 +1,21 @@
 /** What the lines of private and clan chats share. */
 import {useState} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {MINUTE} from '~/base/durations'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {isUnsent, type Delivery} from '~/core/records/delivery'
 import type {Emoji} from '~/core/records/emoji'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
 
 interface Line {
   readonly authorId?: string | undefined
@@ -75,7 +79,28 @@ export const LineMenuButton = ({onPress}: {readonly onPress: () => void}) => (
   />
 )
 
+/** Beneath an own line that the server does not have, as far as is known. */
+export function UnsentMark({
+  delivery,
+  onResend,
+}: {
+  readonly delivery: Delivery | undefined
+  readonly onResend: () => unknown
+}) {
+  const {look} = useTheme()
+  if (!isUnsent(delivery)) return null
+  return (
+    <View style={styles.unsent}>
+      <ThemedText variant="small" role="alert" style={{color: look.danger}}>
+        {delivery === 'failed' ? strings.private_chat_not_sent : strings.outcome_unknown_title}
+      </ThemedText>
+      <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   text: {lineHeight: 21},
+  unsent: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 10, marginTop: 6},
   menu: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
 })
