@@ -1,7 +1,13 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import type {Operation} from '~/base/store'
 import {oldPalsApi} from '~/friends/oldPals/api'
-import {oldPalsNewHowlsEventInfo, pendingInvitationsSet, oldPalsNewHowlsEventInfoSet} from '~/friends/oldPals/state'
+import {
+  KEY_PENDING_INVITATIONS,
+  oldPalsNewHowlsEventInfo,
+  pendingInvitationsSet,
+  oldPalsNewHowlsEventInfoSet,
+} from '~/friends/oldPals/state'
 import {featureHooks} from '~/game/operations/featureHooks'
 
 type Attempt = Operation<Promise<boolean>>
@@ -27,16 +33,34 @@ export const loadEventAndInvitations = (): Operation<Promise<void>> => async (di
 
 export const sendOldPalsNewHowlsInvitation =
   (friendId: string): Attempt =>
-  () =>
-    succeeds(() => oldPalsApi.sendOldPalsNewHowlsInvitation({friendId}))
+  dispatch => {
+    let isInvited: boolean | undefined
+    const change = carryOut({
+      id: `invite old pal ${friendId}`,
+      request: () => oldPalsApi.sendOldPalsNewHowlsInvitation({friendId}),
+      reload: async () => {
+        isInvited = (await oldPalsApi.getOldPalsNewHowlsFriendState({friendId})).hasInvited
+      },
+      hasHappened: () => !!isInvited,
+    })
+    return succeeds(() => dispatch(change))
+  }
 
 export const answerOldPalsNewHowlsInvitation =
   (invitationId: string, accepts: boolean): Attempt =>
   dispatch =>
     succeeds(async () => {
       const request = accepts ? oldPalsApi.acceptOldPalsNewHowlsInvitation : oldPalsApi.declineOldPalsNewHowlsInvitation
-      await forAccount(request({invitationId}))
+      const reload = getPendingOldPalsNewHowlsInvitations()
+      await dispatch(
+        carryOut({
+          id: `answer old pal ${invitationId} ${accepts}`,
+          request: () => request({invitationId}),
+          reload,
+          hasHappened: (_, now) => !KEY_PENDING_INVITATIONS(now).some(({id}) => id === invitationId),
+        }),
+      )
       // Taking part brings challenges.
       if (accepts) void dispatch(featureHooks().refreshChallenges(true))
-      await dispatch(getPendingOldPalsNewHowlsInvitations())
+      await dispatch(reload)
     })

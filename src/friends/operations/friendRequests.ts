@@ -1,76 +1,97 @@
 /** Asking to be friends, and answering those who ask. */
-import {Logger} from '~/base/logger'
-import {showAlert} from '~/base/modals'
-import type {Dispatch, Operation} from '~/base/store'
+import {succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
+import {ServerError} from '~/base/http/requests'
+import {showAlert, type Alert} from '~/base/modals'
+import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {forAccount, succeeds} from '~/base/answers'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
-import {friendRequestAdded, friendRequestRemoved} from '~/friends/state/friends'
-import type {FriendRequest} from '~/friends/records/friendRequest'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {friendRequestRemoved, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 
-const alert = (title: string, msg: string) => showAlert({title, msg})
+type Attempt = Operation<Promise<boolean>>
 
-/** False, with the reason shown, for a player who is banned; other failures are logged and give nothing. */
-async function unlessBanned<R>(dispatch: Dispatch, run: () => Promise<R>): Promise<R | false | undefined> {
-  try {
-    return await run()
-  } catch (error) {
-    if ((error as Error | undefined)?.message === 'banned') {
-      dispatch(alert(strings.banned_friend_request_failed_title, strings.banned_friend_request_failed_message))
-      return false
+function explain({message}: Error): Alert | undefined {
+  if (message === 'banned')
+    return {title: strings.banned_friend_request_failed_title, msg: strings.banned_friend_request_failed_message}
+  if (message === 'unwanted')
+    return {
+      title: strings.friends_privacy_friend_request_failed_title,
+      msg: strings.friends_privacy_friend_request_failed_msg,
     }
-    Logger.logFailure(error)
-    return undefined
-  }
+  return undefined
 }
 
-/** True when the other player has been asked. */
-export const friendsAdd =
-  (targetPlayerId: string): Operation<Promise<boolean | undefined>> =>
-  dispatch =>
-    unlessBanned(dispatch, async () => {
-      const friendRequest = await forAccount(friendApi.friendsAdd({targetPlayerId}))
-      if (!friendRequest) {
-        dispatch(
-          alert(strings.friends_privacy_friend_request_failed_title, strings.friends_privacy_friend_request_failed_msg),
-        )
-        return false
-      }
-      dispatch(friendRequestAdded({friendRequest}))
-      await dispatch(getFriendsAndFriendRequests())
-      return true
-    })
-
-const accept = (dispatch: Dispatch, request: () => Promise<unknown>) =>
-  unlessBanned(dispatch, async () => {
-    await request()
-    return dispatch(getFriendsAndFriendRequests())
-  })
-export const friendsAcceptByTargetId =
-  (targetPlayerId: string): Operation<Promise<boolean | undefined>> =>
-  dispatch =>
-    accept(dispatch, () => friendApi.friendsAcceptByTargetId({targetPlayerId}))
-export const friendsRequestAccept =
-  ({id = ''}: FriendRequest): Operation<Promise<boolean | undefined>> =>
-  dispatch =>
-    accept(dispatch, () => friendApi.friendsRequestAccept({friendRequestId: id}))
-/** The list follows by itself. */
-export const friendsRequestAcceptAll = (): Operation<Promise<boolean | undefined>> => dispatch =>
-  unlessBanned(dispatch, async () => {
-    await friendApi.friendsRequestAcceptAll()
-    void dispatch(getFriendsAndFriendRequests())
-    return true
-  })
-
-const end =
-  (request: (args: {friendRequestId: string}) => Promise<void>) =>
-  ({id = ''}: FriendRequest): Operation<Promise<boolean>> =>
+/** `hasHappened` finds the change in the lists of friends and requests. Only refusals are told. */
+const change =
+  (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>): Attempt =>
   dispatch =>
     succeeds(async () => {
-      await forAccount(request({friendRequestId: id}))
-      dispatch(friendRequestRemoved({friendRequestId: id}))
+      const reload = getFriendsAndFriendRequests()
+      try {
+        await dispatch(carryOut({id, request, reload, hasHappened: (_, now) => hasHappened(now)}))
+      } catch (error) {
+        const reason = explain(error as Error)
+        if (reason) dispatch(showAlert({...reason, explainsFailure: true}))
+        throw error
+      }
     })
-export const friendsRequestDecline = end(friendApi.friendsRequestDecline)
-export const friendRequestDelete = end(friendApi.friendRequestDelete)
-export const friendRequestBlock = end(friendApi.friendRequestBlock)
+
+const isFriend = (state: RootState, playerId: string | undefined) => KEY_FRIENDS(state).some(({id}) => id === playerId)
+
+/** Loads the new friend. */
+const befriend =
+  (...changing: Parameters<typeof change>): Attempt =>
+  async dispatch => {
+    const hasChanged = await dispatch(change(...changing))
+    if (hasChanged) await dispatch(getFriendsAndFriendRequests())
+    return hasChanged
+  }
+
+export const friendsAdd = (targetPlayerId: string) =>
+  befriend(
+    `ask ${targetPlayerId} to be friends`,
+    async () => {
+      if (!(await friendApi.friendsAdd({targetPlayerId}))) throw new ServerError(403, 'unwanted')
+    },
+    state =>
+      isFriend(state, targetPlayerId) || KEY_FRIEND_REQUESTS(state).some(({target}) => target?.id === targetPlayerId),
+  )
+export const friendsAcceptByTargetId = (targetPlayerId: string) =>
+  befriend(
+    `accept friend ${targetPlayerId}`,
+    () => friendApi.friendsAcceptByTargetId({targetPlayerId}),
+    state => isFriend(state, targetPlayerId),
+  )
+export const friendsRequestAccept = ({id = '', originator}: FriendRequest) =>
+  befriend(
+    `accept friend request ${id}`,
+    () => friendApi.friendsRequestAccept({friendRequestId: id}),
+    state => isFriend(state, originator?.id),
+  )
+export const friendsRequestAcceptAll = () =>
+  befriend(
+    'accept all friend requests',
+    friendApi.friendsRequestAcceptAll,
+    state => !FriendRequest.getTargetRequests(ownPlayerId(state) ?? '', KEY_FRIEND_REQUESTS(state)).length,
+  )
+
+const end =
+  (how: string, request: (args: {friendRequestId: string}) => Promise<void>) =>
+  ({id = ''}: FriendRequest): Attempt =>
+  async dispatch => {
+    const hasEnded = await dispatch(
+      change(
+        `${how} friend request ${id}`,
+        () => request({friendRequestId: id}),
+        state => !KEY_FRIEND_REQUESTS(state).some(each => each.id === id),
+      ),
+    )
+    if (hasEnded) dispatch(friendRequestRemoved({friendRequestId: id}))
+    return hasEnded
+  }
+export const friendsRequestDecline = end('decline', friendApi.friendsRequestDecline)
+export const friendRequestDelete = end('withdraw', friendApi.friendRequestDelete)
+export const friendRequestBlock = end('block', friendApi.friendRequestBlock)

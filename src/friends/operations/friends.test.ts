@@ -105,7 +105,7 @@ test('favourites and removed friends change only when the server agrees', async 
   await dispatch(unmarkFriendsAsFavourite(read(KEY_FRIENDS).map(one => one.id)))
   expect(read(KEY_FRIENDS).some(({favourite}) => favourite)).toBe(false)
   next(`/friends/${id}`, {status: 500})
-  await expect(dispatch(friendRemove(id))).rejects.toMatchObject({code: 500})
+  expect(await dispatch(friendRemove(id))).toBe(false)
   expect(find(id)).toBeDefined()
   await dispatch(friendRemove(id))
   expect(find(id)).toBeUndefined()
@@ -113,7 +113,7 @@ test('favourites and removed friends change only when the server agrees', async 
 
 test.each([
   ['takes no requests', {status: 204}, false, 'friends_privacy_friend_request_failed_msg'],
-  ['cannot be reached', {status: 0}, undefined, undefined],
+  ['cannot be asked now', {status: 500}, false, undefined],
   ['says yes', undefined, true, undefined],
 ] as const)('asking somebody who %s', async (_, planned, result, text) => {
   if (planned) hub.next('/friendRequests', {method: 'POST', ...planned})

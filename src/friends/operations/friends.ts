@@ -1,6 +1,7 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
 import {friendApi} from '~/friends/api'
@@ -106,14 +107,22 @@ export const onPlayerProfileFetchedCheckUpdateFriendsCache =
     if (friend) dispatch(store(Friend.fromFriendMergedWithPlayer(friend, player)))
   }
 
-/** Fails when the friend is still there. */
+/** Resolves to whether the friend has gone. */
 export const friendRemove =
-  (friendId: string): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    await forAccount(friendApi.friendRemove({friendId}))
-    dispatch(friendRemoved({friendId}))
-    dispatch(storeAll(KEY_FRIENDS(getState())))
-  }
+  (friendId: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      await dispatch(
+        carryOut({
+          id: `remove friend ${friendId}`,
+          request: () => friendApi.friendRemove({friendId}),
+          reload: getFriendsAndFriendRequests(),
+          hasHappened: (_, now) => !KEY_FRIENDS(now).some(({id}) => id === friendId),
+        }),
+      )
+      dispatch(friendRemoved({friendId}))
+      dispatch(storeAll(KEY_FRIENDS(getState())))
+    })
 
 const mark =
   (favourite: boolean) =>

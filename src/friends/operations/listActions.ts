@@ -1,6 +1,14 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {type FrameData, KEY_ALERT, hideModal, showAlert, showError, showModal, type DialogButton} from '~/base/modals'
+import {
+  type FrameData,
+  hideModal,
+  showAlert,
+  showError,
+  showModal,
+  showOnFailure,
+  type DialogButton,
+} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -29,16 +37,10 @@ import {featureFlag} from '~/settings/featureFlags/state'
 import {addBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
-type Attempt = Operation<Promise<boolean | undefined>>
+type Attempt = Operation<Promise<boolean>>
 
-/** Runs an operation and tells the player when it has failed, unless it has put up an alert of its own. */
-export const orAlert =
-  (operation: Attempt): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (await dispatch(operation)) return true
-    if (ownPlayerId(getState()) && !KEY_ALERT(getState())) dispatch(showError(strings.friends_action_failed))
-    return false
-  }
+/** Runs an operation and tells the player when it has failed, unless an alert has told why. */
+export const orAlert = (operation: Attempt) => showOnFailure(operation, showError(strings.friends_action_failed))
 
 export const answerRequest =
   (request: FriendRequest, answer: (request: FriendRequest) => Attempt): Operation<Promise<boolean>> =>
@@ -59,7 +61,7 @@ export const declineAllRequests = (): Attempt => async (dispatch, getState) => {
 const removeFriends =
   (ids: readonly string[]): Attempt =>
   async dispatch => {
-    const results = await Promise.all(ids.map(id => succeeds(() => dispatch(friendRemove(id)))))
+    const results = await Promise.all(ids.map(id => dispatch(friendRemove(id))))
     return results.every(Boolean)
   }
 

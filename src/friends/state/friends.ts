@@ -47,14 +47,6 @@ export const friendSet = hub.on<{friend: Friend}>('SET_FRIEND', (state, {friend}
 export const friendRemoved = hub.on<{friendId: string}>('REMOVE_FRIEND', (state, {friendId}) =>
   update(state, KEY_FRIENDS, friends => friends.filter(friend => friend.id !== friendId)),
 )
-export const friendRequestAdded = hub.on<{friendRequest: FriendRequest}>(
-  'ADD_FRIEND_REQUEST',
-  (state, {friendRequest}) =>
-    update(state, KEY_FRIEND_REQUESTS, requests => [
-      ...requests.filter(request => request.id !== friendRequest.id),
-      friendRequest,
-    ]),
-)
 export const friendRequestRemoved = hub.on<{friendRequestId: string | undefined}>(
   'REMOVE_FRIEND_REQUEST',
   (state, {friendRequestId}) =>

@@ -1,6 +1,5 @@
 /** A player's profile within a game, and its buttons. */
-import {succeeds} from '~/base/answers'
-import {showAlert, showError, showModal, type DialogButton} from '~/base/modals'
+import {showAlert, showError, showModal, showOnFailure, type DialogButton} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -22,22 +21,18 @@ const friendButtons =
     const friends = KEY_FRIENDS(getState())
     const requests = KEY_FRIEND_REQUESTS(getState())
     const request = FriendRequest.sentBy(playerId, requests)
-    const orError = async (isDone: Promise<boolean>) => {
-      if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
-    }
-    // These two have told the player about a refusal, and resolve to nothing after any other failure.
-    const ask = (operation: Operation<Promise<boolean | undefined>>) =>
-      orError(dispatch(operation).then(result => result !== undefined))
+    const orError = (operation: Operation<Promise<boolean>>) => () =>
+      dispatch(showOnFailure(operation, showError(strings.profile_not_saved)))
 
     if (request)
       return [
-        {title: strings.friends_request_title, onPress: () => ask(friendsAcceptByTargetId(playerId))},
-        {title: strings.friends_request_decline, onPress: () => orError(dispatch(friendsRequestDecline(request)))},
+        {title: strings.friends_request_title, onPress: orError(friendsAcceptByTargetId(playerId))},
+        {title: strings.friends_request_decline, onPress: orError(friendsRequestDecline(request))},
       ]
     if (FriendRequest.canAddFriend(playerId, friends, requests))
-      return [{title: strings.friends_add, onPress: () => ask(friendsAdd(playerId))}]
+      return [{title: strings.friends_add, onPress: orError(friendsAdd(playerId))}]
     if (!FriendRequest.canDeleteFriend(playerId, friends)) return []
-    return [{title: strings.friends_remove, onPress: () => orError(succeeds(() => dispatch(friendRemove(playerId))))}]
+    return [{title: strings.friends_remove, onPress: orError(friendRemove(playerId))}]
   }
 
 /** The older button. With `enhancedProfileBlockingEnabled` the profile has its own. */
