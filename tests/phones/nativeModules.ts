@@ -2,6 +2,7 @@
  * The native modules of React Native and of the packages in `package.json`, as far as the app uses them. A new package
  * needs its line here. A method that is not listed does nothing.
  */
+import type {Duplex} from 'node:stream'
 import WebSocket from 'ws'
 import type {PhoneDisplay} from './screen.ts'
 
@@ -17,6 +18,7 @@ export interface Host {
   later(run: () => void, ms?: number): void
   onError(error: unknown): void
   onStop(run: () => void): void
+  readonly connect?: (() => Duplex) | undefined
   readonly record: DeviceRecord
 }
 
@@ -55,13 +57,14 @@ const idle = (...names: string[]) => Object.fromEntries(names.map(name => [name,
 const succeed = async () => {}
 const permission = async () => ({granted: true, canAskAgain: true, status: 'granted'})
 
-function webSockets({resolve, emit, onStop}: Host) {
+function webSockets({resolve, emit, onStop, connect}: Host) {
   const sockets = new Map<number, WebSocket>()
   onStop(() => sockets.forEach(socket => socket.terminate()))
   return {
     connect(url: string, _protocols: unknown, {headers}: {headers: Record<string, string>}, id: number) {
       const origin = headers.origin && resolve(headers.origin)
-      const socket = new WebSocket(resolve(url), {headers: {...headers, ...(origin && {origin})}})
+      const options = {headers: {...headers, ...(origin && {origin})}, ...(connect && {createConnection: connect})}
+      const socket = new WebSocket(resolve(url), options as WebSocket.ClientOptions)
         .on('open', () => emit('websocketOpen', {id}))
         .on('message', data => emit('websocketMessage', {id, type: 'text', data: String(data)}))
         .on('close', code => emit('websocketClosed', {id, code}))

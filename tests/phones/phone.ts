@@ -3,6 +3,7 @@
  * Only the native side is made up: views are laid out as on a phone, but gestures, speed and sound cannot be tested.
  */
 import {readFileSync} from 'node:fs'
+import type {Duplex} from 'node:stream'
 import {setTimeout as wait} from 'node:timers/promises'
 import vm from 'node:vm'
 import {open} from '../../server/server.ts'
@@ -53,6 +54,19 @@ export interface PhoneOptions {
   readonly worldAddress: () => string
   readonly locale?: string
   readonly display?: Partial<PhoneDisplay>
+  /** How long views wait to be told where they lie. */
+  readonly layoutDelayMs?: number
+  /** Changes the bundle's global object before it runs. */
+  readonly prepare?: (global: Record<string, any>) => void
+  /** Takes the place of the system's sockets below each WebSocket. */
+  readonly connect?: () => Duplex
+}
+
+const scripts = new Map<string, vm.Script>()
+function scriptOf(bundle: string) {
+  const script = scripts.get(bundle) ?? new vm.Script(readFileSync(bundle, 'utf8'), {filename: bundle})
+  scripts.set(bundle, script)
+  return script
 }
 
 /** On a free port. It names itself by the bundle's built-in address, since the app trusts no other game server. */
@@ -111,12 +125,14 @@ export class Phone {
       onError,
       later,
       onStop,
+      connect: options.connect,
     })
     const {measure, measureInWindow, measureLayout} = this.screen.uiManager
     this.modules.NativeDOMCxx = {measure, measureInWindow, measureLayout}
     this.global = vm.createContext(this.createGlobals())
     for (const name of ENGINE_GAPS) vm.runInContext(`delete ${name}`, this.global)
-    vm.runInContext(readFileSync(bundle, 'utf8'), this.global, {filename: bundle})
+    options.prepare?.(this.global)
+    scriptOf(bundle).runInContext(this.global)
   }
 
   launch() {
@@ -227,7 +243,7 @@ export class Phone {
     this.later(() => {
       this.isLayoutDue = false
       this.screen.reportLayout()
-    })
+    }, this.options.layoutDelayMs)
   }
 
   /** No page runs here, so the token is read from the text of the world's bot check. */

@@ -167,6 +167,7 @@ export class Screen {
     return moved.length > 0
   }
 
+  rootViews = () => this.roots
   views = () => flatten(this.roots)
   texts = () =>
     this.views()

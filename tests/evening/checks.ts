@@ -1,0 +1,44 @@
+/** What must never be, whatever the line did: checked against the record of the requests. */
+import type {Sent} from './line.ts'
+
+const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
+/** The app sends these by itself. */
+const UNASKED = /online|VersionCheck|AppVersion|verify|refresh|appCache/i
+const JUST_NOW_MS = 4000
+const LONGEST_REQUEST_MS = 30_000
+
+const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\d+/g, '#')}`
+
+/** A failure that the player reads although the servers have just done what was asked. */
+export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
+  const told = texts.find(text => FAILURES.test(text))
+  const done =
+    told &&
+    sent.findLast(
+      ({method, path, status = 0, endedAt = 0, fate}) =>
+        method !== 'GET' &&
+        !UNASKED.test(path) &&
+        status >= 200 &&
+        status < 300 &&
+        (fate.ends === 'after' || fate.msBack > LONGEST_REQUEST_MS) &&
+        endedAt > Date.now() - JUST_NOW_MS,
+    )
+  return done && `"${told}" after the servers have done ${nameOf(done)}`
+}
+
+function isPayment({method, purse}: Sent) {
+  if (method === 'GET' || !purse) return false
+  const [before, after] = purse.map(text => text.split('/').map(Number)) as [number[], number[]]
+  return before.some((amount, index) => after[index]! < amount)
+}
+
+/** One press pays once, and not while the same payment is under way. */
+export function payments(sent: readonly Sent[]) {
+  const paid = sent.filter(isPayment)
+  return paid.flatMap((one, index) => {
+    const same = paid.slice(0, index).findLast(({path, body}) => path === one.path && body === one.body)
+    if (!same) return []
+    if (same.press === one.press) return [`${nameOf(one)} was paid twice for one press`]
+    return same.endedAt! > one.sentAt ? [`${nameOf(one)} was paid again while the first was under way`] : []
+  })
+}

@@ -1,0 +1,44 @@
+/** After an evening the app must hold and show what a freshly started one of the same account does. */
+import {pass} from './clock.ts'
+import type {Device} from './device.ts'
+import {stateDifferences, textDifferences} from './differences.ts'
+import type {Evening} from './evening.ts'
+import {screenThatLoads} from './harmless.ts'
+import {openScreen, SCREENS} from './steps.ts'
+
+/** What the servers know as well. The fresh start has to do without it. */
+const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
+const HOME = 'SCREEN_HOME'
+
+export async function compareWithFreshStart(evening: Evening) {
+  const {device} = evening
+  const fresh = evening.startDevice(new Map([...device.stored].filter(([key]) => !CACHES.test(key))))
+  await pass(14_000)
+  const devices: readonly Device[] = [device, fresh]
+
+  const differencesOn = (screen: string) => {
+    const [texts, freshTexts] = devices.map(each => each.texts()) as [string[], string[]]
+    for (const message of textDifferences(texts, freshTexts)) evening.find('text', `${screen}: ${message}`)
+    const [state, freshState] = devices.map(each => each.app.store.getState())
+    return stateDifferences(state!, freshState!)
+  }
+  /** A path that only a screen shows must be right there; any other, wherever the player is. */
+  const report = (screen: string) => {
+    const later = new Set<string>()
+    for (const {path, message} of differencesOn(screen)) {
+      const loader = screenThatLoads(path)
+      if (!loader || loader === screen) evening.find('state', message)
+      else later.add(loader)
+    }
+    return later
+  }
+
+  const screens = report(HOME)
+  screens.add(evening.random.fork('comparison').pick(SCREENS)!)
+  for (const screen of screens) {
+    for (const each of devices) openScreen(each.app, screen)
+    await pass(5000)
+    report(screen)
+  }
+  fresh.stop()
+}

@@ -1,0 +1,49 @@
+/** What an evening needs of a device with the app, whatever that device is. */
+import type {RootState} from '~/base/store'
+import type {Routes} from '~/base/routes'
+
+export interface Control {
+  readonly name: string
+  readonly isField: boolean
+  press(): void
+  type(text: string): void
+}
+
+export interface Device {
+  /** What was thrown, or logged as a warning or worse. */
+  readonly errors: readonly string[]
+  readonly app: App
+  /** What a finger can reach, in drawing order. */
+  controls(): Control[]
+  texts(): string[]
+  isSpinning(): boolean
+  goBack(): void
+  /** The player leaves the app for another, or comes back. */
+  setActive(isActive: boolean): void
+  tapNotification(data: object): void
+  /** What the app has stored, without what belongs to no account. */
+  readonly stored: Map<string, string>
+  /** The app is killed. */
+  stop(): void
+}
+
+export interface App {
+  readonly store: {getState(): RootState}
+  readonly navigator: {getRootState(): Routes | undefined; resetRoot(state: Routes): void}
+}
+
+interface Fiber {
+  readonly return: Fiber | null
+  readonly memoizedProps: {readonly store?: Partial<App['store']>; readonly value?: Partial<App['navigator']>} | null
+}
+
+/** The app's store and navigator, found in React's tree, so that players' builds need nothing for these tests. */
+export function findApp(anywhere: unknown): App {
+  const found: Partial<Record<keyof App, unknown>> = {}
+  for (let fiber = anywhere as Fiber | null; fiber; fiber = fiber.return) {
+    const {store, value} = fiber.memoizedProps ?? {}
+    if (store?.getState) found.store ??= store
+    if (value?.resetRoot) found.navigator ??= value
+  }
+  return found as App
+}

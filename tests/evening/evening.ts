@@ -1,0 +1,170 @@
+/** One evening: a random player on a bad line, and then a fresh start of the same account to compare with. */
+import {frontScreen} from '~/base/routes'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
+import {isDrawerOpen} from '~/friends/state/drawer'
+import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {furnishVeteran} from '../../server/core/veteran.ts'
+import {Random} from '../../server/games/engine/random.ts'
+import {World} from '../../server/world.ts'
+import {payments, untrueFailure} from './checks.ts'
+import {pass, resetClock} from './clock.ts'
+import {compareWithFreshStart} from './comparison.ts'
+import type {Device} from './device.ts'
+import {Line} from './line.ts'
+import {PhoneDevice} from './phoneDevice.ts'
+import {Player} from './player.ts'
+import {take, type Step} from './steps.ts'
+import {Weather} from './weather.ts'
+
+export interface Finding {
+  readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told'
+  readonly message: string
+}
+export interface Plan {
+  readonly seed: number
+  readonly presses: number
+  /** In place of a random player's. */
+  readonly steps?: readonly Step[] | undefined
+  readonly isLineGood?: boolean | undefined
+}
+export interface Result {
+  readonly seed: number
+  readonly findings: readonly Finding[]
+  readonly steps: readonly Step[]
+  readonly sent: Line['sent']
+}
+/** What the world of every evening is like. */
+const WORLD = {seed: 7, fast: true}
+/** A few more than the longest request and the search for its outcome take. */
+const REST_MS = 100_000
+const BLINK_MS = 2000
+
+export class Evening {
+  readonly findings: Finding[] = []
+  readonly steps: Step[] = []
+  readonly random: Random
+  readonly world: World
+  readonly accountId: string
+  readonly weather: Weather
+  readonly line: Line
+  device!: Device
+  private readonly chances: Random
+
+  constructor(
+    readonly plan: Plan,
+    private readonly bundle: string,
+    readonly log: (text: string) => void = () => {},
+  ) {
+    resetClock()
+    this.random = new Random(plan.seed)
+    this.chances = this.random.fork('chances')
+    this.world = new World({...WORLD, now: () => Date.now()})
+    const isVeteran = this.random.happens(0.3)
+    this.accountId = isVeteran ? VETERAN.id : READY_PLAYER.id
+    if (isVeteran) furnishVeteran(this.world)
+    if (this.random.happens(0.85))
+      Object.assign(belongings(this.world, this.accountId), {silverCount: 60_000, gemCount: 6000, roseCount: 40})
+    this.weather = new Weather(plan.seed)
+    this.line = new Line(this.world, this.weather, this.purse)
+    globalThis.fetch = this.line.fetch as typeof fetch
+  }
+
+  purse = () => {
+    const {silverCount, gemCount, roseCount, loyaltyTokenCount} = belongings(this.world, this.accountId)
+    return [silverCount, gemCount, roseCount, loyaltyTokenCount].join('/')
+  }
+  find(kind: Finding['kind'], message: string) {
+    if (!this.findings.some(other => other.message === message)) this.findings.push({kind, message})
+  }
+  /** `stored` is what an earlier start has left on the device. */
+  startDevice(stored?: ReadonlyMap<string, string>) {
+    const {bundle, chances, line, world} = this
+    const random = () => chances.next()
+    return new PhoneDevice({bundle, address: world.address, connect: line.connect, random, stored})
+  }
+
+  get state() {
+    return this.device.app.store.getState()
+  }
+  screen = () => frontScreen(this.state)?.name ?? 'nowhere'
+  dialogs = () => KEY_OPEN_DIALOGS(this.state).map(({modalId}) => modalId)
+  place = () => [this.screen(), ...this.dialogs()].join(' > ')
+  isHome = () =>
+    this.screen() === 'SCREEN_HOME' && !this.dialogs().length && !KEY_ALERT(this.state) && !isDrawerOpen(this.state)
+  isInGame = () => /SCREEN_(GAME|LOBBY)$/.test(this.screen())
+
+  /** Time passes, and the player reads what appears. */
+  async wait(ms: number) {
+    for (let rest = ms; rest > 0; rest -= BLINK_MS) {
+      await pass(Math.min(rest, BLINK_MS))
+      const untrue = untrueFailure(this.device.texts(), this.line.sent)
+      if (untrue) this.find('told', untrue)
+    }
+  }
+
+  async signIn() {
+    this.device = this.startDevice()
+    await pass(2000)
+    const name = this.accountId === VETERAN.id ? /Aldous/ : /Play as Maren/
+    for (const label of [/^I am at least/, /^I accept the terms/, /^Accept/, name]) {
+      this.device
+        .controls()
+        .find(control => label.test(control.name))
+        ?.press()
+      await pass(1500)
+    }
+    await pass(8000)
+  }
+
+  async play() {
+    const {steps: script, presses, isLineGood} = this.plan
+    const player = new Player(this)
+    this.weather.isBad = !isLineGood
+    for (let index = 0; index < (script?.length ?? presses); index++) {
+      const before = this.place()
+      const step = script?.[index] ?? player.draw()
+      this.steps.push({...step, on: this.screen()})
+      this.line.press++
+      await take(step, this)
+      await this.wait(step.wait)
+      this.log(`${before}: ${step.does} ${step.name ?? ''} (${step.wait}) → ${this.place()}  ${this.purse()}`)
+    }
+    this.weather.isBad = false
+  }
+
+  async comeToRest() {
+    await this.wait(REST_MS)
+    if (this.dialogs().includes(MODAL_LOADING)) this.find('spinner', `MODAL_LOADING stays on ${this.place()}`)
+    else if (!this.isInGame() && this.device.isSpinning()) this.find('spinner', `a spinner stays on ${this.place()}`)
+  }
+
+  async goHome() {
+    for (let tries = 0; tries < 60 && !this.isHome(); tries++) {
+      const waysOut = this.device
+        .controls()
+        .filter(({name}) =>
+          /^(leave|quit|yes|discard|home|back|close|cancel|ok|not now|continue|skip|later|done)/i.test(name),
+        )
+      if (tries % 3 === 2 && waysOut.length) waysOut[(tries * 7) % waysOut.length]!.press()
+      else this.device.goBack()
+      await pass(tries > 30 ? 20_000 : 2500)
+    }
+    if (!this.isHome()) this.find('trap', `no way home from ${this.place()}`)
+  }
+}
+
+export async function spendEvening(plan: Plan, bundle: string, log?: (text: string) => void): Promise<Result> {
+  const evening = new Evening(plan, bundle, log)
+  await evening.signIn()
+  await evening.play()
+  await evening.comeToRest()
+  await evening.goHome()
+  if (evening.isHome()) await compareWithFreshStart(evening)
+  for (const message of payments(evening.line.sent)) evening.find('paid', message)
+  for (const error of evening.device.errors) evening.find('error', error.slice(0, 300))
+  evening.device.stop()
+  evening.line.close()
+  const {findings, steps, line} = evening
+  return {seed: plan.seed, findings, steps, sent: line.sent}
+}

@@ -1,0 +1,33 @@
+/** What may differ after an evening, each with its reason. Paths name a value of the store: `inventory/own.gemCount`. */
+interface Harmless {
+  readonly path: RegExp
+  readonly reason: string
+  /** Only when the freshly started app differs in this way. */
+  readonly when?: (old: unknown, fresh: unknown) => boolean
+}
+
+const HARMLESS: readonly Harmless[] = [
+  {path: /^(screens|modal)\/|^friends\/drawer/, reason: 'where the player is'},
+  {path: /^splash-screen\//, reason: 'how far the start has come'},
+  {path: /last-(fetched|loaded|viewed)/, reason: 'when it was loaded'},
+  {path: /players-online|\.lastOnline$/, reason: 'others come and go'},
+  {
+    path: /^catalogue\/purchasable-items\.\w+\.(source|list)$|\.(source|smallSource)$/,
+    reason: 'worked out when first read',
+  },
+  {
+    path: /^settings\/.*-language$/,
+    reason: 'open on a new device, where it follows the language of the app',
+    when: old => old === undefined,
+  },
+]
+
+export const isHarmless = (path: string, old: unknown, fresh: unknown) =>
+  HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh) ?? true))
+
+/** What no other place shows than the screen that loads it anew whenever it opens. There it must be right. */
+const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
+  [/^ads\/wheel-/, 'SCREEN_WHEEL_OF_FORTUNE'],
+  [/^avatar-slots\/|^inventory\/preview-avatar/, 'SCREEN_INVENTORY'],
+]
+export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]

@@ -1,0 +1,92 @@
+/** `npm run evenings`: see README.md. */
+import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {parseArgs} from 'node:util'
+import {buildBundle} from './bundle.ts'
+import type {Plan, Result} from './evening.ts'
+import {nameOf, shorten} from './shorten.ts'
+import type {Step} from './steps.ts'
+import {startWorkers} from './workers.ts'
+
+const HELP = `npm run evenings -- [options]
+
+  --seed N --count N   the first evening (1), and how many (10)
+  --workers N          how many at once, each on a core of its own (2)
+  --presses N          in each (50)
+  --good-line          nothing is late or lost
+  --log                prints each step
+  --script FILE        takes the steps of a file in .cache/evenings/, or a part of them
+  --no-shorten         leaves the evenings that find something as they are
+  --no-build           takes the bundle of the last run`
+const OUT = '.cache/evenings'
+
+const {values} = parseArgs({
+  options: {
+    seed: {type: 'string'},
+    count: {type: 'string', default: '10'},
+    workers: {type: 'string', default: '2'},
+    presses: {type: 'string', default: '50'},
+    'good-line': {type: 'boolean'},
+    log: {type: 'boolean'},
+    script: {type: 'string'},
+    'no-shorten': {type: 'boolean'},
+    'no-build': {type: 'boolean'},
+    help: {type: 'boolean'},
+  },
+})
+if (values.help) {
+  console.log(HELP)
+  process.exit()
+}
+
+interface Written {
+  readonly seed: number
+  readonly steps: readonly Step[]
+}
+const written: Written | undefined = values.script && JSON.parse(readFileSync(values.script, 'utf8'))
+const first = Number(values.seed ?? written?.seed ?? 1)
+const seeds = Array.from({length: written ? 1 : Number(values.count)}, (_, index) => first + index)
+const planFor = (seed: number): Plan => ({
+  seed,
+  presses: Number(values.presses),
+  isLineGood: values['good-line'],
+  steps: written?.steps,
+})
+
+const workers = startWorkers(await buildBundle(!values['no-build']), Number(values.workers), {isLogging: values.log})
+mkdirSync(OUT, {recursive: true})
+const write = (name: string, content: object) =>
+  writeFileSync(`${OUT}/${name}.json`, JSON.stringify(content, undefined, 1))
+
+/** The first evening that has found each fault. */
+const found = new Map<string, Result>()
+await Promise.all(
+  seeds.map(async seed => {
+    const result = await workers.spend(planFor(seed))
+    write(`${seed}`, result)
+    console.log(`evening ${seed}: ${result.steps.length} steps, ${result.sent.length} requests`)
+    for (const finding of result.findings) {
+      console.log(`  [${finding.kind}] ${finding.message}`)
+      if (!found.has(nameOf(finding))) found.set(nameOf(finding), result)
+    }
+  }),
+)
+
+/** An evening that shows several is shortened once. */
+const isShown = new Set<string>()
+if (!values['no-shorten'] && !written)
+  for (const [name, result] of found) {
+    if (isShown.has(name)) continue
+    const finding = result.findings.find(each => nameOf(each) === name)!
+    const {seed, steps, findings} = await shorten(result, finding, planFor(result.seed), workers)
+    const file = `${seed}-${isShown.size + 1}`
+    write(file, {seed, findings, steps})
+    console.log(`\nSeed ${seed} needs (${OUT}/${file}.json):`)
+    for (const {does, name: what = '', wait} of steps) console.log(`  ${does} ${what} (${wait} ms)`)
+    for (const shown of findings) {
+      isShown.add(nameOf(shown))
+      console.log(`  [${shown.kind}] ${shown.message}`)
+    }
+  }
+console.log(`\n${seeds.length} evenings, ${found.size} differences, ${Math.round(process.uptime())} s`)
+workers.close()
+process.exit(found.size ? 1 : 0)

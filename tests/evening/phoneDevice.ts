@@ -1,0 +1,100 @@
+/** A phone without a screen (`tests/phones/`) as the device of an evening. */
+import type {Duplex} from 'node:stream'
+import vm from 'node:vm'
+import {shownChildren} from '../phones/layout.ts'
+import {Phone} from '../phones/phone.ts'
+import type {NativeView} from '../phones/screen.ts'
+import {textOf} from '../phones/text.ts'
+import {ClockDate} from './clock.ts'
+import {findApp, type App, type Control, type Device} from './device.ts'
+
+/** Finding out where everything lies is dear, and nobody looks here. */
+const LAYOUT_DELAY_MS = 400
+
+interface PhoneDeviceOptions {
+  readonly bundle: string
+  readonly address: string
+  readonly stored?: ReadonlyMap<string, string>
+  readonly connect: () => Duplex
+  readonly random: () => number
+}
+
+const withoutHyphens = (text: string) => text.replaceAll('\u00ad', '').trim()
+const textsIn = (view: NativeView): string =>
+  view.type === 'RCTText' ? textOf(view) : view.children.map(textsIn).filter(Boolean).join(' ')
+const fillsParent = ({props}: NativeView) =>
+  props.position === 'absolute' &&
+  (props.inset === 0 || [props.top, props.bottom, props.left, props.right].every(edge => edge === 0))
+
+export class PhoneDevice implements Device {
+  private readonly phone: Phone
+  private foundApp: App | undefined
+
+  constructor({bundle, address, stored = new Map(), connect, random}: PhoneDeviceOptions) {
+    this.phone = new Phone({
+      bundle,
+      os: 'android',
+      worldAddress: () => address,
+      layoutDelayMs: LAYOUT_DELAY_MS,
+      connect,
+      prepare(global) {
+        global.Date = ClockDate
+        vm.runInContext('random => { Math.random = random }', global)(random)
+      },
+    })
+    for (const [key, value] of stored) this.stored.set(key, value)
+    this.phone.launch()
+  }
+
+  get app() {
+    this.foundApp ??= findApp(this.phone.screen.views().at(-1)?.handle)
+    return this.foundApp
+  }
+  get errors() {
+    return this.phone.errors
+  }
+  get stored() {
+    return this.phone.record.storage
+  }
+  stop = () => this.phone.stop()
+  goBack = () => this.phone.emit('hardwareBackPress', undefined)
+  setActive = (isActive: boolean) =>
+    this.phone.emit('appStateDidChange', {app_state: isActive ? 'active' : 'background'})
+  tapNotification(data: object) {
+    const notification = {request: {content: {title: 'Osk', body: 'Hello', data}}}
+    this.phone.modules.ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', {notification})
+  }
+
+  texts = () => this.phone.screen.texts().map(withoutHyphens).filter(Boolean)
+  isSpinning = () => this.phone.screen.views().some(({type}) => /ProgressBar|ActivityIndicator/.test(type))
+
+  /** Whatever lies below the last view that is stretched over the window cannot be reached. */
+  controls() {
+    let found: Control[] = []
+    const look = (view: NativeView, isWhole: boolean) => {
+      const {props, type} = view
+      if (props.display === 'none' || props.pointerEvents === 'none') return
+      const isDisabled = !!props.accessibilityState?.disabled
+      const isField = type.includes('TextInput')
+      const handlers = props.pointerEvents === 'box-none' ? null : view.handle.memoizedProps
+      const takesTouches = !!handlers?.onClick || !!handlers?.onStartShouldSetResponder
+      const fills = isWhole && (fillsParent(view) || props.flex === 1)
+      if (isWhole && fillsParent(view) && takesTouches) found = []
+      if ((handlers?.onClick || isField) && !isDisabled) found.push(this.controlOf(view, isField))
+      if (!isDisabled) for (const child of shownChildren(view)) look(child, fills || type.startsWith('RNS'))
+    }
+    for (const root of this.phone.screen.rootViews()) look(root, true)
+    return found
+  }
+
+  private controlOf(view: NativeView, isField: boolean): Control {
+    const {accessibilityLabel, placeholder, testID} = view.props
+    const name = withoutHyphens(String(accessibilityLabel || placeholder || textsIn(view) || testID || view.type))
+    return {
+      name: name.slice(0, 60),
+      isField,
+      press: () => this.phone.screen.touch(view),
+      type: text => this.phone.screen.send(view, 'topChange', {text, eventCount: 1}),
+    }
+  }
+}

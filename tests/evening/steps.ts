@@ -1,0 +1,111 @@
+/** What a player can do. A step is plain data, so that an evening can be written down and played again. */
+import * as screens from '~/base/screenIds'
+import type {AnyScreenId} from '~/base/screenIds'
+import {pass} from './clock.ts'
+import type {App, Control} from './device.ts'
+import type {Evening} from './evening.ts'
+
+export interface Step {
+  /** The screen that was in front. */
+  readonly on?: string
+  readonly does: keyof typeof actions
+  readonly name?: string
+  /** Typed when it is a field. */
+  readonly text?: string
+  /** How long the player then waits, in milliseconds. */
+  readonly wait: number
+}
+type Action = (evening: Evening, name: string, text: string) => unknown
+
+const DOUBLE_PRESS_MS = 90
+
+export const NOTIFICATIONS: Readonly<Record<string, object>> = {
+  'clan chat': {action: 'clan-chat-new-message'},
+  'private chat': {action: 'private-chat-message', friendId: 'alder'},
+  'daily reward': {action: 'daily-reward'},
+}
+
+/** Those that open without parameters. */
+export const SCREENS: readonly AnyScreenId[] = [
+  screens.SCREEN_INVENTORY,
+  screens.SCREEN_SHOP,
+  screens.SCREEN_CLANS,
+  screens.SCREEN_LOOTBOX,
+  screens.SCREEN_ROLE_CARDS_HUB,
+  screens.SCREEN_SETTINGS,
+  screens.SCREEN_PLAY,
+  screens.SCREEN_CALENDARS_OFFERS,
+  screens.SCREEN_RANDOM_ITEM_SETS,
+  screens.SCREEN_WHEEL_OF_FORTUNE,
+  screens.SCREEN_WHEEL_OF_FORTUNE_GOLD,
+  screens.SCREEN_CRAFT_TALISMAN,
+  screens.SCREEN_SEND_GIFT_STEP_1,
+  screens.SCREEN_CLAN_CHAT,
+  screens.SCREEN_RANKED_GAMES,
+  screens.SCREEN_VOTING_GALLERY,
+  screens.SCREEN_GUARDIAN_TICKETS_MAIN_MENU,
+  screens.SCREEN_SEARCH_FRIEND,
+  screens.SCREEN_CUSTOM_GAMES,
+]
+
+let lastKey = 0
+export function openScreen({navigator}: App, name: string) {
+  const state = navigator.getRootState()!
+  const route = {key: `evening-${++lastKey}`, name: name as AnyScreenId}
+  navigator.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
+}
+
+const withoutNumbers = (name: string) => name.replace(/[\d.,]+/g, '#')
+/** Amounts change when steps are left out. Scripts may name a control by its first words. */
+function controlNamed({device}: Evening, name: string): Control | undefined {
+  const controls = device.controls()
+  const wanted = withoutNumbers(name)
+  return (
+    controls.find(control => control.name === name) ??
+    controls.find(control => withoutNumbers(control.name) === wanted) ??
+    controls.find(control => withoutNumbers(control.name).startsWith(wanted))
+  )
+}
+
+const press: Action = (evening, name, text) => {
+  const control = controlNamed(evening, name)
+  if (!control)
+    evening.log(
+      `there is no ${name}: ${evening.device
+        .controls()
+        .map(each => each.name)
+        .join(' | ')}`,
+    )
+  else if (control.isField) control.type(text)
+  else control.press()
+}
+
+const actions = {
+  press,
+  'press twice': async (evening, name, text) => {
+    press(evening, name, text)
+    await pass(DOUBLE_PRESS_MS)
+    const again = controlNamed(evening, name)
+    if (again && !again.isField) again.press()
+  },
+  back: ({device}) => device.goBack(),
+  'open screen': ({device}, name) => openScreen(device.app, name),
+  'tap notification': ({device}, name) => device.tapNotification(NOTIFICATIONS[name]!),
+  'leave the app for': async ({device}, ms) => {
+    device.setActive(false)
+    await pass(Number(ms))
+    device.setActive(true)
+  },
+  'lose the line for': async ({line}, ms) => {
+    line.cut()
+    await pass(Number(ms))
+    line.mend()
+  },
+  /** For scripts: decides about a request to come, in the words of `Weather.planned`. */
+  plan: ({weather}, what) => weather.planned.push(what),
+  /** For scripts: prints what is shown. */
+  look: ({device, log}) => log(`  ${device.texts().join(' | ')}`),
+} satisfies Record<string, Action>
+
+export const take = ({does, name = '', text = ''}: Step, evening: Evening) =>
+  (actions[does] as Action)(evening, name, text)

@@ -1,0 +1,50 @@
+/** Spends evenings side by side, each worker on a core of its own. */
+import {fork, type ChildProcess} from 'node:child_process'
+import type {Plan, Result} from './evening.ts'
+
+const nextMessage = <T>(worker: ChildProcess) =>
+  new Promise<T>((resolve, reject) => {
+    const onExit = () => reject(new Error('An evening has crashed'))
+    worker.once('exit', onExit).once('message', message => {
+      worker.off('exit', onExit)
+      resolve(message as T)
+    })
+  })
+
+async function startWorker(bundle: string, isLogging: boolean) {
+  const worker = fork('tests/evening/worker.ts', [bundle, ...(isLogging ? ['log'] : [])], {
+    // Most of what an evening makes is soon garbage.
+    execArgv: ['--import', 'tsx', '--max-semi-space-size=64'],
+    env: {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
+  })
+  await nextMessage(worker)
+  return worker
+}
+
+export interface Workers {
+  readonly count: number
+  /** Begins as soon as a worker is free. */
+  spend(plan: Plan): Promise<Result>
+  close(): void
+}
+
+export function startWorkers(bundle: string, count: number, {isLogging = false} = {}): Workers {
+  const workers = Array.from({length: count}, () => startWorker(bundle, isLogging))
+  const free = [...workers]
+  const waiting: (() => void)[] = []
+  return {
+    count,
+    async spend(plan) {
+      while (!free.length) await new Promise<void>(resolve => waiting.push(resolve))
+      const worker = free.pop()!
+      try {
+        ;(await worker).send(plan)
+        return await nextMessage<Result>(await worker)
+      } finally {
+        free.push(worker)
+        waiting.shift()?.()
+      }
+    },
+    close: () => workers.forEach(async worker => (await worker).kill()),
+  }
+}
