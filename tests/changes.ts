@@ -21,11 +21,12 @@ export interface ChangeRow {
   readonly pressedOnce?: boolean
 }
 
-/** For what is seen in several places. */
+/** For what is seen in several places: one after the other. */
 export const loads =
-  (...operations: readonly Operation<Promise<unknown>>[]): Operation<Promise<unknown>> =>
-  dispatch =>
-    Promise.all(operations.map(operation => dispatch(operation)))
+  (...operations: readonly Operation<Promise<unknown>>[]): Operation<Promise<void>> =>
+  async dispatch => {
+    for (const operation of operations) await dispatch(operation)
+  }
 
 const LINE_BREAKS_FOR_MS = 5000
 const ANSWER_TAKES_MS = 25_000

@@ -1,5 +1,6 @@
 import {forAccount, succeeds} from '~/base/answers'
-import type {Operation} from '~/base/store'
+import {carryOut} from '~/base/carryOut'
+import type {Operation, Query} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
 import {
   allCustomGameRoles,
@@ -25,23 +26,27 @@ export const getOwnCustomGameRoleIds =
       dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
     })
 
-const storeOwned =
-  (claim: Promise<readonly string[]>): Operation<Promise<unknown>> =>
-  async dispatch => {
-    const isAnswered = await succeeds(async () => dispatch(ownedRoleIdsSet({roleIds: await forAccount(claim)})))
-    if (!isAnswered) await dispatch(getOwnCustomGameRoleIds(true))
-  }
+/** Resolves to whether the player has it now. */
+const claim =
+  (id: string, request: () => Promise<readonly string[]>, isOwned: Query<boolean>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id,
+          request: async () => dispatch(ownedRoleIdsSet({roleIds: await forAccount(request())})),
+          reload: getOwnCustomGameRoleIds(true),
+          hasHappened: (_, now) => isOwned(now),
+          onDone: () => dispatch(loadInventory()),
+        }),
+      ),
+    )
 
-/** Both resolve to whether the player has it now: it may be only the answer that was lost. */
-
-export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  await dispatch(storeOwned(customGameApi.claimCustomGamesWithGold()))
-  return ownsCustomGames(getState())
-}
-export const claimCustomGameRole =
-  (roleId: string): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    await dispatch(storeOwned(customGameApi.claimCustomGameRole({roleId})))
-    await dispatch(loadInventory())
-    return !!customGameOwnedRoleIds(getState())?.includes(roleId)
-  }
+export const claimCustomGamesWithGold = () =>
+  claim('custom games', customGameApi.claimCustomGamesWithGold, ownsCustomGames)
+export const claimCustomGameRole = (roleId: string) =>
+  claim(
+    `custom game role ${roleId}`,
+    () => customGameApi.claimCustomGameRole({roleId}),
+    state => !!customGameOwnedRoleIds(state)?.includes(roleId),
+  )

@@ -1,5 +1,5 @@
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
-import {inOrder, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
@@ -52,7 +52,7 @@ const showClaimed =
   async dispatch => {
     void dispatch(loadInventory())
     if (reward.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
-    if (reward.ownedRoleCardId) await dispatch(reloadRoleCards())
+    if (reward.ownedRoleCardId) await forAccount(dispatch(reloadRoleCards()))
     dispatch(showReward({reward, banner: 'reward_new'}))
     dispatch(scheduleReminders())
   }
@@ -74,11 +74,7 @@ export const claimDailyReward = (): Operation<Promise<boolean>> => (dispatch, ge
   )
 /** For the button: a failure is shown to the player. */
 export const claimDueReward = () =>
-  showOnFailure(
-    claimDailyReward(),
-    showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}),
-    getDailyRewards(),
-  )
+  showOnFailure(claimDailyReward(), showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
 
 export const claimVeteranBadge =
   (avatarItemId: string): Operation<Promise<boolean>> =>

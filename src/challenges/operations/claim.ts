@@ -1,5 +1,5 @@
 /** Claiming a challenge's reward, and exchanging a daily challenge. */
-import {succeeds} from '~/base/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showAlert, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
@@ -17,15 +17,6 @@ import {showReward} from '~/shop/rewards/state'
 export const singleRoseId: Query<string | undefined> = state =>
   allRosePackages(state).find(({type}) => type === 'SINGLE_ROSE')?.id
 
-/** However it ends, what the servers hold is loaded again. */
-const reloadRewarded = (): Operation<Promise<unknown>> => dispatch =>
-  Promise.all([
-    dispatch(loadInventory()),
-    dispatch(refreshRoleCards()),
-    dispatch(getChallengesProgress(true)),
-    dispatch(getCurrentBattlePassAndSeason()),
-  ])
-
 export const claimChallengeRewards = (challenge: ChallengeProgress): Operation<Promise<boolean>> => {
   const {id} = challenge
   const claim: Operation<Promise<boolean>> = (dispatch, getState) =>
@@ -38,15 +29,21 @@ export const claimChallengeRewards = (challenge: ChallengeProgress): Operation<P
           hasHappened: (_, now) => !!KEY_CHALLENGES(now)?.find(id)?.claimed,
           async onDone(claimed) {
             // Before the reward is shown, since a new role card is drawn from the collection.
-            await dispatch(reloadRewarded())
+            await forAccount(
+              Promise.all([
+                dispatch(loadInventory()),
+                dispatch(refreshRoleCards()),
+                dispatch(getChallengesProgress(true)),
+                dispatch(getCurrentBattlePassAndSeason()),
+              ]),
+            )
             const rewards = (claimed ?? challenge).getRewards(singleRoseId(getState()))
             for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
           },
         }),
       ),
     )
-  const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-  return showOnFailure(claim, notice, reloadRewarded())
+  return showOnFailure(claim, showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
 }
 
 export const shuffleChallenge =
@@ -67,5 +64,5 @@ export const shuffleChallenge =
         ),
       )
     const notice = showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice})
-    return dispatch(showOnFailure(shuffle, notice, reload))
+    return dispatch(showOnFailure(shuffle, notice))
   }

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {claimFreeDarkModeReward} from '~/inventory/operations/inventory'
+import {claimFreeDarkModeReward} from '~/inventory/operations/claiming'
 import {canClaimDarkOwlHat} from '~/inventory/state/inventory'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'

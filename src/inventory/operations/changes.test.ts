@@ -1,7 +1,9 @@
 import {allTalismans} from '~/core/state/catalogue'
-import {claimItem} from '~/inventory/operations/claiming'
+import {claimFreeDarkModeReward, claimItem} from '~/inventory/operations/claiming'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {KEY_INVENTORY, ownedGold} from '~/inventory/state/inventory'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {belongings} from '../../../server/core/belongings.ts'
 import {testChanges} from '../../../tests/changes'
 
 testChanges({
@@ -10,5 +12,15 @@ testChanges({
     request: 'POST /core/inventory/talismans/claim',
     load: loadInventory(),
     shows: state => [ownedGold(state), KEY_INVENTORY(state)!.ownedTalismans],
+  },
+  'claiming a gift': {
+    prepare({world, dispatch}) {
+      belongings(world, READY_PLAYER.id).canClaimDarkOwlHat = true
+      return dispatch(loadInventory())
+    },
+    change: claimFreeDarkModeReward,
+    request: 'POST /core/inventory/freeDarkMode/claim',
+    load: loadInventory(),
+    shows: KEY_INVENTORY,
   },
 })

@@ -2,7 +2,7 @@
 import {succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
-import {showAlert, showModal} from '~/base/modals'
+import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Emoji} from '~/core/records/emoji'
@@ -91,6 +91,20 @@ export const claimItem = (item: Claimable, count = 1) =>
     state => ownedCount(state, item),
     previous => requestClaim(item, count, previous),
   )
+
+const avatarItemCount: Query<number> = state => KEY_INVENTORY(state)?.avatarItemIds.length ?? 0
+/** A gift for a button: the player is told when it fails. */
+const claimGift = (id: string, request: () => Promise<Inventory | undefined>): Operation<Promise<boolean>> =>
+  showOnFailure(increase(id, avatarItemCount, request), showError(strings.reward_claim_failed))
+/** No content means that it has been claimed before, perhaps by a request whose answer was lost. */
+export const claimServerRestartingItem = () =>
+  claimGift(
+    'item for waiting',
+    async () => (await inventoryApi.claimServerRestartingItem()) ?? inventoryApi.getInventory({}),
+  )
+export const claimBanPanItem = () => claimGift('item for a promise', () => inventoryApi.claimBanPanItem())
+export const claimFreeDarkModeReward = () =>
+  increase('item for dark mode', avatarItemCount, () => inventoryApi.claimFreeDarkModeReward())
 
 export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
   if (dispatch(checkBalance({currency: 'gold', price: config.talismans.upgradeCostInSilver})))

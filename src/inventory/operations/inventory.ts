@@ -1,8 +1,6 @@
 /** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {showError, showOnFailure} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
-import {strings} from '~/base/texts/strings'
 import {config} from '~/base/config'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Emoji} from '~/core/records/emoji'
@@ -104,19 +102,8 @@ export const setTalismanInverted = claim((_, talismanId: string, inverted: boole
 )
 export const unequipAllTalismans = claim(() => inventoryApi.unequipAllTalismans())
 
-/** For a button: the player is told when it fails. */
-const claimByButton =
-  (ask: () => Promise<Inventory | undefined>): Claim<[]> =>
-  () =>
-    showOnFailure(claim(ask)(), showError(strings.reward_claim_failed))
-/** No content means that it has been claimed before, perhaps by a request whose answer was lost. */
-export const claimServerRestartingItem = claimByButton(
-  async () => (await inventoryApi.claimServerRestartingItem()) ?? inventoryApi.getInventory({}),
-)
-export const claimBanPanItem = claimByButton(() => inventoryApi.claimBanPanItem())
 /** Found while playing. */
 export const claimVoteItem = claim(() => inventoryApi.claimVoteItem())
-export const claimFreeDarkModeReward = claim(() => inventoryApi.claimFreeDarkModeReward())
 
 /** For those who have finished the tutorial, once. */
 export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {

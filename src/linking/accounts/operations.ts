@@ -1,6 +1,8 @@
 /** Linking an outside account: the provider's page gives a one-time code, with which the core server completes the link. */
 import {forAccount, succeeds} from '~/base/answers'
+import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError, ExpectedError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
@@ -44,7 +46,8 @@ const attempt =
     } catch (error) {
       Logger.logFailure(error)
       const {code, message} = error as LinkingFailure
-      if (!(error instanceof AccountLeftError)) dispatch(errorSet({error: {code, message}}))
+      const isTold = error instanceof AccountLeftError || error instanceof UnknownOutcomeError
+      if (!isTold) dispatch(errorSet({error: {code, message}}))
       return false
     } finally {
       dispatch(setBusy(false))
@@ -96,6 +99,30 @@ const announceOutcome =
     dispatch(questionAsked({question: {...question}}))
   }
 
+export const getLinkedAccount =
+  (provider: ProviderId): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      const account = await forAccount<LinkedAccount | undefined>(providers[provider].getLinkedAccount())
+      const isLinked = !!(account?.userId ?? account?.shownName)
+      dispatch(linkStates[provider].linkedAccountSet({linkedAccount: isLinked ? account : undefined}))
+    })
+
+/** `request` resolves to the account that is linked then. */
+const changeLink = (
+  provider: ProviderId,
+  isLinked: boolean,
+  request: () => Promise<LinkedAccount | void>,
+): Operation<Promise<unknown>> => {
+  const {KEY_LINKED_ACCOUNT, linkedAccountSet} = linkStates[provider]
+  return carryOut({
+    id: `${isLinked ? 'link' : 'unlink'} ${provider}`,
+    request: async dispatch => dispatch(linkedAccountSet({linkedAccount: (await forAccount(request())) || undefined})),
+    reload: getLinkedAccount(provider),
+    hasHappened: (_, now) => !!KEY_LINKED_ACCOUNT(now) === isLinked,
+  })
+}
+
 /** Only the answer to an authorization that was started here counts: any other link could tie a stranger's account to the player. */
 export const handleOAuthCallback =
   (provider: ProviderId, {code, state, error, errorDescription}: CallbackData): Operation<Promise<void>> =>
@@ -107,22 +134,17 @@ export const handleOAuthCallback =
       whileLoading(provider, async () => {
         if (error)
           throw new OAuthError(error === 'access_denied' ? ERROR_CANCELLED : ERROR_NETWORK, errorDescription ?? error)
-        const result = await forAccount<LinkedAccount & {success?: boolean}>(providers[provider].link({code, state}))
-        if (!result.success) throw new OAuthError(ERROR_INVALID_RESPONSE, 'The server did not link the account')
-        dispatch(linkStates[provider].linkedAccountSet({linkedAccount: result}))
+        await dispatch(
+          changeLink(provider, true, async () => {
+            const result: LinkedAccount & {success?: boolean} = await providers[provider].link({code, state})
+            if (!result.success) throw new ServerError(200, 'The server did not link the account')
+            return result
+          }),
+        )
       }),
     )
     dispatch(announceOutcome(provider))
   }
-
-export const getLinkedAccount =
-  (provider: ProviderId): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(async () => {
-      const account = await forAccount<LinkedAccount | undefined>(providers[provider].getLinkedAccount())
-      const isLinked = !!(account?.userId ?? account?.shownName)
-      dispatch(linkStates[provider].linkedAccountSet({linkedAccount: isLinked ? account : undefined}))
-    })
 
 function abortOnSignInFailure(error: Error): never {
   throw error.message.includes('auth/') ? Object.assign(error, {abortRetry: true}) : error
@@ -133,7 +155,7 @@ export const unlinkAccount =
   dispatch =>
     dispatch(
       whileLoading(provider, async () => {
-        await forAccount(retryWithExponentialBackoff(() => providers[provider].unlink().catch(abortOnSignInFailure), 3))
-        dispatch(linkStates[provider].linkedAccountSet({}))
+        const unlink = () => providers[provider].unlink().catch(abortOnSignInFailure)
+        await dispatch(changeLink(provider, false, () => retryWithExponentialBackoff(unlink, 3)))
       }),
     )

@@ -6,7 +6,7 @@ import {SCREEN_INVENTORY, SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownInventory} from '~/inventory/state/inventory'
-import {claimSantaGift, getSantaInfo} from '~/playerevents/operations'
+import {claimSantaGift} from '~/playerevents/operations'
 import {santaLetter, canClaimSantaGift} from '~/playerevents/state'
 import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
@@ -27,7 +27,7 @@ export function SantaLetterAndGiftModal() {
   const claim = async () => {
     const chestCount = dispatch(countChests)
     const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-    if (!(await dispatch(showOnFailure(claimSantaGift(), notice, getSantaInfo())))) return
+    if (!(await dispatch(showOnFailure(claimSantaGift(), notice)))) return
     const hasNewChests = dispatch(countChests) > chestCount
     if (!hasNewChests && NavigationService.isInventoryInForeground()) return
     close()

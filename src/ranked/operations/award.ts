@@ -49,7 +49,6 @@ export const confirmRankedAward =
             showOnFailure(
               behindSpinner(claimRankedAward(seasonId, itemSetType)),
               showError(strings.ranked_claim_failed),
-              reloadRankedSeasonAward(),
             ),
           ),
         negativeBtnText: strings.common_cancel,

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
@@ -36,8 +36,8 @@ export function RoleCardMigrationModal() {
 
   const submit = async () => {
     setIsLoading(true)
-    if (!(await succeeds(() => dispatch(migrateRoleCards(selection)))))
-      dispatch(showError(strings.role_card_equip_failed))
+    const migrate = () => succeeds(() => dispatch(migrateRoleCards(selection)))
+    await dispatch(showOnFailure(migrate, showError(strings.role_card_equip_failed)))
     setIsLoading(false)
   }
   const hasNext = !!selection[cardId] && index < migrations.length - 1

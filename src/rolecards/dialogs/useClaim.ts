@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {succeeds} from '~/base/answers'
-import {showError} from '~/base/modals'
+import {showError, showOnFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -15,15 +15,16 @@ export function useClaim(operation: Operation<Promise<Cards>>) {
   const [isLoading, setIsLoading] = useState(false)
   const [newCards, setNewCards] = useState<Cards>()
 
-  const claim = async () => {
-    setIsLoading(true)
-    const isClaimed = await succeeds(async () => {
+  const receive = () =>
+    succeeds(async () => {
       const cards = await dispatch(operation)
       if (cards.length) setNewCards(cards)
       else close()
     })
+  const claim = async () => {
+    setIsLoading(true)
+    await dispatch(showOnFailure(receive, showError(strings.role_cards_claim_failed)))
     setIsLoading(false)
-    if (!isClaimed) dispatch(showError(strings.role_cards_claim_failed))
   }
   const buttons: DialogProps = newCards
     ? {positiveBtnText: strings.common_ok}

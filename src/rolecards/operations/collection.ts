@@ -1,10 +1,10 @@
 /** Loading, equipping, marking and receiving cards. A failure rejects, unless the operation resolves to whether it worked. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {AccountLeftError} from '~/base/errors'
+import {carryOut} from '~/base/carryOut'
 import {shareInFlight} from '~/base/loads'
 import {hideModal, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {type Dispatch, type Operation} from '~/base/store'
+import {type Dispatch, type Operation, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -167,23 +167,36 @@ export const markCardsForDestruction =
     return isSaved
   }
 
+const isSameRole = (a: OwnedRoleCard | undefined, b: OwnedRoleCard | undefined) =>
+  a?.baseRole === b?.baseRole && a?.advancedRoles[0] === b?.advancedRoles[0]
 /** `selection` leads from card ids to the ids of the chosen options. */
 export const migrateRoleCards =
-  (selection: Readonly<Record<string, string>>): Operation<Promise<void>> =>
+  (selection: Readonly<Record<string, string>>): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
     const abilities = await dispatch(getRoleCardAbilities())
-    try {
-      await collectionAnswers(
-        roleCardApi.migrateRoleCards({selection, abilities}),
-        answer => dispatch(storeCollection(answer)),
-        () => dispatch(getOwnedRoleCards()),
-      )
-    } catch (error) {
-      // It may be only the answer that was lost: then nothing is left to migrate.
-      const isLoaded = !(error instanceof AccountLeftError) && (await succeeds(() => dispatch(loadCollection())))
-      if (!isLoaded || keys.KEY_AVAILABLE_CARD_MIGRATIONS(getState())?.length) throw error
-    }
-    dispatch(hideModal(MODAL_ROLE_CARD_MIGRATION))
+    const cardIds = Object.keys(selection)
+    return dispatch(
+      carryOut({
+        id: 'card migration',
+        request: () =>
+          collectionAnswers(
+            roleCardApi.migrateRoleCards({selection, abilities}),
+            answer => dispatch(storeCollection(answer)),
+            () => dispatch(getOwnedRoleCards()),
+          ),
+        reload: loadCollection(),
+        hasHappened(before, now) {
+          const [old, current] = [ownRoleCardsById(before), ownRoleCardsById(now)]
+          return cardIds.every(id => !isSameRole(old.get(id), current.get(id)))
+        },
+        onDone() {
+          // An answer may leave them out when none are open.
+          const open = keys.KEY_AVAILABLE_CARD_MIGRATIONS(getState())
+          dispatch(keys.migrationsSet({migrations: open?.filter(({cardId}) => !cardIds.includes(cardId))}))
+          dispatch(hideModal(MODAL_ROLE_CARD_MIGRATION))
+        },
+      }),
+    )
   }
 
 /** The stored preferences stay until the server has all of them, so the next start tries again. */
@@ -195,28 +208,34 @@ export const migrateAutoPickAdvancedRoles = (): Operation<Promise<boolean>> => d
     await oldAutoEquipPreferences.remove()
   })
 
+/** Nothing while the earlier collection is not known. */
+function receivedCards(before: RootState, now: RootState) {
+  const known = keys.KEY_OWNED_ROLE_CARDS(before)
+  return known ? ownRoleCards(now).filter(({id}) => !known.some(card => card.id === id)) : keys.NO_CARDS
+}
 const claim =
-  (request: (args: {abilities: AbilityTable}) => Promise<OwnedRoleCard[]>): Operation<Promise<keys.Cards>> =>
+  (
+    id: string,
+    request: (args: {abilities: AbilityTable}) => Promise<OwnedRoleCard[]>,
+  ): Operation<Promise<keys.Cards>> =>
   async (dispatch, getState) => {
     const abilities = await dispatch(getRoleCardAbilities())
-    const before = keys.KEY_OWNED_ROLE_CARDS(getState())
-    try {
-      const cards = await forAccount(request({abilities}))
-      await dispatch(refreshRoleCards())
-      return cards
-    } catch (error) {
-      if (error instanceof AccountLeftError || !before) throw error
-      // It may be only the answer that was lost: then the cards are in the collection.
-      await forAccount(dispatch(refreshRoleCards()))
-      const received = ownRoleCards(getState()).filter(({id}) => !before.some(card => card.id === id))
-      if (!received.length) throw error
-      return received
-    }
+    const before = getState()
+    const cards = await dispatch(
+      carryOut<keys.Cards>({
+        id,
+        request: () => request({abilities}),
+        reload: refreshRoleCards(),
+        hasHappened: (earlier, now) => receivedCards(earlier, now).length > 0,
+        onDone: () => dispatch(refreshRoleCards()),
+      }),
+    )
+    return cards ?? receivedCards(before, getState())
   }
 
-export const claimWeeklyFreeAdvancedRoles = () => claim(roleCardApi.claimWeeklyFreeAdvancedRoles)
+export const claimWeeklyFreeAdvancedRoles = () => claim('weekly cards', roleCardApi.claimWeeklyFreeAdvancedRoles)
 export const claimOldPlayerBonus = (): Operation<Promise<keys.Cards>> => async dispatch => {
-  const cards = await dispatch(claim(roleCardApi.claimOldPlayerBonus))
+  const cards = await dispatch(claim("veterans' cards", roleCardApi.claimOldPlayerBonus))
   await succeeds(() => dispatch(getAndSetPlayer()))
   return cards
 }

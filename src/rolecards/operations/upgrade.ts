@@ -1,16 +1,16 @@
 /** Raising a card's rarity, or one of its abilities, by giving up other cards. */
 import {forAccount} from '~/base/answers'
-import {shareInFlight} from '~/base/loads'
+import {carryOut} from '~/base/carryOut'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
-import {batch, type Dispatch, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {roleCardApi} from '~/rolecards/api'
-import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
+import {getOwnedRoleCards, getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
 import type {AbilityTable, RoleCardAbility} from '~/rolecards/records/ability'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {chooseSacrifices} from '~/rolecards/records/upgrade'
@@ -117,39 +117,41 @@ interface Upgrade {
   isDone(card: OwnedRoleCard): boolean
 }
 
-/** However it ends, the collection is the server's afterwards. An upgrade whose answer was lost counts as done. */
 const sendUpgrade =
-  ({card, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard>> =>
+  ({card, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard | undefined>> =>
   async (dispatch, getState) => {
     const cardIds = sacrifices.map(({id}) => id)
     dispatch(keys.upgradeLoadingSet({loading: true}))
     try {
       const abilities = await dispatch(getRoleCardAbilities())
-      const upgraded = await forAccount(send({id: card.id, cardIds, abilities}))
-      if (!(await forAccount(dispatch(refreshRoleCards())))) {
-        const remaining = keys.KEY_OWNED_ROLE_CARDS(getState())?.filter(({id}) => !cardIds.includes(id))
-        dispatch(keys.ownedCardsSet({ownedRoleCards: remaining?.map(each => (each.id === card.id ? upgraded : each))}))
-      }
-      return upgraded
-    } catch (error) {
-      await dispatch(refreshRoleCards())
-      const owned = ownRoleCardsById(getState())
-      const current = owned.get(card.id)
-      if (current && isDone(current) && !cardIds.some(id => owned.has(id))) return current
-      throw error
+      await dispatch(
+        carryOut({
+          id: `upgrade ${card.id}`,
+          async request() {
+            const upgraded = await forAccount(send({id: card.id, cardIds, abilities}))
+            const remaining = keys.KEY_OWNED_ROLE_CARDS(getState())?.filter(({id}) => !cardIds.includes(id))
+            dispatch(
+              keys.ownedCardsSet({ownedRoleCards: remaining?.map(each => (each.id === card.id ? upgraded : each))}),
+            )
+          },
+          reload: getOwnedRoleCards(),
+          hasHappened(_, now) {
+            const owned = ownRoleCardsById(now)
+            const current = owned.get(card.id)
+            return !!current && isDone(current) && !cardIds.some(id => owned.has(id))
+          },
+        }),
+      )
     } finally {
+      // However it ends, the collection is the server's afterwards.
+      await dispatch(refreshRoleCards())
       setTimeout(() => dispatch(keys.upgradeLoadingSet({loading: false})), LOADING_LINGERS_MS)
     }
+    return ownRoleCardsById(getState()).get(card.id)
   }
 
-/** A second call while the first is running gets the same result, and sends nothing. */
-function oneAtATime<R>(operation: Operation<Promise<R>>) {
-  const run = shareInFlight((dispatch: Dispatch) => dispatch(operation))
-  return (): Operation<Promise<R>> => dispatch => run(dispatch)
-}
-
 /** Resolves to the upgraded card. A failure rejects and keeps the selection. */
-export const upgradeRoleCard = oneAtATime(async (dispatch, getState) => {
+export const upgradeRoleCard = (): Operation<Promise<OwnedRoleCard | undefined>> => async (dispatch, getState) => {
   const card = roleCardToUpgrade(getState())
   const targetRarity = targetUpgradeRarity(getState())
   if (!card || !targetRarity) return undefined
@@ -163,9 +165,9 @@ export const upgradeRoleCard = oneAtATime(async (dispatch, getState) => {
   )
   dispatch(deselectCardToUpgrade())
   // These rarities unlock role icons.
-  if (upgraded.rarity === 'LEGENDARY' || upgraded.rarity === 'MYTHICAL') void dispatch(loadInventory())
+  if (upgraded?.rarity === 'LEGENDARY' || upgraded?.rarity === 'MYTHICAL') void dispatch(loadInventory())
   return upgraded
-})
+}
 
 export const showRoleCardAbilityUpgrade =
   (roleCard: OwnedRoleCard, ability: RoleCardAbility): Operation =>
@@ -183,18 +185,19 @@ export const toggleCardToUseDuringAbilityUpgrade =
   }
 
 /** Resolves to the card with its new ability. A failure rejects and keeps the selection. */
-export const upgradeRoleCardAbility = oneAtATime(async (dispatch, getState) => {
-  const card = roleCardAbilityUpgradeCardToUpgrade(getState())
-  const ability = keys.KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY(getState())
-  if (!card || !ability) return undefined
-  const upgraded = await dispatch(
-    sendUpgrade({
-      card,
-      sacrifices: roleCardAbilityUpgradeCardsToUse(getState()),
-      send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
-      isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
-    }),
-  )
-  dispatch(keys.abilitySacrificesSet({roleCards: []}))
-  return upgraded
-})
+export const upgradeRoleCardAbility =
+  (): Operation<Promise<OwnedRoleCard | undefined>> => async (dispatch, getState) => {
+    const card = roleCardAbilityUpgradeCardToUpgrade(getState())
+    const ability = keys.KEY_ROLE_CARD_ABILITY_UPGRADE_ABILITY(getState())
+    if (!card || !ability) return undefined
+    const upgraded = await dispatch(
+      sendUpgrade({
+        card,
+        sacrifices: roleCardAbilityUpgradeCardsToUse(getState()),
+        send: args => roleCardApi.upgradeCardAbility({...args, abilityId: ability.id}),
+        isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
+      }),
+    )
+    dispatch(keys.abilitySacrificesSet({roleCards: []}))
+    return upgraded
+  }

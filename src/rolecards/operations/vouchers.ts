@@ -1,5 +1,6 @@
 /** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
 import {forAccount} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {showModal} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {roleCardApi} from '~/rolecards/api'
@@ -41,24 +42,37 @@ export const showAbilityExchange =
     dispatch(showModal(MODAL_USE_ABILITY_EXCHANGE_VOUCHER, {roleCard}))
   }
 
+const loadVouchers = (): Operation<Promise<void>> => dispatch =>
+  dispatch(setAbilityExchangeVoucherState(roleCardApi.getAbilityExchangeVouchers()))
 /** Offers an exchange that was left half done again. */
 export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
-  await dispatch(setAbilityExchangeVoucherState(roleCardApi.getAbilityExchangeVouchers()))
+  await dispatch(loadVouchers())
   dispatch(showAbilityExchange())
 }
 
 const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = roleCardApi
 
-export const spendAbilityExchangeVoucher =
-  (id: string, abilityId: string): Operation<Promise<void>> =>
-  dispatch =>
-    dispatch(setAbilityExchangeVoucherState(spendVoucher({id, abilityId})))
+export const spendAbilityExchangeVoucher = (id: string, abilityId: string): Operation<Promise<void>> =>
+  carryOut({
+    id: `exchange on ${id}`,
+    request: dispatch => dispatch(setAbilityExchangeVoucherState(spendVoucher({id, abilityId}))),
+    reload: loadVouchers(),
+    hasHappened: (_, now) => KEY_ABILITY_EXCHANGE_CARD_ID(now) === id,
+  })
 
 export const selectAbilityExchangeVoucherNewAbility =
   (cardId: string, abilityId: string): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    await dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId})))
-    if (!(await dispatch(refreshRoleCards()))) return
-    const card = ownRoleCardsById(getState()).get(cardId)
-    if (card) dispatch(showCardDetails(card))
-  }
+  (dispatch, getState) =>
+    dispatch(
+      carryOut({
+        id: `new ability on ${cardId}`,
+        request: () => dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId}))),
+        reload: loadVouchers(),
+        hasHappened: (_, now) => KEY_ABILITY_EXCHANGE_CARD_ID(now) !== cardId,
+        async onDone() {
+          if (!(await forAccount(dispatch(refreshRoleCards())))) return
+          const card = ownRoleCardsById(getState()).get(cardId)
+          if (card) dispatch(showCardDetails(card))
+        },
+      }),
+    )

@@ -1,18 +1,14 @@
 /** First the ability to replace is chosen, which spends the voucher, then its replacement. The step follows the store. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {succeeds} from '~/base/answers'
+import {UnknownOutcomeError} from '~/base/carryOut'
+import {Logger} from '~/base/logger'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Operation, Query} from '~/base/store'
+import type {Query} from '~/base/store'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
-import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {
-  initAbilityExchangeVouchers,
-  selectAbilityExchangeVoucherNewAbility,
-  spendAbilityExchangeVoucher,
-} from '~/rolecards/operations/vouchers'
+import {selectAbilityExchangeVoucherNewAbility, spendAbilityExchangeVoucher} from '~/rolecards/operations/vouchers'
 import type {RoleCardAbility} from '~/rolecards/records/ability'
 import {
   KEY_ABILITY_EXCHANGE_CARD_ID,
@@ -34,18 +30,6 @@ const optionsFor =
   state =>
     KEY_ABILITY_EXCHANGE_CARD_ID(state) === cardId ? KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS(state) : undefined
 
-/** Resolves to whether the exchange has moved on by a step. After a failure the server is asked: only its answer may have been lost. */
-const takeStep =
-  (cardId: string, abilityId: string): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isUnderWay = () => !!optionsFor(cardId)(getState())
-    const wasUnderWay = isUnderWay()
-    const step = wasUnderWay ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
-    if (await succeeds(() => dispatch(step(cardId, abilityId)))) return true
-    await Promise.all([succeeds(() => dispatch(initAbilityExchangeVouchers())), dispatch(refreshRoleCards())])
-    return isUnderWay() !== wasUnderWay
-  }
-
 export function UseAbilityExchangeVoucherModal() {
   const themed = useStyles()
   const dispatch = useDispatch()
@@ -55,16 +39,22 @@ export function UseAbilityExchangeVoucherModal() {
   const voucherCount = useQuery(KEY_ABILITY_EXCHANGE_VOUCHER_COUNT)
   const [selected, setSelected] = useState<RoleCardAbility>()
   const [isLoading, setIsLoading] = useState(false)
-  const [hasFailed, setHasFailed] = useState(false)
+  const [failure, setFailure] = useState<unknown>()
 
   async function confirm() {
     if (!selected) return
     setIsLoading(true)
-    const hasWorked = await dispatch(takeStep(roleCard.id, selected.id))
+    setFailure(undefined)
+    const takeStep = options ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
+    try {
+      await dispatch(takeStep(roleCard.id, selected.id))
+      if (options) close()
+    } catch (error) {
+      Logger.logFailure(error)
+      setFailure(error)
+    }
     setSelected(undefined)
-    setHasFailed(!hasWorked)
     setIsLoading(false)
-    if (hasWorked && options) close()
   }
   const introduction = sentences(
     strings.formatString(strings.role_cards_ability_exchange_msg_1, NEW_OPTION_COUNT),
@@ -74,7 +64,7 @@ export function UseAbilityExchangeVoucherModal() {
     ? strings.role_cards_ability_exchange_use_on_card
     : strings.role_cards_ability_exchange_title
   // Once the voucher is spent a choice has to follow, unless the server does not take it.
-  const canLeave = !options || hasFailed
+  const canLeave = !options || !!failure
   return (
     <Dialog
       title={strings.role_cards_ability_exchange_title}
@@ -89,7 +79,7 @@ export function UseAbilityExchangeVoucherModal() {
     >
       {!isLoading && (
         <View style={styles.rows}>
-          {hasFailed && (
+          {!!failure && !(failure instanceof UnknownOutcomeError) && (
             <ThemedText role="alert" style={themed.problem}>
               {strings.role_cards_ability_exchange_failed}
             </ThemedText>

@@ -1,6 +1,7 @@
 /** Both upgrades: ask, send, celebrate, and show the card as the server has it now. */
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
@@ -77,7 +78,7 @@ function UpgradeConfirmation({
   }
   function fail(error: unknown) {
     Logger.logFailure(error)
-    if (error instanceof AccountLeftError) return
+    if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError) return
     const isRefused = error instanceof ServerError && error.isRefusal
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
     if (isOpen()) setProblem(text)

@@ -66,7 +66,7 @@ afterEach(cleanup)
 test('an upgrade that has failed says so, costs nothing, and can be sent again', async () => {
   const hub = await askToUpgradeCommon()
   const [card] = hub.commons
-  hub.next(`/roleCards/owned/${card!.id}/upgrade`, {status: 0})
+  hub.next(`/roleCards/owned/${card!.id}/upgrade`, {status: 500})
   await press('Upgrade')
   await screen.findByText(/could not be confirmed/)
   expect(hub.inWorld.cards).toHaveLength(5)
