@@ -1,5 +1,4 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import type {Operation, Query} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
 import {
@@ -9,7 +8,7 @@ import {
   ownedRoleIdsSet,
   ownsCustomGames,
 } from '~/customgames/state'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {claimReward} from '~/inventory/operations/inventory'
 
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
@@ -27,20 +26,13 @@ export const getOwnCustomGameRoleIds =
     })
 
 /** Resolves to whether the player has it now. */
-const claim =
-  (id: string, request: () => Promise<readonly string[]>, isOwned: Query<boolean>): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() =>
-      dispatch(
-        carryOut({
-          id,
-          request: async () => dispatch(ownedRoleIdsSet({roleIds: await forAccount(request())})),
-          reload: getOwnCustomGameRoleIds(true),
-          hasHappened: (_, now) => isOwned(now),
-          onDone: () => dispatch(loadInventory()),
-        }),
-      ),
-    )
+const claim = (id: string, request: () => Promise<readonly string[]>, isOwned: Query<boolean>) =>
+  claimReward({
+    id,
+    request: async dispatch => dispatch(ownedRoleIdsSet({roleIds: await forAccount(request())})),
+    reload: getOwnCustomGameRoleIds(true),
+    hasHappened: (_, now) => isOwned(now),
+  })
 
 export const claimCustomGamesWithGold = () =>
   claim('custom games', customGameApi.claimCustomGamesWithGold, ownsCustomGames)

@@ -1,6 +1,5 @@
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {showAlert, showOnFailure} from '~/base/modals'
@@ -10,7 +9,7 @@ import {getChallengesProgress} from '~/challenges/operations/load'
 import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {dailyRewardApi} from '~/dailyrewards/api'
 import {claimedDays, dailyRewardsSet, KEY_DAILY_REWARDS} from '~/dailyrewards/state'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {claimReward} from '~/inventory/operations/inventory'
 import {scheduleNotification} from '~/notifications/operations/local'
 import {DAILY_REWARD} from '~/notifications/records'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
@@ -46,50 +45,36 @@ const receive =
 export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(receive(dailyRewardApi.getDailyRewards())))
 
-/** After the reloads, since a new role card is drawn from the collection. */
 const showClaimed =
   (reward: DailyRewardClaimable): Operation<Promise<void>> =>
   async dispatch => {
-    void dispatch(loadInventory())
     if (reward.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
+    // A new role card is drawn from the collection.
     if (reward.ownedRoleCardId) await forAccount(dispatch(reloadRoleCards()))
     dispatch(showReward({reward, banner: 'reward_new'}))
     dispatch(scheduleReminders())
   }
 
-export const claimDailyReward = (): Operation<Promise<boolean>> => (dispatch, getState) =>
-  succeeds(() =>
-    dispatch(
-      carryOut({
-        id: 'daily reward',
-        request: () => dispatch(receive(dailyRewardApi.claimDailyReward())),
-        reload: getDailyRewards(),
-        hasHappened: (before, now) => claimedDays(now) > claimedDays(before),
-        onDone(answer) {
-          const reward = answer?.claimed ?? KEY_DAILY_REWARDS(getState())?.rewards.findLast(({claimed}) => claimed)
-          return reward && dispatch(showClaimed(reward))
-        },
-      }),
-    ),
-  )
+export const claimDailyReward = () =>
+  claimReward({
+    id: 'daily reward',
+    request: dispatch => dispatch(receive(dailyRewardApi.claimDailyReward())),
+    reload: getDailyRewards(),
+    hasHappened: (before, now) => claimedDays(now) > claimedDays(before),
+    onDone: answer => (dispatch, getState) => {
+      const reward = answer?.claimed ?? KEY_DAILY_REWARDS(getState())?.rewards.findLast(({claimed}) => claimed)
+      return reward && dispatch(showClaimed(reward))
+    },
+  })
 /** For the button: a failure is shown to the player. */
 export const claimDueReward = () =>
   showOnFailure(claimDailyReward(), showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
 
-export const claimVeteranBadge =
-  (avatarItemId: string): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(() =>
-      dispatch(
-        carryOut({
-          id: 'veteran badge',
-          request: () => dispatch(receive(dailyRewardApi.claimVeteranBadge({veteranBadgeId: avatarItemId}))),
-          reload: getDailyRewards(),
-          hasHappened: (_, now) => !KEY_DAILY_REWARDS(now)?.veteranBadgeAvatarItemId,
-          onDone() {
-            void dispatch(loadInventory())
-            dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId}, banner: 'reward_new'}))
-          },
-        }),
-      ),
-    )
+export const claimVeteranBadge = (avatarItemId: string) =>
+  claimReward({
+    id: 'veteran badge',
+    request: dispatch => dispatch(receive(dailyRewardApi.claimVeteranBadge({veteranBadgeId: avatarItemId}))),
+    reload: getDailyRewards(),
+    hasHappened: (_, now) => !KEY_DAILY_REWARDS(now)?.veteranBadgeAvatarItemId,
+    onDone: () => dispatch => dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId}, banner: 'reward_new'})),
+  })

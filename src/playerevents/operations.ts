@@ -1,10 +1,9 @@
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {ExpectedError} from '~/base/errors'
 import type {Operation} from '~/base/store'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {claimReward} from '~/inventory/operations/inventory'
 import {eventApi} from '~/playerevents/api'
 import {
   activeEventsLoaded,
@@ -52,15 +51,10 @@ const receiveLetter =
     )
 export const getSantaInfo = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(() => dispatch(receiveLetter(eventApi.getSantaInfo())))
-export const claimSantaGift = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() =>
-    dispatch(
-      carryOut({
-        id: "Santa's gift",
-        request: () => dispatch(receiveLetter(eventApi.claimSantaGift())),
-        reload: getSantaInfo(),
-        hasHappened: (_, now) => !canClaimSantaGift(now),
-        onDone: () => dispatch(loadInventory()),
-      }),
-    ),
-  )
+export const claimSantaGift = () =>
+  claimReward({
+    id: "Santa's gift",
+    request: dispatch => dispatch(receiveLetter(eventApi.claimSantaGift())),
+    reload: getSantaInfo(),
+    hasHappened: (_, now) => !canClaimSantaGift(now),
+  })

@@ -1,9 +1,8 @@
 import {inOrder, succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {ServerError} from '~/base/http/requests'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {claimReward, receiveInventory} from '~/inventory/operations/inventory'
 import {wrappedApi} from '~/wrapped/api'
 import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
 import {KEY_WRAPPED_DATA, setWrappedRewardClaimed, wrappedLoaded} from '~/wrapped/state'
@@ -19,24 +18,16 @@ export const loadWrapped = (): Operation<Promise<boolean>> => dispatch =>
 
 export const handleClickWrapped = (selectedIndex = 0) => showModal(MODAL_WRAPPED, {selectedIndex})
 
+/** An earlier claim may have been made without an answer. */
+const claimOrKeep: Operation<Promise<unknown>> = dispatch =>
+  dispatch(receiveInventory(wrappedApi.claimReward())).catch(error => {
+    if (!isAlreadyOwned(error)) throw error
+  })
 /** Resolves to whether the player owns the reward afterwards. */
-export const claimWrappedReward =
-  (index: number): Operation<Promise<boolean>> =>
-  dispatch => {
-    const claim = () =>
-      dispatch(receiveInventory(wrappedApi.claimReward())).catch(error => {
-        if (!isAlreadyOwned(error)) throw error
-        return dispatch(loadInventory())
-      })
-    return succeeds(() =>
-      dispatch(
-        carryOut({
-          id: `wrapped reward ${index}`,
-          request: () => summaries<unknown>(claim(), () => dispatch(setWrappedRewardClaimed({index}))),
-          reload: loadWrapped(),
-          hasHappened: (_, now) => !!KEY_WRAPPED_DATA(now)[index]?.alreadyOwnsReward,
-          onDone: answer => answer ?? dispatch(loadInventory()),
-        }),
-      ),
-    )
-  }
+export const claimWrappedReward = (index: number) =>
+  claimReward({
+    id: `reward of summary ${index}`,
+    request: dispatch => summaries(dispatch(claimOrKeep), () => dispatch(setWrappedRewardClaimed({index}))),
+    reload: loadWrapped(),
+    hasHappened: (_, now) => !!KEY_WRAPPED_DATA(now)[index]?.alreadyOwnsReward,
+  })

@@ -9,7 +9,7 @@ import {getChallengesProgress, storeChallenges} from '~/challenges/operations/lo
 import type {ChallengeProgress} from '~/challenges/records'
 import {KEY_CHALLENGES, shuffleSelectionSet} from '~/challenges/state'
 import {allRosePackages} from '~/core/state/catalogue'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {claimReward} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {showReward} from '~/shop/rewards/state'
@@ -17,34 +17,23 @@ import {showReward} from '~/shop/rewards/state'
 export const singleRoseId: Query<string | undefined> = state =>
   allRosePackages(state).find(({type}) => type === 'SINGLE_ROSE')?.id
 
-export const claimChallengeRewards = (challenge: ChallengeProgress): Operation<Promise<boolean>> => {
-  const {id} = challenge
-  const claim: Operation<Promise<boolean>> = (dispatch, getState) =>
-    succeeds(() =>
-      dispatch(
-        carryOut({
-          id: `challenge ${id}`,
-          request: () => challengeApi.claimChallengeRewards({id}),
-          reload: getChallengesProgress(true),
-          hasHappened: (_, now) => !!KEY_CHALLENGES(now)?.find(id)?.claimed,
-          async onDone(claimed) {
-            // Before the reward is shown, since a new role card is drawn from the collection.
-            await forAccount(
-              Promise.all([
-                dispatch(loadInventory()),
-                dispatch(refreshRoleCards()),
-                dispatch(getChallengesProgress(true)),
-                dispatch(getCurrentBattlePassAndSeason()),
-              ]),
-            )
-            const rewards = (claimed ?? challenge).getRewards(singleRoseId(getState()))
-            for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
-          },
-        }),
-      ),
-    )
-  return showOnFailure(claim, showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
-}
+const claim = (challenge: ChallengeProgress) =>
+  claimReward({
+    id: `challenge ${challenge.id}`,
+    request: () => challengeApi.claimChallengeRewards({id: challenge.id}),
+    reload: getChallengesProgress(true),
+    hasHappened: (_, now) => !!KEY_CHALLENGES(now)?.find(challenge.id)?.claimed,
+    onDone: claimed => async (dispatch, getState) => {
+      void dispatch(getCurrentBattlePassAndSeason())
+      // A new role card is drawn from the collection.
+      await forAccount(Promise.all([dispatch(refreshRoleCards()), dispatch(getChallengesProgress(true))]))
+      const rewards = (claimed ?? challenge).getRewards(singleRoseId(getState()))
+      for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
+    },
+  })
+/** For the button: a failure is shown to the player. */
+export const claimChallengeRewards = (challenge: ChallengeProgress) =>
+  showOnFailure(claim(challenge), showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
 
 export const shuffleChallenge =
   (id: string): Operation<Promise<boolean>> =>

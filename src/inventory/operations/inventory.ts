@@ -3,6 +3,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation} from '~/base/store'
 import {config} from '~/base/config'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut, type Change} from '~/base/carryOut'
 import type {Emoji} from '~/core/records/emoji'
 import {inventoryApi, type EasterEgg} from '~/inventory/api'
 import {
@@ -14,7 +15,7 @@ import {
   storedInventoryShown,
 } from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import type {Inventory} from '~/inventory/records/inventory'
+import {Inventory} from '~/inventory/records/inventory'
 import {storeInventory, loadStoredInventory} from '~/inventory/storage'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
 import {BattlePassReward} from '~/shop/records/battlePass'
@@ -67,6 +68,25 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
   if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
   return isLoaded
 }
+
+/** Claims what is given once. The reward's own state tells whether it worked, which the promise resolves to. */
+export const claimReward =
+  <R>({
+    onDone,
+    ...change
+  }: Omit<Change<R>, 'onDone'> & {onDone?: (answer: R | undefined) => Operation<unknown>}): Operation<
+    Promise<boolean>
+  > =>
+  dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          ...change,
+          onDone: answer =>
+            Promise.all([answer instanceof Inventory || dispatch(loadInventory()), onDone && dispatch(onDone(answer))]),
+        }),
+      ),
+    )
 
 /** The answer does not say what the egg held, so the inventory is fetched again. Fails with the request. */
 export const claimEasterEgg =

@@ -1,10 +1,8 @@
-import {succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {behindSpinner, showAlert, showError, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {claimReward, receiveInventory} from '~/inventory/operations/inventory'
 import {rankedApi} from '~/ranked/api'
 import {awardsInOrder, reloadRankedSeasonAward} from '~/ranked/operations/loads'
 import type {AwardTier} from '~/ranked/records/season'
@@ -19,22 +17,16 @@ export function itemSetsToChoose(tier: AwardTier | undefined, ownedItemIds: Read
   return reached.filter(({itemIdToCheck}) => !ownedItemIds.has(itemIdToCheck)).reverse()
 }
 
-export const claimRankedAward =
-  (seasonId: string, itemSetType?: string): Operation<Promise<boolean>> =>
-  dispatch => {
-    const claim = () => dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType})))
-    return succeeds(() =>
-      dispatch(
-        carryOut({
-          id: `ranked award ${seasonId}`,
-          request: () => awardsInOrder(claim(), () => dispatch(seasonAwardSet({award: undefined, loaded: Date.now()}))),
-          reload: reloadRankedSeasonAward(),
-          hasHappened: (_, now) => !KEY_RANKED_SEASON_AWARD(now),
-          onDone: answer => answer ?? dispatch(loadInventory()),
-        }),
+export const claimRankedAward = (seasonId: string, itemSetType?: string) =>
+  claimReward({
+    id: `ranked award ${seasonId}`,
+    request: dispatch =>
+      awardsInOrder(dispatch(receiveInventory(rankedApi.claimRankedAward({seasonId, itemSetType}))), () =>
+        dispatch(seasonAwardSet({award: undefined, loaded: Date.now()})),
       ),
-    )
-  }
+    reload: reloadRankedSeasonAward(),
+    hasHappened: (_, now) => !KEY_RANKED_SEASON_AWARD(now),
+  })
 
 export const confirmRankedAward =
   (seasonId: string, itemSetType?: string): Operation =>
