@@ -1,7 +1,9 @@
 /** The phones' bundles (`npm run bundle:phones`), each run on a phone without a screen. */
 import {createRequire} from 'node:module'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
-import {READY_PLAYER} from '../server/auth/accounts.ts'
+import {READY_PLAYER, VETERAN} from '../server/auth/accounts.ts'
+import {belongings} from '../server/core/belongings.ts'
+import {furnishVeteran} from '../server/core/veteran.ts'
 import {villagers} from '../server/core/villagers.ts'
 import {gameServers} from '../server/games/gameServer.ts'
 import {push} from '../server/push.ts'
@@ -96,6 +98,31 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     await phone.tap('quit-game')
     await phone.tap('Yes')
     await phone.until('the channel to be left', () => service.state !== IN_CHANNEL)
+    expect(phone.errors).toEqual([])
+  }, 120_000)
+
+  test('a lobby keeps its connection while its host goes through the shop, and finds everything on the way back', async () => {
+    const {phone, world} = await startPhone(os, {fast: false})
+    furnishVeteran(world)
+    belongings(world, VETERAN.id).gemCount = 0
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', /Aldous/]) await phone.tap(label)
+    for (const label of ['Play', /^Custom games/, 'Create a game', 'submit-game-settings']) await phone.tap(label)
+    await phone.tap('Game settings')
+    const [host] = [...gameServers(world)[0].tables.values()].flatMap(({people}) => people)
+    const {connection} = host!
+
+    for (const label of ['assassinsConvention', /^200/, 'OK', 'Wishlist', 'Bundles', 'Preview']) await phone.tap(label)
+    await phone.see('SCREEN_INVENTORY')
+    await phone.tap('Back')
+    await phone.see('MODAL_OFFER_WISHLIST')
+    await phone.see('Bundles')
+    for (const label of ['OK', 'Back']) await phone.tap(label)
+    await phone.see('SCREEN_CUSTOM_GAMES_GAME_SETTINGS')
+    await phone.tap('Back')
+    await phone.see('SCREEN_LOBBY')
+    await phone.enter(/^Say something/, 'I am back')
+    await phone.see(/I am back$/)
+    expect(host!.connection).toBe(connection)
     expect(phone.errors).toEqual([])
   }, 120_000)
 

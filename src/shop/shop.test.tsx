@@ -1,7 +1,15 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {showModal} from '~/base/modals'
-import {SCREEN_INVENTORY, SCREEN_SEND_GIFT_STEP_2} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_INVENTORY,
+  SCREEN_LOBBY,
+  SCREEN_PLAY,
+  SCREEN_SEND_GIFT_STEP_2,
+  SCREEN_SHOP,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
 import {initIntros} from '~/intros/operations'
@@ -36,6 +44,7 @@ import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
 import {startOffer} from '../../server/core/offers.ts'
+import {openScreens} from '../../tests/screens'
 import {loseAnswer} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
@@ -183,8 +192,9 @@ test('a booster starts at once, replaces every price by its countdown, and a sec
   expect(shop.owned.gemCount).toBe(4980)
 })
 
-test('custom games are unlocked for gold, also if the answer is lost, which makes premium cheaper', async () => {
+test('custom games are unlocked for gold, also if the answer is lost, which makes premium cheaper; both lead back to where they were needed', async () => {
   const shop = await visitShop()
+  openScreens(SCREEN_PLAY, SCREEN_CUSTOM_GAMES)
   loseAnswer('/customGames/claimWithGold')
   act(() => shop.dispatch(handleClickCustomGames()))
   await screen.findByRole('button', {name: '300 gems'}, SLOW)
@@ -192,12 +202,16 @@ test('custom games are unlocked for gold, also if the answer is lost, which make
   await press('1,000 gold')
   await waitFor(() => expect([shop.read(ownsCustomGames), shop.read(ownedGold)]).toEqual([true, 240]))
   expect(shop.alert()).toBeUndefined()
+  await waitFor(() => expect(shop.openDialogs()).toEqual([]))
 
+  const lobby = openScreens(SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_SHOP)
   act(() => shop.dispatch(handleClickCustomGames()))
   await press('200 gems')
   await press('200 gems')
   await waitFor(() => expect(shop.read(ownsCustomPremium)).toBe(true))
   expect(shop.owned.gemCount).toBe(4800)
+  await waitFor(() => expect(lobby.names()).toEqual([SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]))
+  expect(shop.push).not.toHaveBeenCalled()
 })
 
 test('a wish is made after a question, and taken back without one', async () => {
