@@ -11,7 +11,7 @@ const newTicket = {
     const ticket = GuardianTicket.fromObject(answer)
     if (ticket?.id) return ticket
     const {message, data} = isPlain(answer) ? answer : {}
-    throw new ServerError(200, text.read(message) ?? 'The answer is no ticket', data)
+    throw new ServerError(400, text.read(message) ?? 'The answer is no ticket', data)
   },
 }
 

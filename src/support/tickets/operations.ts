@@ -1,17 +1,26 @@
 /** The loads resolve to whether they worked; none rejects. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
+import {reportFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ticketApi} from '~/support/tickets/api'
-import type {GuardianTicket, TicketAnswers, TicketReason} from '~/support/tickets/records'
+import {
+  GuardianTicketChatMessage,
+  type GuardianTicket,
+  type TicketAnswers,
+  type TicketReason,
+} from '~/support/tickets/records'
 import {showTicketRefusal} from '~/support/tickets/refusals'
 import {
   autobanInfoSet,
   KEY_OPEN_TICKET,
+  KEY_TICKET_CHATS,
   KEY_TICKETS,
   openTicketSet,
+  optimisticTicketChats,
   preselectedMessagesSet,
   ticketChat,
   ticketChatLoaded,
@@ -60,18 +69,25 @@ export const getPreselectedMessages = (): Attempt => dispatch =>
 /** Resolves to the new ticket, or to nothing once the player has been told why there is none. */
 export const createGuardianTicket =
   (reason: TicketReason, answers: TicketAnswers = {}): Operation<Promise<GuardianTicket | undefined>> =>
-  async dispatch => {
-    try {
-      const guardianTicket = await forAccount(
-        answers.reportReason || answers.appealReason
+  async (dispatch, getState) => {
+    const hasForm = answers.reportReason || answers.appealReason
+    const change = carryOut({
+      id: `create ticket ${JSON.stringify(answers)}`,
+      request: () =>
+        hasForm
           ? ticketApi.createGuardianTicketWithForm({reason, ...answers})
           : ticketApi.createGuardianTicket({reason}),
-      )
+      reload: getOpenGuardianTicket(),
+      hasHappened: (before, now) => !!KEY_OPEN_TICKET(now) && KEY_OPEN_TICKET(now)?.id !== KEY_OPEN_TICKET(before)?.id,
+    })
+    try {
+      const guardianTicket = (await dispatch(change)) ?? KEY_OPEN_TICKET(getState())
       dispatch(openTicketSet({guardianTicket}))
       return guardianTicket
     } catch (error) {
       Logger.logFailure(error)
-      if (!(error instanceof AccountLeftError)) dispatch(showTicketRefusal(error, answers.reportedPlayerUsername))
+      if (!(error instanceof AccountLeftError))
+        dispatch(reportFailure(showTicketRefusal(error, answers.reportedPlayerUsername)))
       return undefined
     }
   }
@@ -98,27 +114,48 @@ const getGuardianTicket =
       }),
     )
 
+type Chat = ReturnType<typeof ticketApi.getGuardianTicketChatMessages>
 const takeChat =
-  (ticketId: string, request: ReturnType<typeof ticketApi.getGuardianTicketChatMessages>, reload?: Attempt): Attempt =>
+  (ticketId: string, request: Chat, onOvertaken?: Operation<unknown>): Operation<Chat> =>
   dispatch =>
-    succeeds(() =>
-      orderOf(`chat ${ticketId}`)(
-        request,
-        messages => dispatch(ticketChatLoaded({ticketId, news: {messages}})),
-        reload && (() => dispatch(reload)),
-      ),
+    orderOf(`chat ${ticketId}`)(
+      request,
+      messages => dispatch(ticketChatLoaded({ticketId, news: {messages}})),
+      onOvertaken && (() => dispatch(onOvertaken)),
     )
 
 const getGuardianTicketChatMessages =
   (ticketId: string): Attempt =>
   dispatch =>
-    dispatch(takeChat(ticketId, ticketApi.getGuardianTicketChatMessages({ticketId})))
+    succeeds(() => dispatch(takeChat(ticketId, ticketApi.getGuardianTicketChatMessages({ticketId}))))
 
+/** Shows the message at once. It is gone again when it could not be sent. */
 export const sendGuardianTicketChatMessage =
   (ticketId: string, content: string): Attempt =>
-  dispatch => {
-    const request = ticketApi.sendGuardianTicketChatMessage({ticketId, content})
-    return dispatch(takeChat(ticketId, request, getGuardianTicketChatMessages(ticketId)))
+  (dispatch, getState) => {
+    const reload = getGuardianTicketChatMessages(ticketId)
+    const countIn = (chats: ReturnType<typeof KEY_TICKET_CHATS>) =>
+      chats[ticketId]?.messages?.filter(line => !line.msgAuthorGuardianUsername && line.content === content).length ?? 0
+    const countBefore = countIn(KEY_TICKET_CHATS(getState()))
+    const creationTime = new Date().toISOString()
+    const message = new GuardianTicketChatMessage({content, creationTime, delivery: 'sending'})
+    const send = carryOut({
+      id: `ticket ${ticketId}: ${content}`,
+      request: () => dispatch(takeChat(ticketId, ticketApi.sendGuardianTicketChatMessage({ticketId, content}), reload)),
+      reload,
+      hasHappened: (before, now) => countIn(KEY_TICKET_CHATS(now)) > countIn(KEY_TICKET_CHATS(before)),
+    })
+    return dispatch(
+      optimisticTicketChats.change(
+        chats => {
+          if (countIn(chats) > countBefore) return chats
+          const chat = chats[ticketId]
+          return {...chats, [ticketId]: {...chat, messages: [message, ...(chat?.messages ?? [])]}}
+        },
+        send,
+        {storesAnswer: true},
+      ),
+    )
   }
 
 export const loadTicketChat =

@@ -1,4 +1,5 @@
 import {flag, list, one, or, record, text, time} from '~/base/record'
+import {delivery} from '~/core/records/delivery'
 
 export type TicketReason = 'REPORT' | 'APPEAL'
 
@@ -38,6 +39,8 @@ export class GuardianTicketChatMessage extends record({
   msgAuthorGuardianUsername: text,
   /** Untrusted: only `HtmlView` may show it. */
   gameLogsChatHTML: text,
+  /** Only of an own message that is on its way. */
+  delivery,
 }) {}
 
 class AutobanMessage extends record({message: text, timestamp: time}) {}

@@ -1,3 +1,4 @@
+import {optimistic} from '~/base/optimistic'
 import {slice, update, type Query} from '~/base/store'
 import type {AutobanInfo, GuardianTicket, GuardianTicketChatMessage} from '~/support/tickets/records'
 
@@ -14,11 +15,12 @@ interface TicketChat {
 }
 const NOT_LOADED: TicketChat = {}
 /** Those that have been opened, by their tickets' ids. Several can lie on each other. */
-const KEY_TICKET_CHATS = tickets.key<Readonly<Record<string, TicketChat>>>('chats', {})
+export const KEY_TICKET_CHATS = tickets.key<Readonly<Record<string, TicketChat>>>('chats', {})
+export const optimisticTicketChats = optimistic(tickets, KEY_TICKET_CHATS)
 export const ticketChat =
   (ticketId: string): Query<TicketChat> =>
   state =>
-    KEY_TICKET_CHATS(state)[ticketId] ?? NOT_LOADED
+    optimisticTicketChats.shown(state)[ticketId] ?? NOT_LOADED
 export const KEY_AUTOBAN_INFO = tickets.key<AutobanInfo>('autoban-info')
 /** Chat logs as HTML, which the guardians have chosen to explain a ban. */
 export const KEY_PRESELECTED_MESSAGES = tickets.key<readonly string[]>('preselected-messages')

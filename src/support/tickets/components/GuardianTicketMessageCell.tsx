@@ -12,9 +12,9 @@ import {themedStyles} from '~/ui/theme'
 export function GuardianTicketMessageCell({chatMessage}: {readonly chatMessage: GuardianTicketChatMessage}) {
   const styles = useStyles()
   const ownName = useQuery(ownUsername)
-  const {content, creationTime, msgAuthorGuardianUsername: guardian, gameLogsChatHTML} = chatMessage
+  const {content, creationTime, msgAuthorGuardianUsername: guardian, gameLogsChatHTML, delivery} = chatMessage
   return (
-    <View style={[styles.line, !guardian && styles.ownLine]}>
+    <View style={[styles.line, !guardian && styles.ownLine, delivery === 'sending' && styles.sending]}>
       {!!guardian && <Picture name="support_guardian" size={36} />}
       <View style={[styles.bubble, !guardian && styles.ownBubble, !!gameLogsChatHTML && styles.wide]}>
         <View style={styles.head}>
@@ -37,6 +37,7 @@ export function GuardianTicketMessageCell({chatMessage}: {readonly chatMessage: 
 const useStyles = themedStyles(({look}) => ({
   line: {flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingVertical: 6},
   ownLine: {justifyContent: 'flex-end', paddingStart: 44},
+  sending: {opacity: 0.7},
   bubble: {
     flexShrink: 1,
     gap: 4,

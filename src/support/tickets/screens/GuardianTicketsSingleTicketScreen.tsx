@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {showAlert, showError} from '~/base/modals'
+import {reportFailure, showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -129,6 +129,15 @@ function Messages({ticket, chat}: {ticket: GuardianTicket; chat: readonly Guardi
 function Composer({ticketId}: {readonly ticketId: string}) {
   const dispatch = useDispatch()
   const [draft, setDraft] = useState('')
+  const newest = useQuery(
+    state => ticketChat(ticketId)(state).messages?.find(line => !line.msgAuthorGuardianUsername)?.content,
+  )
+  const [lastNewest, setLastNewest] = useState(newest)
+  if (newest !== lastNewest) {
+    setLastNewest(newest)
+    // It has arrived after all, although it had come back into the field.
+    if (newest === draft) setDraft('')
+  }
   const send = async (typed: string) => {
     const content = ChatMessageFilter.removeNotAllowedChars(typed).trim()
     if (!content) return
@@ -137,8 +146,8 @@ function Composer({ticketId}: {readonly ticketId: string}) {
       dispatch(trackSpam())
       return
     }
-    setDraft(typedSince => (typedSince ? `${typed}\n${typedSince}` : typed))
-    dispatch(showError(strings.guardian_ticket_send_failed))
+    setDraft(typedSince => (typedSince ? `${content}\n${typedSince}` : content))
+    dispatch(reportFailure(showError(strings.guardian_ticket_send_failed)))
   }
   return (
     <Card style={styles.composer}>
