@@ -125,9 +125,9 @@ const Line = memo(function Line({message, continues, isRecent, onMention}: LineP
         onLongPress={hasMenu ? () => dispatch(showLineMenu(message, isRecent)) : undefined}
         onPressOnAuthor={onMention}
       />
-      <UnsentMark delivery={delivery} onResend={() => dispatch(resendClanChatMessage(message))} />
+      <UnsentMark delivery={delivery} onResend={() => dispatch(resendClanChatMessage(message))} style={styles.unsent} />
     </View>
   )
 })
 
-const styles = StyleSheet.create({lines: {flex: 1, minHeight: 0}, sending: {opacity: 0.7}})
+const styles = StyleSheet.create({lines: {flex: 1, minHeight: 0}, sending: {opacity: 0.7}, unsent: {marginStart: 52}})

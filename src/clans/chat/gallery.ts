@@ -26,6 +26,15 @@ export const rows = [
   row(SCREEN_CLAN_CHAT, 'empty', ...member, answer('/core/clans/chat/v2', {body: []}), push(SCREEN_CLAN_CHAT)),
   row(SCREEN_CLAN_CHAT, 'pinned', ...leader, ...chat, press('clan_chat_pinned_messages')),
   row(SCREEN_CLAN_CHAT, 'members toggled', ...member, ...chat, press('clan_members')),
+  row(
+    SCREEN_CLAN_CHAT,
+    'a message that was not sent',
+    ...member,
+    ...chat,
+    answer('/core/clans/chat', {method: 'POST', status: 500}),
+    say('Supper at eight?'),
+    press('common_ok'),
+  ),
   row(SCREEN_HOME, 'clan chat beside the friends', ...member, run(openFriendsDrawer(CLAN_CHAT))),
   row(MODAL_CLAN_ANNOUNCEMENTS, 'member', ...member, announcements),
   row(

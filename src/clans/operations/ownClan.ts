@@ -4,7 +4,7 @@ import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {type Alert, KEY_OPEN_DIALOGS, hideModal, isDialogOpen, showAlert, showError} from '~/base/modals'
+import {type Alert, KEY_OPEN_DIALOGS, hideModal, isDialogOpen, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -131,7 +131,8 @@ export const attempt =
       const wasToldOfRemoval = hadClan && !isInClan(getState())
       if (error instanceof AccountLeftError || error instanceof UnknownOutcomeError || wasToldOfRemoval) return false
       const explanation = error instanceof ServerError ? explain?.(error, getState()) : undefined
-      dispatch(explanation ? showAlert(explanation) : showError(failureText(error)))
+      const usual = {title: strings.common_error, msg: failureText(error)}
+      dispatch(showAlert({...(explanation ?? usual), explainsFailure: true}))
       return false
     }
   }

@@ -58,7 +58,7 @@ export function ChatCellPrivate({chatMessage, partner, hidePlayer, onLongPress, 
         )}
         {onLongPress && <LineMenuButton onPress={onLongPress} />}
       </View>
-      <UnsentMark delivery={delivery} onResend={onResend} />
+      <UnsentMark delivery={delivery} onResend={onResend} style={styles.unsent} />
     </View>
   )
 }
@@ -82,5 +82,6 @@ const useStyles = themedStyles(({look}) => ({
   },
   theirBubble: {backgroundColor: look.card, borderTopStartRadius: 6},
   ownBubble: {backgroundColor: look.hover, borderTopEndRadius: 6},
+  unsent: {alignSelf: 'flex-end'},
   failedBubble: {borderColor: look.danger},
 }))

@@ -1,6 +1,6 @@
 /** What the lines of private and clan chats share. */
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {MINUTE} from '~/base/durations'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -83,14 +83,16 @@ export const LineMenuButton = ({onPress}: {readonly onPress: () => void}) => (
 export function UnsentMark({
   delivery,
   onResend,
+  style,
 }: {
   readonly delivery: Delivery | undefined
   readonly onResend: () => unknown
+  readonly style: StyleProp<ViewStyle>
 }) {
   const {look} = useTheme()
   if (!isUnsent(delivery)) return null
   return (
-    <View style={styles.unsent}>
+    <View style={[styles.unsent, style]}>
       <ThemedText variant="small" role="alert" style={{color: look.danger}}>
         {delivery === 'failed' ? strings.private_chat_not_sent : strings.outcome_unknown_title}
       </ThemedText>
@@ -101,6 +103,6 @@ export function UnsentMark({
 
 const styles = StyleSheet.create({
   text: {lineHeight: 21},
-  unsent: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 10, marginTop: 6},
+  unsent: {flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 6},
   menu: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
 })
