@@ -8,6 +8,7 @@ import {
   keepRead,
   loadPrivateChat,
   openPrivateChat,
+  resendPrivateChatMessage,
   sendPrivateChatMessage,
   updatePrivateChats,
 } from '~/friends/operations/privateChat'
@@ -71,6 +72,28 @@ test('what is sent joins the chat as it stands by then, and is kept when it was 
   next('/privateChat', {method: 'POST', status: 403, body: {message: 'Player has friend request MESSAGE disabled'}})
   expect(await dispatch(sendPrivateChatMessage('three', undefined, ME, B))).toBe(false)
   expect([read(KEY_ALERT)?.msg, kept(B)]).toEqual([strings.private_chat_error, 'three'])
+})
+
+test('a line that nobody has answered for is marked without an alert, and not sent twice when it had arrived', async () => {
+  const {dispatch, read, paths} = hub
+  await dispatch(loadPrivateChat(B))
+  const ask = fetch
+  const loseAll = async (...request: Parameters<typeof fetch>) => {
+    await ask(...request)
+    throw new TypeError('Failed to fetch')
+  }
+  vi.stubGlobal('fetch', loseAll)
+  vi.useFakeTimers()
+  const sending = dispatch(sendPrivateChatMessage('In a tunnel', undefined, ME, B))
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  const [line] = read(privateChatWith(B))
+  expect([await sending, line!.delivery, read(KEY_ALERT)]).toEqual([false, 'unanswered', undefined])
+
+  vi.stubGlobal('fetch', ask)
+  await dispatch(resendPrivateChatMessage(B, line!))
+  expect(read(privateChatWith(B)).map(({msg, delivery}) => [msg, delivery])).toEqual([['In a tunnel', undefined]])
+  expect(paths().filter(path => path === 'POST /privateChat')).toHaveLength(1)
 })
 
 test('news are counted for the chats that are not in sight', async () => {
