@@ -17,6 +17,8 @@ export interface ChangeRow {
   readonly shows: Query<unknown>
   /** An alert that belongs to the success. */
   readonly successAlert?: string
+  /** The same, where only the answer holds what the success would show. */
+  readonly alertWhenLost?: string
   /** Pressing again is another change, such as a second message. */
   readonly pressedOnce?: boolean
 }
@@ -76,7 +78,7 @@ function spoilLine(request: string, fault: (typeof faults)[string]) {
 
 /** Each row goes through each fault: the app then holds what a new one loads, and has sent the change once. */
 export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
-  describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, successAlert, pressedOnce}) => {
+  describe.each(Object.entries(rows))('%s', (_, {prepare, change, request, load, shows, pressedOnce, ...row}) => {
     let hub: Hub
     beforeEach(async () => {
       hub = await visitHub()
@@ -87,13 +89,13 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       vi.useRealTimers()
     })
     test.each(Object.entries(faults))('%s', async (__, fault) => {
+      const isLate = fault === faults['its answer takes long, and the button is pressed again']
       const before = shows(hub.getState())
       const line = spoilLine(request, fault)
       const press = () => void Promise.resolve(hub.dispatch(change(hub))).catch(() => undefined)
       press()
       await vi.advanceTimersByTimeAsync(21_000)
-      if (!pressedOnce && line.arrived() && fault === faults['its answer takes long, and the button is pressed again'])
-        press()
+      if (!pressedOnce && line.arrived() && isLate) press()
       await vi.advanceTimersByTimeAsync(REST_MS)
 
       const fresh = createStore()
@@ -101,7 +103,8 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
       expect(line.arrived(), 'requests').toBe(1)
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
-      expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(successAlert)
+      const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert
+      expect(KEY_ALERT(hub.getState())?.msg, 'what the player reads').toBe(expectedAlert)
     })
   })
 }

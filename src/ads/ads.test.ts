@@ -1,7 +1,8 @@
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
 import {adHooks} from '~/ads/gameHooks'
-import {init, initReward, loadWheelItems, showAd, showAdInterstitial} from '~/ads/operations'
+import {init, initReward, showAd, showAdInterstitial} from '~/ads/operations'
+import {loadWheelItems} from '~/ads/rewards'
 import {
   adRewardVisible,
   isInterstitialDue,
@@ -17,6 +18,7 @@ import {endAccountEpoch} from '~/base/account'
 import {HOUR, MINUTE} from '~/base/durations'
 import {ExpectedError} from '~/base/errors'
 import {KEY_ALERT} from '~/base/modals'
+import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
@@ -26,6 +28,7 @@ import * as enterGame from '~/play/operations/enterGame'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {openScreens} from '../../tests/screens'
 import {stopClock, visitHub} from '../../tests/visitHub'
 import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
@@ -121,6 +124,7 @@ describe('on a phone', () => {
   test('a quick game begins only when the ad that is due has closed', async () => {
     const {dispatch, show, interstitial} = await onPhone(true)
     fakeFeatureHooks({ads: adHooks})
+    openScreens(SCREEN_HOME, SCREEN_PLAY)
     const enter = vi.spyOn(enterGame, 'clickPlayQuickGame').mockReturnValue(async () => {})
     const entered = dispatch(playOptions[0]!.play(undefined))
     await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())

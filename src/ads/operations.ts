@@ -1,6 +1,6 @@
 /** Loading and showing ads: in a browser through the page's script, on phones through the platform's service. */
 import {adApi} from '~/ads/api'
-import {onRewardEarned} from '~/ads/rewards'
+import {loadWheelItems, onRewardEarned} from '~/ads/rewards'
 import * as actions from '~/ads/state'
 import {type AdRewardType} from '~/ads/state'
 import {dateOfLastGame, gamesAfterLastAd} from '~/ads/storage'
@@ -199,16 +199,6 @@ export const showAdInterstitial = (): Operation<Promise<boolean>> => async dispa
   dispatch(initInterstitial())
   return isShown
 }
-
-export const loadWheelItems =
-  (force = false): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (!force && actions.KEY_WHEEL_REWARD_ITEMS(getState())) return true
-    return succeeds(async () => {
-      const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(adApi.getWheelState())
-      dispatch(actions.wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
-    })
-  }
 
 export const initAdsForHome = (): Operation<Promise<unknown>> => dispatch =>
   Promise.all([dispatch(init()), dispatch(loadWheelItems())])

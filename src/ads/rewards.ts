@@ -1,11 +1,20 @@
 /** What a watched ad pays. */
 import {adApi} from '~/ads/api'
 import {rewardToken} from '~/ads/rewardToken'
-import {claimingSet, KEY_AD_REWARD, wheelRewardGranted, type AdRewardType} from '~/ads/state'
+import {
+  claimingSet,
+  KEY_AD_REWARD,
+  KEY_WHEEL_REWARD_ITEMS,
+  KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME,
+  wheelRewardGranted,
+  wheelStateSet,
+  type AdRewardType,
+} from '~/ads/state'
 import {forAccount, succeeds} from '~/base/answers'
 import {clockText} from '~/base/durations'
+import {carryOut} from '~/base/carryOut'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import {showAlert, showError} from '~/base/modals'
+import {reportFailure, showAlert, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {labelled, paragraphs} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -13,6 +22,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER, ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
+import {showUnseenPrize} from '~/shop/draws/operations'
 
 const getSecret = (state: RootState) =>
   rewardToken(
@@ -25,19 +35,44 @@ const getSecret = (state: RootState) =>
     Date.now(),
   )
 
-const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const claim = async () => {
-    const wheelRewards = await forAccount(adApi.getWheelReward({token: getSecret(getState())}))
-    dispatch(wheelRewardGranted({wheelRewards}))
+export const loadWheelItems =
+  (force = false): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!force && KEY_WHEEL_REWARD_ITEMS(getState())) return true
+    return succeeds(async () => {
+      const {rewards, nextRewardAvailableTime, wheelSupported = false} = await forAccount(adApi.getWheelState())
+      dispatch(wheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
+    })
   }
+
+const claimWheelReward = (): Operation<Promise<unknown>> => (dispatch, getState) =>
+  dispatch(
+    carryOut({
+      id: 'free spin',
+      async request() {
+        const wheelRewards = await forAccount(adApi.getWheelReward({token: getSecret(getState())}))
+        dispatch(wheelRewardGranted({wheelRewards}))
+        return wheelRewards
+      },
+      reload: loadWheelItems(true),
+      // The next spin is due later.
+      hasHappened: (_, now) => !!KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME(now),
+      onDone(wheelRewards) {
+        if (wheelRewards) return
+        void dispatch(loadInventory())
+        dispatch(showUnseenPrize())
+      },
+    }),
+  )
+const getWheelReward = (): Operation<Promise<void>> => async dispatch => {
   // A token that was built from stale counts is refused.
   const reloadAndClaim = async () => {
     await forAccount(Promise.all([dispatch(loadInventory()), dispatch(getAndSetPlayer(true))]))
-    await claim()
+    await dispatch(claimWheelReward())
   }
   dispatch(claimingSet({isClaiming: true}))
   try {
-    await claim().catch(() => retryWithExponentialBackoff(reloadAndClaim, 3))
+    await dispatch(claimWheelReward()).catch(() => retryWithExponentialBackoff(reloadAndClaim, 3))
   } finally {
     dispatch(claimingSet({isClaiming: false}))
   }
@@ -71,5 +106,5 @@ export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, g
   if (!type) return
   const {pay, failure} = payouts[type]
   const isPaid = await succeeds(() => dispatch(pay()))
-  if (!isPaid && ownPlayerId(getState())) dispatch(showError(strings[failure]))
+  if (!isPaid && ownPlayerId(getState())) dispatch(reportFailure(showError(strings[failure])))
 }

@@ -28,7 +28,7 @@ testChanges({
       await prepare(hub)
       await hub.dispatch(claimCustomGamesWithGold())
     },
-    change: () => claimCustomGameRole('gunner'),
+    change: () => claimCustomGameRole('gunner', {price: 400, currency: 'gold'}),
     request: 'POST /core/customGames/claimRole',
   },
 })

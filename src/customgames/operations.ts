@@ -1,5 +1,6 @@
 import {forAccount, succeeds} from '~/base/answers'
-import type {Operation, Query} from '~/base/store'
+import {config} from '~/base/config'
+import type {Operation} from '~/base/store'
 import {customGameApi} from '~/customgames/api'
 import {
   allCustomGameRoles,
@@ -8,7 +9,8 @@ import {
   ownedRoleIdsSet,
   ownsCustomGames,
 } from '~/customgames/state'
-import {claimReward} from '~/inventory/operations/inventory'
+import {purchase, type Purchase} from '~/shop/purchase/operations'
+import type {Cost} from '~/shop/purchase/state'
 
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
@@ -25,20 +27,23 @@ export const getOwnCustomGameRoleIds =
       dispatch(ownedRoleIdsSet({roleIds: await forAccount(customGameApi.getOwnCustomGameRoleIds())}))
     })
 
-/** Resolves to whether the player has it now. */
-const claim = (id: string, request: () => Promise<readonly string[]>, isOwned: Query<boolean>) =>
-  claimReward({
-    id,
-    request: async dispatch => dispatch(ownedRoleIdsSet({roleIds: await forAccount(request())})),
-    reload: getOwnCustomGameRoleIds(true),
-    hasHappened: (_, now) => isOwned(now),
-  })
+/** Both resolve to whether it was bought. */
+
+const unlock = (order: Pick<Purchase, 'id' | 'price' | 'currency' | 'request' | 'hasHappened'>) =>
+  purchase({...order, confirm: false, load: getOwnCustomGameRoleIds(true)})
 
 export const claimCustomGamesWithGold = () =>
-  claim('custom games', customGameApi.claimCustomGamesWithGold, ownsCustomGames)
-export const claimCustomGameRole = (roleId: string) =>
-  claim(
-    `custom game role ${roleId}`,
-    () => customGameApi.claimCustomGameRole({roleId}),
-    state => !!customGameOwnedRoleIds(state)?.includes(roleId),
-  )
+  unlock({
+    id: 'custom games',
+    price: config.customGamesSilverPrice,
+    currency: 'gold',
+    request: () => customGameApi.claimCustomGamesWithGold(),
+    hasHappened: (_, now) => ownsCustomGames(now),
+  })
+export const claimCustomGameRole = (roleId: string, cost: Cost) =>
+  unlock({
+    ...cost,
+    id: `custom game role ${roleId}`,
+    request: () => customGameApi.claimCustomGameRole({roleId}),
+    hasHappened: (_, now) => !!customGameOwnedRoleIds(now)?.includes(roleId),
+  })

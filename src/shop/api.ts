@@ -9,7 +9,7 @@ const ownPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice', {}
 const giftPremiumPrice = core.get('/purchasableItems/customGamesPremiumPrice/{playerId}', {playerId: text}, orNothing(number))
 
 export const shopApi = {
-  getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress)),
+  getRolesCardsMonthlyBundleProgress: core.get('/roleCards/monthlyBundle', {}, maybe(Progress), {tries: 3}),
   claimRolesCardsMonthlyBundleDay: core.post('/roleCards/monthlyBundle/claimDay', {}, maybe(Progress)),
   /** In gems; nothing where it is not sold to that player. */
   getCustomGamePremiumPrice: (playerId?: string) => (playerId ? giftPremiumPrice({playerId}) : ownPremiumPrice()),

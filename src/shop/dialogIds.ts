@@ -1,4 +1,5 @@
 import {modalId} from '~/base/modals'
+import type {Operation} from '~/base/store'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {BattlePassPlayerCoinShopReward} from '~/shop/records/battlePass'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
@@ -31,6 +32,8 @@ export interface GemOrder {
   readonly bundleOfferId?: string
   readonly avatarItemIds?: readonly string[]
   readonly emojiIds?: readonly string[]
+  /** Loads what it brings besides an inventory. */
+  readonly load?: Operation<Promise<unknown>>
   readonly handlePurchaseSuccess?: () => unknown
 }
 export const MODAL_GEM_OFFER_CLAIM_CONFIRMATION = modalId<GemOrder>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION')

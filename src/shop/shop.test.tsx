@@ -79,7 +79,7 @@ test('gems that another device has spent are no purchase of this one', async () 
   shop.owned.gemCount = 20
   await press(/^Gold: 700/)
   await press('30 gems')
-  await screen.findByText(strings.purchase_failed_title, {}, SLOW)
+  await screen.findByText(strings.common_not_enough_gems, {}, SLOW)
   await waitFor(() => expect([shop.read(ownedGold), shop.read(ownedGems)]).toEqual([gold, 20]))
 })
 

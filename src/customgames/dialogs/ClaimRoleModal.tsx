@@ -6,7 +6,6 @@ import {RoleMedal} from '~/customgames/components/pieces'
 import {MODAL_CLAIM_CUSTOM_GAME_ROLE} from '~/customgames/dialogIds'
 import {claimCustomGameRole} from '~/customgames/operations'
 import type {CustomGameRole} from '~/customgames/records'
-import {purchase} from '~/shop/purchase/operations'
 import {currencies, priceButton, type Cost} from '~/shop/purchase/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -31,9 +30,9 @@ export function ClaimRoleModal() {
           strings.formatString(strings.common_you_have_gold, balance),
           strings.inventory_buy_this_custom_game_role,
         )
-  const buy = () =>
-    cost &&
-    dispatch(purchase({...cost, confirm: false, run: claimCustomGameRole(customGameRole.id!), onSuccess: close}))
+  const buy = async () => {
+    if (cost && (await dispatch(claimCustomGameRole(customGameRole.id!, cost)))) close()
+  }
   return (
     <FormDialog title={role.name} {...(cost && priceButton(cost))} handlePositive={buy}>
       <View style={styles.row}>

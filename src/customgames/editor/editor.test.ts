@@ -42,7 +42,7 @@ test('the first setup is whole and gives experience; a broken one says why and c
 })
 
 test('a hosted game comes back after a restart, without its password and without what the account does not own', async () => {
-  expect(await hub.dispatch(claimCustomGameRole('gunner'))).toBe(true)
+  expect(await hub.dispatch(claimCustomGameRole('gunner', {price: 400, currency: 'gold'}))).toBe(true)
   hub.dispatch(operations.putRole(Roles.GUNNER, 3))
   hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday', isRowWars: true}).withPassword('OWL')))
   await hub.dispatch(operations.createGame())

@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {send} from '~/game/send'
-import {claimItem} from '~/inventory/operations/claiming'
+import {paymentFor} from '~/inventory/operations/claiming'
 import {setTalismanEquipped} from '~/inventory/operations/talismans'
 import {purchase} from '~/shop/purchase/operations'
 
@@ -21,13 +21,12 @@ export const switchTalisman =
 
 /** Large sums are asked about. */
 export function buyTalismans(talisman: Talisman, count: number, onSuccess: () => void) {
-  const price = talisman.costInSilver * count
-  const confirm = price >= config.confirmHugeClaimGoldCosts && {
+  const payment = paymentFor(talisman, count)
+  const confirm = payment.price >= config.confirmHugeClaimGoldCosts && {
     title: strings.confirm_claim,
-    msg: strings.formatString(strings.confirm_claim_info, price),
+    msg: strings.formatString(strings.confirm_claim_info, payment.price),
   }
-  const run = claimItem(talisman, count)
-  return purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.talismans_not_claimed})
+  return purchase({...payment, confirm, onSuccess, errorMsg: strings.talismans_not_claimed})
 }
 
 export function showTalismanHelp(isRanked: boolean) {

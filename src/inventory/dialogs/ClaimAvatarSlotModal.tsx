@@ -6,7 +6,6 @@ import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {claimAvatarSlot, loadAvatarSlotPrice} from '~/inventory/operations/slots'
 import {activeAvatar} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
-import {purchase} from '~/shop/purchase/operations'
 import {priceButton} from '~/shop/purchase/state'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
@@ -21,12 +20,14 @@ export function ClaimAvatarSlotModal() {
   const load = useLoad(loadAvatarSlotPrice())
   const price = useQuery(KEY_AVATAR_SLOT_PRICE)
   const avatar = useQuery(activeAvatar)
-  const cost = {price, currency: 'roses'} as const
+  const buy = async () => {
+    if (await dispatch(claimAvatarSlot())) close()
+  }
   return (
     <FormDialog
       title={strings.inventory_buy_avatar_slot_title}
-      {...(load.hasLoaded && priceButton(cost))}
-      handlePositive={() => dispatch(purchase({...cost, confirm: false, run: claimAvatarSlot(), onSuccess: close}))}
+      {...(load.hasLoaded && priceButton({price, currency: 'roses'}))}
+      handlePositive={buy}
     >
       <LoadState load={load}>
         <View style={styles.figures}>

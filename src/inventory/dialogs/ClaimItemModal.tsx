@@ -12,7 +12,7 @@ import {EmojiView} from '~/inventory/components/EmojiView'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
-import {claimItem, isClaimedInQuantity, ownedCount} from '~/inventory/operations/claiming'
+import {isClaimedInQuantity, ownedCount, paymentFor} from '~/inventory/operations/claiming'
 import {AvatarItem} from '~/inventory/records/avatarItem'
 import {boosterTitle, costOf, type Claimable} from '~/inventory/records/claimable'
 import {avatarItemName} from '~/inventory/state/itemNames'
@@ -79,7 +79,7 @@ export function ClaimItemModal() {
     closeDialog()
     handleCloseModal?.()
   }
-  const buy = () => dispatch(purchase({price, currency, confirm: false, run: claimItem(item, count), onSuccess: close}))
+  const buy = () => dispatch(purchase({...paymentFor(item, count), confirm: false, onSuccess: close}))
 
   return (
     <Dialog

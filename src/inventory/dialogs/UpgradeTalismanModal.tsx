@@ -6,7 +6,7 @@ import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
-import {strengthenTalisman} from '~/inventory/operations/talismans'
+import {paymentForStrength} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
 import {ownedGold, ownedTalismansById} from '~/inventory/state/inventory'
 import {strengthOf} from '~/inventory/state/talismans'
@@ -40,13 +40,11 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
   const [steps, setSteps] = useState(1)
 
   const maxSteps = Math.max(1, Math.min(maxStrength - strength, Math.floor(gold / upgradeCostInSilver)))
-  const cost = {price: steps * upgradeCostInSilver, currency: 'gold'} as const
+  const payment = paymentForStrength(talisman, steps)
   const onSuccess = () => {
     onUpgraded?.()
     onClose()
   }
-  const upgrade = () =>
-    dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess}))
   // In a low window the price must stay in view: no picture, and gold is offered only when it is short.
   const isLow = useIsLowWindow()
   const getGold = !isLow && buyGold()
@@ -54,7 +52,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
     <FormDialog
       title={talisman.name}
       positiveBtnText={strings.common_upgrade}
-      handlePositive={upgrade}
+      handlePositive={() => dispatch(purchase({...payment, confirm: false, onSuccess}))}
       buttons={[getGold && {title: strings.common_purchase_gold, onPress: () => dispatch(getGold)}]}
       handleNegative={onClose}
     >
@@ -79,7 +77,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
             </ThemedText>
           )}
         />
-        <Price {...cost} size={24} />
+        <Price price={payment.price} currency="gold" size={24} />
         <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, gold)}</ThemedText>
       </View>
     </FormDialog>

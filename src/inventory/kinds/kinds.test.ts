@@ -19,7 +19,7 @@ import {
   switchPreviewGender,
 } from '~/inventory/operations/previews'
 import {equipAvatarItems, getSetSharedAvatarId, getSharedAvatar} from '~/inventory/operations/slots'
-import {craftTalisman, strengthenTalisman} from '~/inventory/operations/talismans'
+import {craftTalisman, paymentForStrength} from '~/inventory/operations/talismans'
 import {exitInventory, openInventory, togglePreviewMode} from '~/inventory/operations/visit'
 import {getAllItemSets} from '~/inventory/operations/wholeOutfits'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
@@ -32,6 +32,7 @@ import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman, strengthOf} from '~/inventory/state/talismans'
 import {Settings} from '~/settings/records/settings'
 import {settingsSet, setting} from '~/settings/state'
+import {purchase} from '~/shop/purchase/operations'
 import {belongings} from '../../../server/core/belongings'
 import {itemSets} from '../../../server/core/goods'
 import {villagers} from '../../../server/core/villagers'
@@ -109,8 +110,9 @@ test('a talisman can be strengthened before it is owned, but not beyond the maxi
   const {defaultStrength, maxStrength, upgradeCostInSilver} = config.talismans
   const talisman = hub.read(allTalismans).find(({id}) => !onServer().owns('talismans', id))!
   onServer().silverCount = 50_000
-  expect(await hub.dispatch(strengthenTalisman(talisman, 2))).toBe(true)
-  expect(await hub.dispatch(strengthenTalisman(talisman, maxStrength))).toBe(false)
+  await hub.dispatch(loadInventory())
+  const strengthen = (count: number) => hub.dispatch(purchase({...paymentForStrength(talisman, count), confirm: false}))
+  expect([await strengthen(2), await strengthen(maxStrength)]).toEqual([true, false])
   expect(hub.read(strengthOf(talisman))).toBe(defaultStrength + 2)
   expect(hub.read(ownedGold)).toBe(50_000 - 2 * upgradeCostInSilver)
 })

@@ -8,7 +8,8 @@ import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
 import {loadStoredLoadingScreen} from '~/inventory/storage'
-import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {payGemOrder} from '~/shop/purchase/gemOffers'
 import {
   addFavouriteEmoji,
   claimEasterEgg,
@@ -115,6 +116,7 @@ test('refusals, late answers and damaged ones leave the inventory as it was', as
   const before = read(ownInventory)
   next('/inventory/talismans/unequipAll', {status: 409, body: {message: 'No'}})
   expect(await dispatch(unequipAllTalismans())).toBe(false)
+  await settled()
   hurry()
   next('/inventory', {body: {message: 'What?'}, times: 3})
   expect(await dispatch(loadInventory())).toBe(false)
@@ -174,7 +176,7 @@ test('offers are asked for every ten minutes, or when it matters', async () => {
 })
 
 const buy = (type: string, order: Partial<GemOrder> = {}) =>
-  hub.dispatch(purchaseGemOffer({gemOffer: new GemOffer({type}), ...order}))
+  hub.dispatch(payGemOrder({gemOffer: new GemOffer({type}), ...order}))
 test('an outfit that was bought is remembered, one that was given is not', async () => {
   const {world, read, dispatch} = hub
   belongings(world, 'ready-player').gemCount = 1000
@@ -202,7 +204,8 @@ test.each([
     {maxCalendarsCount: 4},
     'You can have 4 calendars at a time. Open the ones you have first.',
   ],
-  ['Not enough gems', undefined, undefined],
+  ['Not enough gems', undefined, 'You do not have enough gems.'],
+  ['PURCHASABLE already owned', undefined, 'You own this already. No gems were spent.'],
 ])('a purchase refused with "%s" says why', async (message, data, shown) => {
   const before = hub.read(ownInventory)
   hub.next('/gemOffers/purchases', {status: 409, body: {message, data}})
@@ -210,22 +213,16 @@ test.each([
   expect([hub.read(KEY_ALERT)?.msg, hub.read(ownInventory)]).toEqual([shown, before])
 })
 
-test('what is owned already is told by whoever asked', async () => {
-  hub.next('/gemOffers/purchases', {status: 409, body: {message: 'PURCHASABLE already owned'}})
-  await expect(buy('GOLD_1')).rejects.toThrow(/^Purchasable already owned$/)
-  expect(hub.read(KEY_ALERT)).toBeUndefined()
-})
-
 test('rewards of the pass, its shop and the calendar are shown once they are had', async () => {
   const {dispatch, read, world, next} = hub
   belongings(world, 'ready-player').gemCount = 10_000
   await dispatch(getCurrentBattlePassAndSeason())
-  const claimed = await dispatch(claimBattlePassRewardWithGoldOrGems(true))
+  const claimed = await dispatch(claimBattlePassRewardWithGoldOrGems({price: 12, currency: 'gems'}))
   expect(!!read(KEY_NEW_BATTLE_PASS_REWARD)).toBe(claimed)
   await dispatch(getBattlePassCoinShop())
   const shop = read(KEY_COIN_SHOP)!
   next('/battlePass/coinShop/claim', {status: 409})
-  await expect(dispatch(claimBattlePassCoinShopReward(shop.rewards[0]!.id!))).rejects.toMatchObject({code: 409})
+  expect(await dispatch(claimBattlePassCoinShopReward(shop.rewards[0]!))).toBe(false)
   expect([read(KEY_COIN_SHOP), read(KEY_COIN_SHOP_REWARD)]).toEqual([shop, undefined])
   await dispatch(getDailyRewards())
   const today = read(nextDailyReward)

@@ -1,17 +1,121 @@
-import {allTalismans} from '~/core/state/catalogue'
-import {claimFreeDarkModeReward, claimItem} from '~/inventory/operations/claiming'
+import {allRoleIcons, allTalismans, roseSkinsById, xpBoostersById} from '~/core/state/catalogue'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {
+  claimBanPanItem,
+  claimFreeDarkModeReward,
+  claimItem,
+  claimServerRestartingItem,
+  paymentFor,
+} from '~/inventory/operations/claiming'
+import {initInventory} from '~/inventory/operations/dressing'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {KEY_INVENTORY, ownedGold} from '~/inventory/state/inventory'
+import {toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
+import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
+import {claimAvatarSlot, getAvatarSlots, loadAvatarSlotPrice} from '~/inventory/operations/slots'
+import {craftTalisman, invertTalisman, paymentForStrength, setTalismanEquipped} from '~/inventory/operations/talismans'
+import {activateXpBooster} from '~/inventory/operations/xpBoosters'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
+import {setTalismanToSacrifice, setTargetTalisman} from '~/inventory/state/talismans'
+import {purchase} from '~/shop/purchase/operations'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
-import {belongings} from '../../../server/core/belongings.ts'
-import {testChanges} from '../../../tests/changes'
+import {belongings, type Belongings} from '../../../server/core/belongings.ts'
+import {loads, testChanges, type ChangeRow} from '../../../tests/changes'
+import type {Hub} from '../../../tests/visitHub'
+
+const owning = (give: (owned: Belongings, hub: Hub) => unknown) => (hub: Hub) => {
+  const owned = belongings(hub.world, READY_PLAYER.id)
+  Object.assign(owned, {silverCount: 10_000, roseCount: 100, ownsTalismansPremium: true})
+  give(owned, hub)
+  return hub.dispatch(loadInventory())
+}
+/** But for the server's mark: what was changed here has none. */
+const inventory: Pick<ChangeRow, 'load' | 'shows'> = {
+  load: loadInventory(),
+  shows: state => KEY_INVENTORY(state)?.copy({cacheQuery: undefined}),
+}
+const firstTalisman = (hub: Hub) => hub.read(allTalismans)[0]!
 
 testChanges({
-  'buying a talisman': {
-    change: hub => claimItem(hub.read(allTalismans)[0]!),
+  'buying talismans': {
+    change: hub => purchase({...paymentFor(firstTalisman(hub), 2), confirm: false}),
     request: 'POST /core/inventory/talismans/claim',
-    load: loadInventory(),
-    shows: state => [ownedGold(state), KEY_INVENTORY(state)!.ownedTalismans],
+    ...inventory,
+  },
+  'a free item': {
+    change: hub => claimItem(hub.read(allTalismans)[1]!),
+    request: 'POST /core/inventory/talismans/claim',
+    ...inventory,
+  },
+  'strengthening a talisman': {
+    prepare: owning(() => {}),
+    change: hub => purchase({...paymentForStrength(firstTalisman(hub), 1), confirm: false}),
+    request: 'POST /core/inventory/talismans/upgrade',
+    ...inventory,
+  },
+  'crafting a talisman': {
+    async prepare(hub) {
+      const [target, sacrifice] = hub.read(allTalismans)
+      await owning(owned => owned.add('talismans', sacrifice!.id, 6))(hub)
+      hub.dispatch(setTargetTalisman({targetTalisman: target!}))
+      hub.dispatch(setTalismanToSacrifice({talismanId: sacrifice!.id, count: 3}))
+    },
+    change: () => craftTalisman(),
+    request: 'POST /core/inventory/talismans/craft',
+    ...inventory,
+  },
+  'equipping a talisman': {
+    change: hub => setTalismanEquipped(hub.read(KEY_INVENTORY)!.ownedTalismans[0]!.talismanId, true),
+    request: 'PUT /core/inventory/talismans/equip',
+    pressedOnce: true,
+    ...inventory,
+  },
+  'inverting a talisman': {
+    prepare: owning(() => {}),
+    change: hub => invertTalisman(hub.read(KEY_INVENTORY)!.ownedTalismans[0]!),
+    request: 'PUT /core/inventory/talismans/inverted',
+    ...inventory,
+  },
+  'starting a booster': {
+    prepare: owning((owned, hub) => owned.add('xpBoosters', hub.read(xpBoostersById)!.all[0]!.id)),
+    change: hub => activateXpBooster(hub.read(xpBoostersById)!.all[0]!),
+    request: 'POST /core/inventory/xpBoosters/activate',
+    ...inventory,
+  },
+  'wearing a role icon': {
+    prepare: owning((owned, hub) => owned.add('roleIcons', hub.read(allRoleIcons)[0]!.id)),
+    change: hub => toggleRoleIconEquipped(hub.read(allRoleIcons)[0], false),
+    request: 'PUT /core/equippedItems/roleIcons',
+    ...inventory,
+  },
+  'wearing a rose skin': {
+    prepare: owning((owned, hub) => owned.add('roseSkins', hub.read(roseSkinsById)!.all[0]!.id)),
+    change: hub => toggleRoseSkin(hub.read(roseSkinsById)!.all[0]!),
+    request: 'PUT /core/equippedItems/roseSkin/v2',
+    load: getAndSetPlayer(true),
+    shows: state => KEY_PLAYER(state)?.equippedRoseSkinId,
+  },
+  'an avatar slot': {
+    async prepare(hub) {
+      await owning(() => {})(hub)
+      await hub.dispatch(initInventory())
+      await hub.dispatch(getAvatarSlots())
+    },
+    change: () => claimAvatarSlot(),
+    request: 'POST /core/avatarSlots/claim',
+    load: loads(loadInventory(), loadAvatarSlotPrice()),
+    shows: state => [KEY_AVATAR_SLOT_PRICE(state), KEY_INVENTORY(state)?.roseCount],
+  },
+  'a reward while the server restarts': {
+    change: () => claimServerRestartingItem(),
+    request: 'POST /core/inventory/serverRestart/claimSpecialItem',
+    ...inventory,
+  },
+  'the ban pan': {
+    change: () => claimBanPanItem(),
+    request: 'POST /core/inventory/banPanItem/claim',
+    ...inventory,
   },
   'claiming a gift': {
     prepare({world, dispatch}) {
@@ -20,7 +124,6 @@ testChanges({
     },
     change: claimFreeDarkModeReward,
     request: 'POST /core/inventory/freeDarkMode/claim',
-    load: loadInventory(),
-    shows: KEY_INVENTORY,
+    ...inventory,
   },
 })

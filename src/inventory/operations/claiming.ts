@@ -1,9 +1,8 @@
 /** Buying an item of the inventory, and the checks before it. */
 import {succeeds} from '~/base/answers'
-import {carryOut} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
-import type {Operation, Query, RootState} from '~/base/store'
+import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Emoji} from '~/core/records/emoji'
 import {ProfileIcon} from '~/core/records/profileIcons'
@@ -16,13 +15,20 @@ import {
   MODAL_LOYALTY_TOKENS_INFO,
   MODAL_UPGRADE_TALISMAN,
 } from '~/inventory/dialogIds'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {changeInventory, hasRisen, ownsMoreItems, receiveInventory} from '~/inventory/operations/inventory'
 import {checkMinLevel} from '~/inventory/operations/outfit'
 import {costOf, type Claimable} from '~/inventory/records/claimable'
 import type {Inventory} from '~/inventory/records/inventory'
-import {KEY_INVENTORY, ownedAvatarItemIds, ownedEmojiIds, ownedLoyaltyTokens} from '~/inventory/state/inventory'
+import {
+  canClaimDarkOwlHat,
+  KEY_INVENTORY,
+  ownedAvatarItemIds,
+  ownedEmojiIds,
+  ownedLoyaltyTokens,
+  serverRestartRewardClaimed,
+} from '~/inventory/state/inventory'
 import {crossPromotionItemIds} from '~/inventory/state/offeredItems'
-import {checkBalance} from '~/shop/purchase/operations'
+import {checkBalance, sendPayment, type Payment} from '~/shop/purchase/operations'
 import {XpBooster} from '~/shop/records/xpBooster'
 
 /** Opens the dialog that sells the item, unless level, gold or roses are lacking. */
@@ -66,45 +72,40 @@ export function ownedCount(state: RootState, item: Claimable): number {
   return Number(ownedAvatarItemIds(state).has(id))
 }
 
-/** Resolves to whether `amount` has risen. `id` names the change. */
-export const increase =
-  (
-    id: string,
-    amount: Query<number>,
-    request: (previous: Inventory | undefined) => Promise<Inventory | undefined>,
-  ): Operation<Promise<boolean>> =>
+export function paymentFor(item: Claimable, count = 1): Payment {
+  const {price, currency} = costOf(item) ?? ({price: 0, currency: 'gold'} as const)
+  return {
+    id: `${count} of ${item.id}`,
+    price: price * count,
+    currency,
+    request: (dispatch, getState) => dispatch(receiveInventory(requestClaim(item, count, KEY_INVENTORY(getState())))),
+    hasHappened: hasRisen(state => ownedCount(state, item)),
+  }
+}
+/** For what costs nothing: `purchase` also asks and reports a failure. */
+export const claimItem =
+  (item: Claimable, count = 1): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() =>
-      dispatch(
-        carryOut({
-          id,
-          request: (_, getState) => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))),
-          reload: loadInventory(),
-          hasHappened: (before, now) => amount(now) > amount(before),
-        }),
-      ),
-    )
+    succeeds(() => dispatch(sendPayment(paymentFor(item, count))))
 
-export const claimItem = (item: Claimable, count = 1) =>
-  increase(
-    `claim ${item.id}`,
-    state => ownedCount(state, item),
-    previous => requestClaim(item, count, previous),
-  )
-
-const avatarItemCount: Query<number> = state => KEY_INVENTORY(state)?.avatarItemIds.length ?? 0
-/** A gift for a button: the player is told when it fails. */
-const claimGift = (id: string, request: () => Promise<Inventory | undefined>): Operation<Promise<boolean>> =>
-  showOnFailure(increase(id, avatarItemCount, request), showError(strings.reward_claim_failed))
+/** For a button: the player is told when it fails. */
+const claimGift = (...gift: Parameters<typeof changeInventory>) =>
+  showOnFailure(changeInventory(...gift), showError(strings.reward_claim_failed))
 /** No content means that it has been claimed before, perhaps by a request whose answer was lost. */
 export const claimServerRestartingItem = () =>
   claimGift(
     'item for waiting',
     async () => (await inventoryApi.claimServerRestartingItem()) ?? inventoryApi.getInventory({}),
+    (_, now) => serverRestartRewardClaimed(now),
   )
-export const claimBanPanItem = () => claimGift('item for a promise', () => inventoryApi.claimBanPanItem())
+export const claimBanPanItem = () =>
+  claimGift('item for a promise', () => inventoryApi.claimBanPanItem(), ownsMoreItems)
 export const claimFreeDarkModeReward = () =>
-  increase('item for dark mode', avatarItemCount, () => inventoryApi.claimFreeDarkModeReward())
+  changeInventory(
+    'item for dark mode',
+    () => inventoryApi.claimFreeDarkModeReward(),
+    (_, now) => !canClaimDarkOwlHat(now),
+  )
 
 export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
   if (dispatch(checkBalance({currency: 'gold', price: config.talismans.upgradeCostInSilver})))

@@ -1,6 +1,6 @@
 /** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Dispatch, Operation} from '~/base/store'
+import type {Dispatch, Operation, Query} from '~/base/store'
 import {config} from '~/base/config'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
@@ -12,6 +12,7 @@ import {
   KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY,
   optimisticInventory,
+  ownedAvatarItemIds,
   storedInventoryShown,
 } from '~/inventory/state/inventory'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -40,16 +41,6 @@ export const receiveInventory =
   (answer: Promise<Inventory | undefined>): Operation<Promise<Inventory | undefined>> =>
   dispatch =>
     inventories(answer, storeWith(dispatch), () => dispatch(reload()))
-
-type Claim<A extends unknown[]> = (...args: A) => Operation<Promise<boolean>>
-/** A change of the inventory; tells whether it was made. `previous` spares the server what the app knows. */
-const claim =
-  <A extends unknown[]>(
-    ask: (previous: Inventory | undefined, ...args: A) => Promise<Inventory | undefined>,
-  ): Claim<A> =>
-  (...args) =>
-  (dispatch, getState) =>
-    succeeds(() => dispatch(receiveInventory(ask(KEY_INVENTORY(getState()), ...args))))
 
 const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
@@ -96,42 +87,82 @@ export const claimEasterEgg =
     await dispatch(loadInventory())
   }
 
-/** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */
+type Truth = Change<unknown>['hasHappened']
+/** For a change that shows in a number. */
+export const hasRisen =
+  (amount: Query<number>): Truth =>
+  (before, now) =>
+    amount(now) > amount(before)
+
+/** Sends a change once, and resolves to whether it was made. `previous` spares the server what the app knows. */
+export const changeInventory =
+  (
+    id: string,
+    request: (previous: Inventory | undefined) => Promise<Inventory | undefined>,
+    hasHappened: Truth,
+  ): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id,
+          request: () => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))),
+          reload: loadInventory(),
+          hasHappened,
+        }),
+      ),
+    )
+
+const isEquipped =
+  (talismanId: string): Query<boolean> =>
+  state =>
+    !!KEY_INVENTORY(state)?.ownedTalismans.find(held => held.talismanId === talismanId)?.equipped
+let taps = 0
+/** Shown at once. */
 const equip =
   (equipped: boolean) =>
   (talismanId: string): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const previous = KEY_INVENTORY(getState())
-    if (!previous) return false
+  (dispatch, getState) => {
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
     const request = equipped ? inventoryApi.equipTalisman : inventoryApi.unequipTalisman
-    const isSaved = await dispatch(
-      optimisticInventory.change(
-        inventory => inventory.withTalismanEquipped(talismanId, equipped),
-        () => request({talismanId, previous}),
-      ),
+    const change = carryOut({
+      // On, off and on again are three changes.
+      id: `talisman ${talismanId}, tap ${++taps}`,
+      queue: `talisman ${talismanId}`,
+      request: () => request({talismanId, previous: KEY_INVENTORY(getState())}),
+      reload: loadInventory(),
+      hasHappened: (_, now) => isEquipped(talismanId)(now) === equipped,
+    })
+    return dispatch(
+      optimisticInventory.change(inventory => inventory.withTalismanEquipped(talismanId, equipped), change),
     )
-    if (!isSaved) await dispatch(reload())
-    return isSaved
   }
 export const equipTalisman = equip(true)
 export const unequipTalisman = equip(false)
 
-export const setTalismanInverted = claim((_, talismanId: string, inverted: boolean) =>
-  inventoryApi.setTalismanInverted({talismanId, inverted}),
-)
-export const unequipAllTalismans = claim(() => inventoryApi.unequipAllTalismans())
+export const setTalismanInverted = (talismanId: string, inverted: boolean) =>
+  changeInventory(
+    `talisman ${talismanId} inverted: ${inverted}`,
+    () => inventoryApi.setTalismanInverted({talismanId, inverted}),
+    (_, now) => KEY_INVENTORY(now)?.ownedTalismans.find(held => held.talismanId === talismanId)?.inverted === inverted,
+  )
+export const unequipAllTalismans = () =>
+  changeInventory(
+    'unequip all talismans',
+    () => inventoryApi.unequipAllTalismans(),
+    (_, now) => !KEY_INVENTORY(now)?.ownedTalismans.some(({equipped}) => equipped),
+  )
 
+export const ownsMoreItems = hasRisen(state => ownedAvatarItemIds(state).size)
 /** Found while playing. */
-export const claimVoteItem = claim(() => inventoryApi.claimVoteItem())
+export const claimVoteItem = () => changeInventory('vote item', () => inventoryApi.claimVoteItem(), ownsMoreItems)
 
 /** For those who have finished the tutorial, once. */
 export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const {tutorialHat} = config.avatarItemIds
   if (!tutorialHat || KEY_INVENTORY(getState())?.avatarItemIds.includes(tutorialHat)) return
-  if (await succeeds(() => dispatch(receiveInventory(inventoryApi.claimTutorialHat())))) {
+  if (await dispatch(changeInventory('tutorial hat', () => inventoryApi.claimTutorialHat(), ownsMoreItems)))
     dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
-  }
 }
 
 const markEmoji =

@@ -42,9 +42,9 @@ export function usageOf(item: ReceivedItem): 'wear' | 'equip' | undefined {
   return EQUIPPED_FIELDS.some(field => item[field]) ? 'equip' : undefined
 }
 
-/** Puts it on or switches it on, and saves that. */
+/** Puts it on or switches it on, and resolves to whether that was saved. A failure is shown. */
 export const putOnReceivedItem =
-  (received: ReceivedItem): Operation<Promise<void>> =>
+  (received: ReceivedItem): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const state = getState()
     const outfit = KEY_FASHIONED_AVATAR(state)
@@ -57,8 +57,9 @@ export const putOnReceivedItem =
     if (background) dispatch(setChangedBackground(background))
     if (loadingScreen) dispatch(setChangedLoadingScreen(loadingScreen))
     playEquipSound()
-    if (received.talismanId) await dispatch(setTalismanEquipped(received.talismanId, true))
-    else await dispatch(saveInventoryChanges(showAlert))
+    return dispatch(
+      received.talismanId ? setTalismanEquipped(received.talismanId, true) : saveInventoryChanges(showAlert),
+    )
   }
 
 /** Opens the inventory at them, at what is worn before anything else. They stand first there, and are marked, until it is left. */

@@ -1,17 +1,19 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
 import {KEY_AUTO_ADVANCED_ROLES, ownPlayerId, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
+import {carryOut, type Change} from '~/base/carryOut'
 import {inventoryApi} from '~/inventory/api'
-import {setInventory} from '~/inventory/operations/inventory'
+import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
-import {allRoleIcons, roleIconsById} from '~/core/state/catalogue'
+import {roleIconsById} from '~/core/state/catalogue'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {
   allowsSeveralIcons,
   equipMultipleForRoleSet,
   equipMultipleSet,
+  equippedRoleIconIds,
   equippedRoleIconsByRole,
   KEY_EQUIP_MULTIPLE_ROLE_ICONS,
   ownedRoleIconsByRole,
@@ -21,28 +23,54 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {multipleIconsOf} from '~/inventory/storage'
 import type {Role} from '~/roles/records/role'
 
-const store =
-  (answer: Promise<readonly OwnedRoleIcon[] | undefined>): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const ownedRoleIcons = await forAccount(answer)
-    const inventory = KEY_INVENTORY(getState())
-    if (ownedRoleIcons && inventory) dispatch(setInventory(inventory.copy({ownedRoleIcons})))
+const wornBy =
+  (role: Role): Query<readonly RoleIcon[]> =>
+  state =>
+    equippedRoleIconsByRole(state).get(role.id) ?? []
+
+interface IconChange {
+  readonly id: string
+  readonly role: Role
+  /** Is given what the role wears by then. */
+  readonly request: (worn: readonly RoleIcon[]) => Promise<readonly OwnedRoleIcon[] | undefined>
+  readonly hasHappened: Change<unknown>['hasHappened']
+}
+/** Failures reach the caller; the icons stay as they were. */
+const changeIcons =
+  ({id, role, request, hasHappened}: IconChange): Operation<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const send = async () => {
+      const ownedRoleIcons = await request(wornBy(role)(getState()))
+      return ownedRoleIcons && KEY_INVENTORY(getState())?.withRoleIcons(ownedRoleIcons)
+    }
+    return dispatch(
+      carryOut({
+        id,
+        queue: `icons of ${role.id}`,
+        request: () => dispatch(receiveInventory(send())),
+        reload: loadInventory(),
+        hasHappened,
+      }),
+    )
   }
 
-/** Failures reach the caller; the icons stay as they were. */
 export const toggleRoleIconEquipped =
-  (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
+  (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<unknown>> =>
+  async dispatch => {
     if (!roleIcon?.role) return
-    const equipped = equippedRoleIconsByRole(getState()).get(roleIcon.role.id) ?? []
-    const others = severalAllowed ? [] : equipped.filter(({id}) => id !== roleIcon.id)
-    await dispatch(
-      store(
-        equipped.some(({id}) => id === roleIcon.id)
+    const {id, role} = roleIcon
+    const change = changeIcons({
+      id: `role icon ${id}`,
+      role,
+      request(worn) {
+        const others = severalAllowed ? [] : worn.filter(icon => icon.id !== id)
+        return worn.some(icon => icon.id === id)
           ? inventoryApi.unequipRoleIcons({roleIcons: [roleIcon, ...others]})
-          : inventoryApi.equipRoleIcon({roleIcon, roleIconsToUnequip: others}),
-      ),
-    )
+          : inventoryApi.equipRoleIcon({roleIcon, roleIconsToUnequip: others})
+      },
+      hasHappened: (before, now) => equippedRoleIconIds(before).has(id) !== equippedRoleIconIds(now).has(id),
+    })
+    await dispatch(change)
   }
 
 /** Who has never chosen keeps the roles that wear several icons already. That is only known once the inventory is. */
@@ -69,12 +97,19 @@ export const enableDisableEquipMultipleIconsForRole =
     dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
     const id = ownPlayerId(getState())
     if (id) void multipleIconsOf(id).set(KEY_EQUIP_MULTIPLE_ROLE_ICONS(getState())!)
-    const equipped = equippedRoleIconsByRole(getState()).get(role.id) ?? []
-    if (on || equipped.length < 2) return
-    const [rarest, ...others] = allRoleIcons(getState())
-      .filter(icon => equipped.includes(icon))
-      .sort((a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity))
-    await dispatch(store(inventoryApi.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})))
+    if (on || wornBy(role)(getState()).length < 2) return
+    const change = changeIcons({
+      id: `one icon for ${role.id}`,
+      role,
+      request(worn) {
+        const [rarest, ...others] = worn.toSorted(
+          (a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity),
+        )
+        return inventoryApi.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})
+      },
+      hasHappened: (_, now) => wornBy(role)(now).length < 2,
+    })
+    await dispatch(change)
   }
 
 /** Failures reach the caller. */
@@ -87,7 +122,7 @@ export const setAutoPickAdvancedRole =
   }
 
 const reportingFailure =
-  (change: Operation<Promise<void>>): Operation<Promise<void>> =>
+  (change: Operation<Promise<unknown>>): Operation<Promise<void>> =>
   async dispatch => {
     if (!(await succeeds(() => dispatch(change)))) dispatch(showNotSaved())
   }

@@ -1,24 +1,27 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
+import {showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {setPlayer} from '~/core/operations/player'
+import {getAndSetPlayer} from '~/core/operations/player'
 import type {RoseSkin} from '~/core/records/roses'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {inventoryApi} from '~/inventory/api'
-import {setInventory} from '~/inventory/operations/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
-import {KEY_INVENTORY} from '~/inventory/state/inventory'
 
 /** Equips the skin, or goes back to plain roses when it is the equipped one. Sent at once. */
 export const toggleRoseSkin =
-  ({id}: RoseSkin): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const equip = KEY_PLAYER(getState())?.equippedRoseSkinId !== id
-    const isSaved = await succeeds(async () => {
-      const ownedRoseSkins = await forAccount(inventoryApi.equipRoseSkinForPlayer({roseSkinId: id, equip}))
-      const inventory = KEY_INVENTORY(getState())
-      const player = KEY_PLAYER(getState())
-      if (inventory) dispatch(setInventory(inventory.copy({ownedRoseSkins})))
-      if (player) dispatch(setPlayer(player.copy({equippedRoseSkinId: equip ? id : undefined})))
+  ({id: roseSkinId}: RoseSkin): Operation<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const equip = KEY_PLAYER(getState())?.equippedRoseSkinId !== roseSkinId
+    const change = carryOut({
+      id: `rose skin ${roseSkinId}`,
+      queue: 'rose skins',
+      async request() {
+        await inventoryApi.equipRoseSkinForPlayer({roseSkinId, equip})
+        await dispatch(getAndSetPlayer(true))
+      },
+      reload: getAndSetPlayer(true),
+      hasHappened: (_, now) => (KEY_PLAYER(now)?.equippedRoseSkinId === roseSkinId) === equip,
     })
-    if (!isSaved) dispatch(showNotSaved())
+    return dispatch(showOnFailure(() => succeeds(() => dispatch(change)), showNotSaved()))
   }

@@ -58,11 +58,12 @@ const tellAtHome =
     void dispatch(questionAsked({question: notice}))
 
 const newest = latest()
-/** All at once: a page that is being closed sends nothing more after an answer. */
+/** All at once: a page that is being closed sends nothing more after an answer. Resolves to whether everything was saved. */
 export const saveInventoryChanges =
-  (tell: (notice: Question) => Operation = tellAtHome): Operation<Promise<unknown>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
+  (tell: (notice: Question) => Operation = tellAtHome): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    let isSaved = false
+    await succeeds(async () => {
       const saving = forAccount(Promise.all([dispatch(saveOutfit), dispatch(saveLooks), dispatch(saveMarks)]))
       let isNewest = false
       await newest(saving, () => {
@@ -72,6 +73,7 @@ export const saveInventoryChanges =
       // A game that was joined meanwhile may have seen the old outfit.
       if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
       const notice = outfitNotice(outfit) ?? choicesNotice([...looks, marks])
+      isSaved = !notice
       // The save that follows this one makes up for it, or tells of it.
       if (notice?.id !== UNDONE && !isNewest) return
       if (notice?.id !== KEPT) dispatch(questionAnswered({id: KEPT}))
@@ -80,3 +82,5 @@ export const saveInventoryChanges =
       // Shows what the others see.
       void dispatch(initInventory())
     })
+    return isSaved
+  }

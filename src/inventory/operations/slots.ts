@@ -10,7 +10,7 @@ import {introIds} from '~/intros/ids'
 import {markVisited} from '~/intros/operations'
 import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {hasRisen} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import {equipOutfit, outfitRequests, saveBackground} from '~/inventory/operations/sending'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
@@ -24,6 +24,7 @@ import {equippedBackground, ownedAvatarItemIds} from '~/inventory/state/inventor
 import {outfitsShowBackgrounds} from '~/inventory/state/outfit'
 import {
   activeSlot,
+  KEY_AVATAR_SLOT_PRICE,
   KEY_AVATAR_SLOTS,
   KEY_AVATAR_SLOTS_TO_RESET,
   KEY_SELECTED_SLOT,
@@ -36,6 +37,7 @@ import {
 import {featureFlag} from '~/settings/featureFlags/state'
 import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
+import {purchase} from '~/shop/purchase/operations'
 
 /** Slots as the server sends them, with the catalogue's items. Absent without the catalogue: they would be saved empty. */
 export const readSlots =
@@ -106,20 +108,34 @@ export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
   if (before.background && outfitsShowBackgrounds(getState())) dispatch(backgroundChanged(before.background))
 }
 
-/** Resolves to whether the player has one more slot. The server's list replaces the one here, so edits are saved first. */
+/** Those that are here already may have been changed since. */
+const loadBoughtSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const sent = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots()))) ?? []
+    const withNew = (slots: readonly AvatarSlot[] = []) => [...slots, ...sent.slice(slots.length)]
+    dispatch(
+      batch(
+        setAvatarSlots({avatarSlots: withNew(KEY_AVATAR_SLOTS(getState()))}),
+        setAvatarSlotsToReset({avatarSlots: withNew(KEY_AVATAR_SLOTS_TO_RESET(getState()))}),
+      ),
+    )
+    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(inventoryApi.getAvatarSlotPrice())}))
+  })
+
+/** Resolves to whether the player has one more slot. It begins as a copy of what is worn, so edits are saved first. */
 export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   if (!(await dispatch(saveAvatarIfChanged()))) return false
-  const countBefore = KEY_AVATAR_SLOTS(getState())?.length ?? 0
-  const store = (request: Promise<unknown>) =>
-    succeeds(async () => dispatch(setAvatarSlots({avatarSlots: dispatch(readSlots(await forAccount(request)))})))
-  // It may be only the answer that was lost.
-  if (!(await store(inventoryApi.claimAvatarSlot()))) await store(inventoryApi.getAvatarSlots())
-  await Promise.all([dispatch(loadAvatarSlotPrice()), dispatch(loadInventory())])
-
-  const slots = KEY_AVATAR_SLOTS(getState()) ?? []
-  const atOpening = KEY_AVATAR_SLOTS_TO_RESET(getState()) ?? []
-  dispatch(setAvatarSlotsToReset({avatarSlots: slots.map((slot, position) => atOpening[position] ?? slot)}))
-  return slots.length > countBefore
+  return dispatch(
+    purchase({
+      id: 'avatar slot',
+      price: KEY_AVATAR_SLOT_PRICE(getState()),
+      currency: 'roses',
+      confirm: false,
+      request: () => inventoryApi.claimAvatarSlot(),
+      load: loadBoughtSlots(),
+      hasHappened: hasRisen(state => KEY_AVATAR_SLOTS(state)?.length ?? 0),
+    }),
+  )
 }
 
 /** For a new order or new visibilities. Failures reach the caller. */

@@ -1,4 +1,5 @@
 /** Switching, strengthening and crafting talismans. */
+import {config} from '~/base/config'
 import {reportFailure, showAlert, showOnFailure} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
@@ -6,13 +7,21 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {inventoryApi} from '~/inventory/api'
-import {increase, ownedCount} from '~/inventory/operations/claiming'
-import {equipTalisman, setTalismanInverted, unequipTalisman} from '~/inventory/operations/inventory'
+import {ownedCount} from '~/inventory/operations/claiming'
+import {
+  changeInventory,
+  equipTalisman,
+  hasRisen,
+  receiveInventory,
+  setTalismanInverted,
+  unequipTalisman,
+} from '~/inventory/operations/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import type {OwnedTalisman} from '~/inventory/records/ownedItems'
 import {setShowOnlyEquippedItems} from '~/inventory/state/dressing'
 import {equippedTalismans} from '~/inventory/state/outfit'
 import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
+import type {Payment} from '~/shop/purchase/operations'
 
 export const setTalismanEquipped = (talismanId: string, equip: boolean) =>
   showOnFailure(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId), showNotSaved())
@@ -30,10 +39,13 @@ export const toggleTalisman =
 export const invertTalisman = ({talismanId, inverted}: OwnedTalisman) =>
   showOnFailure(setTalismanInverted(talismanId, !inverted), showNotSaved())
 
-export const strengthenTalisman = (talisman: Talisman, count: number) =>
-  increase(`strengthen ${talisman.id}`, strengthOf(talisman), () =>
-    inventoryApi.upgradeTalisman({talismanId: talisman.id, count}),
-  )
+export const paymentForStrength = (talisman: Talisman, count: number): Payment => ({
+  id: `strengthen ${talisman.id} by ${count}`,
+  price: count * config.talismans.upgradeCostInSilver,
+  currency: 'gold',
+  request: dispatch => dispatch(receiveInventory(inventoryApi.upgradeTalisman({talismanId: talisman.id, count}))),
+  hasHappened: hasRisen(strengthOf(talisman)),
+})
 
 export const openCraftScreen =
   (targetTalisman: Talisman): Operation =>
@@ -48,10 +60,10 @@ export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch,
   const talismansToSacrifice = usedSacrifices(getState())
   if (!target) return false
   const isCrafted = await dispatch(
-    increase(
+    changeInventory(
       `craft ${target.id}`,
-      state => ownedCount(state, target),
       () => inventoryApi.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
+      hasRisen(state => ownedCount(state, target)),
     ),
   )
   if (!isCrafted)

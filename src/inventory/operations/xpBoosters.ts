@@ -2,7 +2,7 @@ import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {inventoryApi} from '~/inventory/api'
-import {increase} from '~/inventory/operations/claiming'
+import {changeInventory, hasRisen} from '~/inventory/operations/inventory'
 import {showNotSaved} from '~/inventory/operations/notices'
 import {runningXpBooster} from '~/inventory/state/inventory'
 import type {XpBooster} from '~/shop/records/xpBooster'
@@ -14,10 +14,10 @@ export const activateXpBooster =
     if (runningXpBooster(getState())?.boosterExpired() === false)
       return void dispatch(showAlert({msg: strings.xp_booster_already_active_error}))
     const isStarted = await dispatch(
-      increase(
+      changeInventory(
         `start ${id}`,
-        state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0,
         previous => inventoryApi.activateXpBooster({xpBoosterId: id, previous}),
+        hasRisen(state => Date.parse(runningXpBooster(state)?.endTimeStamp ?? '') || 0),
       ),
     )
     if (!isStarted) dispatch(showNotSaved())

@@ -104,6 +104,9 @@ export class Inventory extends record({
     return kept
   }
 
+  withRoleIcons(ownedRoleIcons: readonly OwnedRoleIcon[]) {
+    return this.copy({ownedRoleIcons, ...unconfirmed})
+  }
   withTalismanEquipped(talismanId: string, equipped: boolean) {
     return this.copy({
       ownedTalismans: this.ownedTalismans.map(talisman =>

@@ -1,7 +1,6 @@
 /** Turns talismans that the player does not need into the one that they want. */
-import {useState} from 'react'
 import {View} from 'react-native'
-import {showAlert} from '~/base/modals'
+import {behindSpinner, showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
@@ -140,12 +139,9 @@ export function CraftTalismanScreen() {
   const isLarge = useIsLargeWindow()
   const target = useQuery(KEY_TARGET_TALISMAN)
   const crafts = useQuery(craftCount)
-  const [isCrafting, setIsCrafting] = useState(false)
 
   const craft = async () => {
-    setIsCrafting(true)
-    const isCrafted = await dispatch(craftTalisman())
-    setIsCrafting(false)
+    const isCrafted = await dispatch(behindSpinner(craftTalisman()))
     // The player may have left meanwhile.
     if (isCrafted && NavigationService.isScreenInForeground(SCREEN_CRAFT_TALISMAN)) NavigationService.back()
   }
@@ -155,7 +151,7 @@ export function CraftTalismanScreen() {
         title: strings.talisman_crafting_confirmation_craft,
         msg: strings.formatString(strings.talisman_crafting_confirmation_message, crafts * GROUP, crafts, target?.name),
         positiveBtnText: strings.talisman_crafting_confirmation_craft,
-        handlePositive: () => void craft(),
+        handlePositive: craft,
         negativeBtnText: strings.common_cancel,
       }),
     )
@@ -169,19 +165,12 @@ export function CraftTalismanScreen() {
       header={<Navbar title={strings.talisman_crafting_title} backButtonDarkenBackground />}
       footer={
         <View style={styles.footer}>
-          <MainButton
-            large
-            isFilled
-            title={craftTitle(crafts)}
-            disabled={!crafts}
-            loading={isCrafting}
-            onPress={confirm}
-          />
+          <MainButton large isFilled title={craftTitle(crafts)} disabled={!crafts} onPress={confirm} />
         </View>
       }
     >
       {target && (
-        <View style={[styles.column, isLarge && styles.sideBySide, isCrafting && styles.waiting]}>
+        <View style={[styles.column, isLarge && styles.sideBySide]}>
           <View style={[styles.column, isLarge && styles.side]}>
             <Target target={target} />
             <Sacrifices />
@@ -200,7 +189,6 @@ const useStyles = themedStyles(({look}) => ({
   sideBySide: {flexDirection: 'row', alignItems: 'flex-start'},
   side: {width: '42%'},
   rest: {flex: 1},
-  waiting: {pointerEvents: 'none', opacity: 0.7},
   footer: {padding: 12},
   card: {alignItems: 'center', gap: 8},
   target: {width: 130},

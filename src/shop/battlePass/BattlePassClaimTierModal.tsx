@@ -1,14 +1,13 @@
 import {StyleSheet, View} from 'react-native'
+import {behindSpinner} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
 import {claimBattlePassRewardWithGoldOrGems} from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
-import {purchase} from '~/shop/purchase/operations'
 import {PriceButton} from '~/shop/purchase/Price'
 import type {Cost} from '~/shop/purchase/state'
 import type {BattlePassSeason} from '~/shop/records/battlePass'
-import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
@@ -28,10 +27,9 @@ export function BattlePassClaimTierModal() {
   const close = useCloseDialog()
   const season = useQuery(KEY_BATTLE_PASS_SEASON)
   const battlePass = useQuery(KEY_BATTLE_PASS)
-  const [isBusy, claim] = useBusy((cost: Cost) => {
-    const run = claimBattlePassRewardWithGoldOrGems(cost.currency === 'gems')
-    return dispatch(purchase({...cost, run, confirm: false, onSuccess: close}))
-  })
+  const claim = async (cost: Cost) => {
+    if (await dispatch(behindSpinner(claimBattlePassRewardWithGoldOrGems(cost)))) close()
+  }
   const reward = season && battlePass?.getNextClaimableReward(season)
   if (!season || !battlePass || !reward) return null
 
@@ -41,7 +39,6 @@ export function BattlePassClaimTierModal() {
       title={strings.battle_pass_claim_reward}
       msg={strings.battle_pass_claim_reward_text}
       maxWidth={420}
-      isLoading={isBusy}
       negativeBtnText={strings.common_cancel}
     >
       <View style={styles.cell}>
@@ -49,7 +46,7 @@ export function BattlePassClaimTierModal() {
       </View>
       <View style={styles.prices}>
         {tierPrices(season).map(cost => (
-          <PriceButton key={cost.currency} {...cost} onPress={() => claim?.(cost)} style={styles.price} />
+          <PriceButton key={cost.currency} {...cost} onPress={() => claim(cost)} style={styles.price} />
         ))}
       </View>
       {!season.skipWithGoldEnabled() && (

@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
-import {getBattlePassCoinShop} from '~/shop/battlePass/operations'
+import {loadCoins} from '~/shop/battlePass/operations'
 import {KEY_COIN_SHOP, KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {
   MODAL_BATTLE_PASS,
@@ -33,7 +33,7 @@ import {ThemeProvider} from '~/ui/theme'
 const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const isLoaded = await dispatch(getBattlePassCoinShop())
+  const isLoaded = await dispatch(loadCoins())
   if (isLoaded && KEY_COIN_SHOP(getState())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
   else dispatch(showError(strings.shop_load_failed))
 }

@@ -1,17 +1,19 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {succeeds} from '~/base/answers'
+import {behindSpinner} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
-import {claimCurrentBattlePassWithGold, getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
+import {
+  claimCurrentBattlePassWithGold,
+  getCurrentBattlePassAndSeason,
+  reloadPassHolder,
+} from '~/shop/battlePass/operations'
 import {KEY_BATTLE_PASS_SEASON, KEY_BATTLE_PASS} from '~/shop/battlePass/state'
 import {MarkButton} from '~/shop/offers/pictureMarks'
 import {Ribbon} from '~/shop/offers/Ribbon'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
-import {purchase} from '~/shop/purchase/operations'
 import {PriceButton} from '~/shop/purchase/Price'
 import {costText} from '~/shop/purchase/state'
 import {BUNDLE_TIERS, type BattlePassSeason} from '~/shop/records/battlePass'
@@ -46,18 +48,19 @@ function Plans({season}: {season: BattlePassSeason}) {
   const pass = useQuery(gemOfferByType('BATTLE_PASS'))
   const bundle = useQuery(gemOfferByType('BATTLE_PASS_BUNDLE'))
 
-  const gold = {price: season.goldPrice ?? 0, currency: 'gold'} as const
-  const buyWithGold = purchase({...gold, run: claimCurrentBattlePassWithGold(), confirm: false, onSuccess: close})
+  const buyWithGold = async () => {
+    if (await dispatch(behindSpinner(claimCurrentBattlePassWithGold(season)))) close()
+  }
   const handlePurchaseSuccess = () => {
-    void dispatch(getCurrentBattlePassAndSeason())
-    void succeeds(() => dispatch(getAndSetPlayer(true)))
+    void dispatch(reloadPassHolder())
     close()
   }
+  const load = getCurrentBattlePassAndSeason()
   const gemButton = (gemOffer: GemOffer, title: string) => (
     <PriceButton
       price={gemOffer.costInGems}
       currency="gems"
-      onPress={() => dispatch(buyWithGems({gemOffer, title, handlePurchaseSuccess}, close))}
+      onPress={() => dispatch(buyWithGems({gemOffer, title, load, handlePurchaseSuccess}, close))}
       style={styles.price}
     />
   )
@@ -69,7 +72,7 @@ function Plans({season}: {season: BattlePassSeason}) {
         <ThemedText variant="heading">{strings.common_battle_pass}</ThemedText>
         <ThemedText>{strings.formatString(strings.ranked_games_info_title, (season.number ?? 0) + 1)}</ThemedText>
         <View style={styles.prices}>
-          <PriceButton {...gold} onPress={() => dispatch(buyWithGold)} style={styles.price} />
+          <PriceButton price={season.goldPrice ?? 0} currency="gold" onPress={buyWithGold} style={styles.price} />
           {pass && <ThemedText>{strings.common_or}</ThemedText>}
           {pass && gemButton(pass, strings.common_battle_pass)}
         </View>

@@ -5,11 +5,10 @@ import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {asPreview, RewardCell} from '~/core/components/RewardCell'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
-import {claimBattlePassCoinShopReward} from '~/shop/battlePass/operations'
+import {claimBattlePassCoinShopReward, coinCost} from '~/shop/battlePass/operations'
 import {KEY_COIN_SHOP} from '~/shop/battlePass/state'
 import {MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION as CONFIRMATION} from '~/shop/dialogIds'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
-import {purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {currencies} from '~/shop/purchase/state'
 import type {BattlePassPlayerCoinShopReward as Reward} from '~/shop/records/battlePass'
@@ -18,8 +17,6 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {ThemedText} from '~/ui/Text'
-
-const costOf = (reward: Reward) => ({price: reward.costInBattlePassCoins ?? 0, currency: 'battlePassCoins'}) as const
 
 function OwnCoins() {
   const coins = useQuery(currencies.battlePassCoins.balance)
@@ -39,7 +36,7 @@ function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
       badge={claimed ? 'check' : undefined}
       onPress={claimed ? undefined : () => dispatch(showModal(CONFIRMATION, {reward}))}
     >
-      {!claimed && <Price {...costOf(reward)} size={13} />}
+      {!claimed && <Price {...coinCost(reward)} size={13} />}
     </RewardCell>
   )
 }
@@ -70,13 +67,15 @@ export function BattlePassCoinShopRewardClaimConfirmationModal() {
   const close = useCloseDialog()
   const {reward} = useDialogData(CONFIRMATION)
   const {title} = useShownReward(asPreview(reward))
-  const run = claimBattlePassCoinShopReward(reward.id ?? '')
+  const buy = async () => {
+    if (await dispatch(claimBattlePassCoinShopReward(reward))) close()
+  }
   return (
     <OfferDialog
       title={reward.amount > 1 ? `${amountText(reward.amount)} ${title}` : title}
       maxWidth={420}
-      cost={costOf(reward)}
-      onBuy={() => dispatch(purchase({...costOf(reward), run, confirm: false, onSuccess: close}))}
+      cost={coinCost(reward)}
+      onBuy={buy}
     >
       <View style={styles.centred}>
         <RewardPicture reward={asPreview(reward)} size={140} />

@@ -1,8 +1,7 @@
-import {forAccount, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Operation, Query} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {BattlePassAndSeason} from '~/core/records/answers'
-import {loadInventory} from '~/inventory/operations/inventory'
 import {battlePassApi} from '~/shop/battlePass/api'
 import {
   battlePassSeasonSet,
@@ -14,31 +13,45 @@ import {
   KEY_BATTLE_PASS_SEASON,
   setNewBattlePassReward,
 } from '~/shop/battlePass/state'
+import {purchase} from '~/shop/purchase/operations'
+import type {Cost} from '~/shop/purchase/state'
+import type {BattlePassPlayerCoinShopReward, BattlePassSeason} from '~/shop/records/battlePass'
 
+const newest = inOrder()
 /** Nothing when it could not be loaded. */
 export const getCurrentBattlePassAndSeason =
   (): Operation<Promise<BattlePassAndSeason | undefined>> => async dispatch => {
     let answer: BattlePassAndSeason | undefined
     await succeeds(async () => {
-      answer = await forAccount(battlePassApi.getCurrentBattlePassAndSeason())
-      const {battlePassSeason, battlePass} = answer
-      dispatch(battlePassSeasonSet({battlePassSeason}))
-      dispatch(battlePassSet({battlePass}))
+      answer = await newest(battlePassApi.getCurrentBattlePassAndSeason(), ({battlePassSeason, battlePass}) => {
+        dispatch(battlePassSeasonSet({battlePassSeason}))
+        dispatch(battlePassSet({battlePass}))
+      })
     })
     return answer
   }
 
-/** Resolves to whether the player has the pass. */
-export const claimCurrentBattlePassWithGold = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const isAnswered = await succeeds(async () =>
-    dispatch(battlePassSet({battlePass: await forAccount(battlePassApi.claimCurrentBattlePassWithGold())})),
-  )
-  // It may be only the answer that was lost.
-  if (!isAnswered) await dispatch(getCurrentBattlePassAndSeason())
-  const isClaimed = !!KEY_BATTLE_PASS(getState())?.claimed
-  if (isClaimed) await Promise.all([succeeds(() => dispatch(getAndSetPlayer(true))), dispatch(loadInventory())])
-  return isClaimed
-}
+/** The pass changes the player, too. */
+export const reloadPassHolder = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() => dispatch(getAndSetPlayer(true)))
+
+/** These three resolve to whether it was bought. */
+
+export const claimCurrentBattlePassWithGold =
+  ({goldPrice = 0}: BattlePassSeason): Operation<Promise<boolean>> =>
+  dispatch =>
+    dispatch(
+      purchase({
+        id: 'battle pass',
+        price: goldPrice,
+        currency: 'gold',
+        confirm: false,
+        request: () => battlePassApi.claimCurrentBattlePassWithGold(),
+        load: getCurrentBattlePassAndSeason(),
+        hasHappened: (_, now) => !!KEY_BATTLE_PASS(now)?.claimed,
+        onDone: () => dispatch(reloadPassHolder()),
+      }),
+    )
 
 const reachedTier: Query<number> = state => {
   const season = KEY_BATTLE_PASS_SEASON(state)
@@ -47,40 +60,52 @@ const reachedTier: Query<number> = state => {
 
 /** The next reward of the pass, before its experience is reached. */
 export const claimBattlePassRewardWithGoldOrGems =
-  (withGems: boolean): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const tierBefore = reachedTier(getState())
+  (cost: Cost): Operation<Promise<boolean>> =>
+  (dispatch, getState) => {
     const {claimBattlePassRewardWithGems, claimBattlePassRewardWithGold} = battlePassApi
-    const request = withGems ? claimBattlePassRewardWithGems : claimBattlePassRewardWithGold
-    const isAnswered = await succeeds(async () => dispatch(battlePassSet({battlePass: await forAccount(request())})))
-    // It may be only the answer that was lost.
-    if (!isAnswered) await dispatch(getCurrentBattlePassAndSeason())
-    if (!isAnswered && reachedTier(getState()) <= tierBefore) return false
-    const season = KEY_BATTLE_PASS_SEASON(getState())
-    if (season) dispatch(setNewBattlePassReward(KEY_BATTLE_PASS(getState())?.getLastClaimedReward(season)))
-    void dispatch(loadInventory())
-    return true
+    return dispatch(
+      purchase({
+        ...cost,
+        id: 'battle pass tier',
+        confirm: false,
+        request:
+          cost.currency === 'gems' ? () => claimBattlePassRewardWithGems() : () => claimBattlePassRewardWithGold(),
+        load: getCurrentBattlePassAndSeason(),
+        hasHappened: (before, now) => reachedTier(now) > reachedTier(before),
+        onDone() {
+          const season = KEY_BATTLE_PASS_SEASON(getState())
+          if (season) dispatch(setNewBattlePassReward(KEY_BATTLE_PASS(getState())?.getLastClaimedReward(season)))
+        },
+      }),
+    )
   }
 
 export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     dispatch(coinShopSet({shop: await forAccount(battlePassApi.getBattlePassCoinShop())}))
   })
+/** With the coins that are left. */
+export const loadCoins = (): Operation<Promise<boolean>> => async dispatch =>
+  (await Promise.all([dispatch(getBattlePassCoinShop()), dispatch(getCurrentBattlePassAndSeason())])).every(Boolean)
 
-/** Fails when the reward could not be had. */
+export const coinCost = ({costInBattlePassCoins: price = 0}: BattlePassPlayerCoinShopReward) =>
+  ({price, currency: 'battlePassCoins'}) as const
+
 export const claimBattlePassCoinShopReward =
-  (rewardId: string): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const findReward = () => KEY_COIN_SHOP(getState())?.rewards.find(({id}) => id === rewardId)
-    try {
-      dispatch(coinShopSet({shop: await forAccount(battlePassApi.claimBattlePassCoinShopReward({rewardId}))}))
-    } catch (error) {
-      // It may be only the answer that was lost.
-      await dispatch(getBattlePassCoinShop())
-      if (!findReward()?.claimed) throw error
-    }
-    await dispatch(loadInventory())
-    // The coins that are left.
-    await dispatch(getCurrentBattlePassAndSeason())
-    dispatch(coinShopRewardSet({reward: findReward()}))
+  (reward: BattlePassPlayerCoinShopReward): Operation<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const {id: rewardId = ''} = reward
+    const find: Query<BattlePassPlayerCoinShopReward | undefined> = state =>
+      KEY_COIN_SHOP(state)?.rewards.find(({id}) => id === rewardId)
+    return dispatch(
+      purchase({
+        ...coinCost(reward),
+        id: `coin shop ${rewardId}`,
+        confirm: false,
+        request: () => battlePassApi.claimBattlePassCoinShopReward({rewardId}),
+        load: loadCoins(),
+        hasHappened: (_, now) => !!find(now)?.claimed,
+        onDone: () => dispatch(coinShopRewardSet({reward: find(getState())})),
+      }),
+    )
   }

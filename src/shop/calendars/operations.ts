@@ -1,12 +1,12 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {showAlert, showError, showModal} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import {inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
+import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownPlayerId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {calendarApi} from '~/shop/calendars/api'
-import type {Calendar} from '~/shop/calendars/records'
+import type {Calendar, CalendarReward} from '~/shop/calendars/records'
 import {
   calendarById,
   calendarClaimed,
@@ -37,27 +37,36 @@ export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getSta
     ),
   )
 
+const openDoors =
+  (calendarId: string): Query<readonly CalendarReward[]> =>
+  state =>
+    calendarById(calendarId)(state)?.claimedRewards ?? []
+
 /** Opens the next door and stores its reward, which whoever shows it has to clear. A failure is shown. */
-export const claimNextCalendarReward =
-  (calendarId: string): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const openDoors = () => calendarById(calendarId)(getState())?.claimedRewards ?? []
-    const countBefore = openDoors().length
-    const isAnswered = await succeeds(async () => {
-      const claimed = await forAccount(calendarApi.claimNextReward({calendarId}))
-      dispatch(calendarClaimed({claimed}))
-      dispatch(setCalendarReward({reward: claimed.claimedRewards.at(-1)}))
-    })
-    // The door may be open although the answer was lost.
-    if (!isAnswered) await dispatch(getCalendars())
-    if (!ownPlayerId(getState())) return false
-    void dispatch(loadInventory())
-    if (isAnswered) return true
-    const isClaimed = openDoors().length > countBefore
-    if (isClaimed) dispatch(setCalendarReward({reward: openDoors().at(-1)}))
-    else dispatch(showError(strings.calendar_claim_failed))
-    return isClaimed
-  }
+export const claimNextCalendarReward = (calendarId: string): Operation<Promise<boolean>> => {
+  const request: Operation<Promise<unknown>> = dispatch =>
+    answers(
+      calendarApi.claimNextReward({calendarId}),
+      claimed => dispatch(calendarClaimed({claimed})),
+      () => dispatch(getCalendars()),
+    )
+  const claim: Operation<Promise<boolean>> = (dispatch, getState) =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: `door of ${calendarId}`,
+          request,
+          reload: getCalendars(),
+          hasHappened: (before, now) => openDoors(calendarId)(now).length > openDoors(calendarId)(before).length,
+          onDone() {
+            dispatch(setCalendarReward({reward: openDoors(calendarId)(getState()).at(-1)}))
+            void dispatch(loadInventory())
+          },
+        }),
+      ),
+    )
+  return showOnFailure(claim, showError(strings.calendar_claim_failed))
+}
 
 /** Buys it, or says why it cannot be bought. Without a dialog, whose price button is the question, it asks first. */
 export const buyCalendar =
@@ -75,8 +84,7 @@ export const buyCalendar =
     const gemOffer = gemOfferByType(calendar.gemOfferType)(state)
     if (!gemOffer) return
     const {calendarId, title, description: msg, iconImageSource: hintImage} = calendar
-    const handlePurchaseSuccess = () => dispatch(getCalendars())
-    const order = {gemOffer, calendarId, title, msg, hintImage, handlePurchaseSuccess}
+    const order = {gemOffer, calendarId, title, msg, hintImage, load: getCalendars()}
     return closeDialog ? dispatch(buyWithGems(order, closeDialog)) : dispatch(confirmGemOffer(order))
   }
 

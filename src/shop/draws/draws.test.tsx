@@ -40,7 +40,7 @@ describe('the chest', () => {
   test('takes a tap again after a failure, and opens once however often one taps', async () => {
     const shop = await visitShop(<LootBoxScreen />)
     const gold = shop.owned.silverCount
-    shop.next(`/inventory/lootBoxes/${shop.owned.lootBoxes[0]!.id}`, {status: 0})
+    shop.next(`/inventory/lootBoxes/${shop.owned.lootBoxes[0]!.id}`, {status: 500})
     await press(strings.loot_box_open)
     await screen.findByText(strings.loot_box_open_failed, {}, SLOW)
     await press(strings.common_ok)
@@ -56,7 +56,7 @@ describe('the chest', () => {
     const shop = await visitShop(<LootBoxScreen />)
     loseAnswer(`/inventory/lootBoxes/${shop.owned.lootBoxes[0]!.id}`)
     await press(strings.loot_box_open)
-    await screen.findByText(strings.reward_claim_advice, {}, SLOW)
+    await screen.findByText(strings.prize_unseen_msg, {}, SLOW)
     await showsWorldsGold(shop)
   })
 
@@ -165,8 +165,8 @@ describe('a calendar', () => {
 describe('the golden wheel', () => {
   async function spin() {
     await press(strings.ads_wheel_spin)
-    await screen.findByText(strings.common_cancel, {}, SLOW)
-    await press(strings.ads_wheel_spin)
+    await screen.findByRole('alertdialog', {}, SLOW)
+    if (screen.queryByText(strings.common_cancel)) await press(strings.ads_wheel_spin)
   }
 
   test('stops on what the server chose, also when the answer is late', async () => {

@@ -58,10 +58,7 @@ function PutOn({item, isLarge}: {item: LootBoxOpenedItem; isLarge: boolean}) {
   const usage = usageOf(item)
   if (!usage || item.duplicateItemCompensationInSilver) return null
   const title = usage === 'wear' ? strings.share_avatar_equip : strings.role_card_equip
-  const putOn = async () => {
-    await dispatch(putOnReceivedItem(item))
-    setIsOn(true)
-  }
+  const putOn = async () => setIsOn(await dispatch(putOnReceivedItem(item)))
   return (
     <MainButton
       medium

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {reportFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {sendRedeemCode} from '~/shop/lootBoxes/operations'
@@ -21,8 +22,11 @@ export function RedeemVoucherModal() {
       hideKeyboard()
       close()
     } else {
-      setCode('')
-      setIsInvalid(true)
+      const showProblem = () => {
+        setCode('')
+        setIsInvalid(true)
+      }
+      dispatch(reportFailure(showProblem))
     }
   })
   return (

@@ -1,46 +1,72 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {showAlert, showError} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import {carryOut} from '~/base/carryOut'
+import {showError, showOnFailure} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {ownPlayerId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {hasRisen, loadInventory} from '~/inventory/operations/inventory'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
+import {showUnseenPrize} from '~/shop/draws/operations'
 import {lootBoxApi} from '~/shop/lootBoxes/api'
-import {availableLootBoxes, boxesOpened, openedItemsSet, openLootBoxClear} from '~/shop/lootBoxes/state'
+import {
+  availableLootBoxes,
+  boxesOpened,
+  lootBoxOpenedItems,
+  openedItemsSet,
+  openLootBoxClear,
+} from '~/shop/lootBoxes/state'
 
-/** Opens one box, or all of them without an id. Resolves as soon as the items are stored. */
+/** Opens one box, or all of them without an id. Resolves to whether there are items to show; otherwise the player is told. */
 export const openLootBox =
   (lootBoxId?: string): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const ids = lootBoxId ? [lootBoxId] : availableLootBoxes(getState()).map(({id}) => id)
     dispatch(openLootBoxClear())
-    const isOpen = await succeeds(async () => {
-      const items = await forAccount(lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
-      dispatch(boxesOpened({ids}))
-      dispatch(openedItemsSet({items}))
-      if (items.some(item => item.roleCard)) void dispatch(refreshRoleCards())
-      if (items.some(item => item.dailyChallengeShuffleVoucherCount))
-        void dispatch(featureHooks().refreshChallenges(true))
+    const open = carryOut({
+      id: `chests ${ids.join()}`,
+      async request() {
+        const items = await forAccount(lootBoxId ? lootBoxApi.openLootBox({lootBoxId}) : lootBoxApi.openAll())
+        dispatch(boxesOpened({ids}))
+        dispatch(openedItemsSet({items}))
+        return items
+      },
+      reload: loadInventory(),
+      hasHappened: (_, now) => !availableLootBoxes(now).some(({id}) => ids.includes(id)),
+      onDone(items) {
+        if (items) void dispatch(loadInventory())
+        else dispatch(showUnseenPrize())
+        if (!items || items.some(item => item.roleCard)) void dispatch(refreshRoleCards())
+        if (!items || items.some(item => item.dailyChallengeShuffleVoucherCount))
+          void dispatch(featureHooks().refreshChallenges(true))
+      },
     })
-    if (!ownPlayerId(getState())) return false
-    const reloaded = dispatch(loadInventory())
-    if (isOpen) return true
-    await reloaded
-    if (!ownPlayerId(getState())) return false
-    // It may be only the answer that was lost: then the box is gone, and its items are in the inventory.
-    const isStillClosed = availableLootBoxes(getState()).some(({id}) => ids.includes(id))
-    const alreadyOpened = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
-    dispatch(isStillClosed ? showError(strings.loot_box_open_failed) : alreadyOpened)
-    return false
+    const isOpen = await dispatch(
+      showOnFailure(() => succeeds(() => dispatch(open)), showError(strings.loot_box_open_failed)),
+    )
+    return isOpen && !!lootBoxOpenedItems(getState())
   }
 
+/** All that a voucher can give. */
+const possessions: Query<number> = state => {
+  const {silverCount = 0, gemCount = 0, lootBoxes = [], avatarItemIds = []} = KEY_INVENTORY(state) ?? {}
+  return silverCount + gemCount + lootBoxes.length + avatarItemIds.length
+}
+/** Resolves to whether it was redeemed. */
 export const sendRedeemCode =
   (code: string): Operation<Promise<boolean>> =>
-  dispatch =>
-    succeeds(async () => {
-      dispatch(openLootBoxClear())
-      const voucher = await forAccount(lootBoxApi.sendRedeemCode({code}))
-      await forAccount(dispatch(loadInventory()))
-      dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
+  dispatch => {
+    dispatch(openLootBoxClear())
+    const redeem = carryOut({
+      id: `voucher ${code}`,
+      request: () => lootBoxApi.sendRedeemCode({code}),
+      reload: loadInventory(),
+      hasHappened: hasRisen(possessions),
+      async onDone(voucher) {
+        if (!voucher) return dispatch(showUnseenPrize())
+        await forAccount(dispatch(loadInventory()))
+        return dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
+      },
     })
+    return succeeds(() => dispatch(redeem))
+  }

@@ -1,4 +1,4 @@
-import {hideAllModals} from '~/base/modals'
+import {behindSpinner, hideAllModals} from '~/base/modals'
 import {useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
@@ -12,11 +12,9 @@ import {useLoad} from '~/base/useLoad'
 import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
 import {allCustomGameRolesSortedByTeamAndOwning, ownsCustomGames} from '~/customgames/state'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import {loadInventory} from '~/inventory/operations/inventory'
 import {findRoleById} from '~/roles/records/all'
 import {loadCustomGamesPremiumPrice} from '~/shop/operations/shop'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
-import {purchase} from '~/shop/purchase/operations'
 import {Price, PriceButton} from '~/shop/purchase/Price'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {customGamesPremiumPrice} from '~/shop/state/shop'
@@ -55,8 +53,6 @@ const loadOffer = (): Operation<Promise<boolean>> => async dispatch => {
 
 const openCustomGames = (): Operation => dispatch => {
   dispatch(hideAllModals())
-  void dispatch(getOwnCustomGameRoleIds(true))
-  void dispatch(loadInventory())
   // Whoever is about to play already goes on there.
   if (!NavigationService.backTo(SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY, SCREEN_GAME))
     void NavigationService.push(SCREEN_CUSTOM_GAMES)
@@ -89,13 +85,9 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const [displayBaseRoles, setDisplayBaseRoles] = useState(false)
-  const cost = {price: config.customGamesSilverPrice, currency: 'gold'} as const
-  const buy = purchase({
-    ...cost,
-    run: claimCustomGamesWithGold(),
-    confirm: false,
-    onSuccess: () => dispatch(openCustomGames()),
-  })
+  const buy = async () => {
+    if (await dispatch(behindSpinner(claimCustomGamesWithGold()))) dispatch(openCustomGames())
+  }
   return (
     <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>
       <Benefit text={strings.custom_games_offer_msg_1} />
@@ -112,7 +104,7 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
           {listText(config.customGamesDefaultRoles.map(id => findRoleById(id)?.name))}
         </ThemedText>
       </ShowDetails>
-      <PriceButton {...cost} onPress={() => dispatch(buy)} style={styles.price} />
+      <PriceButton price={config.customGamesSilverPrice} currency="gold" onPress={buy} style={styles.price} />
     </Plan>
   )
 }
@@ -157,7 +149,11 @@ export function GetCustomGamesModal() {
   const ownsBasic = useQuery(ownsCustomGames)
   const gemOffer = useQuery(gemOfferByType('CUSTOM_GAMES_PREMIUM'))
   const [showOtherRoles, setShowOtherRoles] = useState(false)
-  const order = {title: strings.common_custom_games, handlePurchaseSuccess: () => dispatch(openCustomGames())}
+  const order = {
+    title: strings.common_custom_games,
+    load: getOwnCustomGameRoleIds(true),
+    handlePurchaseSuccess: () => dispatch(openCustomGames()),
+  }
   return (
     <Dialog
       title={strings.custom_games_offer_title}

@@ -1,16 +1,8 @@
-/** What is sold for gems, and buying it. */
-import {accountEpoch} from '~/base/account'
-import {ServerError} from '~/base/http/requests'
-import {isFresh, shareInFlight} from '~/base/loads'
-import {Logger} from '~/base/logger'
-import {type Alert, showAlert} from '~/base/modals'
-import type {Operation} from '~/base/store'
-import {strings} from '~/base/texts/strings'
+/** What is sold for gems, always or for a while. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {receiveInventory} from '~/inventory/operations/inventory'
-import {device} from '~/platform/current'
+import {isFresh, shareInFlight} from '~/base/loads'
+import type {Operation} from '~/base/store'
 import {shopApi} from '~/shop/api'
-import type {GemOrder} from '~/shop/dialogIds'
 import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
 import {
   boughtOffersSet,
@@ -19,11 +11,7 @@ import {
   KEY_LIMITED_OFFERS_LAST_FETCHED,
   limitedOffersSet,
 } from '~/shop/state/limitedOffers'
-import {sendPayment} from '~/shop/purchase/operations'
-import {boughtText} from '~/shop/purchase/state'
-import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {loadBoughtOutfits, storeBoughtOutfits, lastBoughtDate} from '~/shop/storage'
-import {ExpectedError} from '~/base/errors'
 
 const FRESH_MS = 600_000
 
@@ -55,7 +43,8 @@ export const getRotatingLimitedOffers =
     return hasLoaded
   }
 
-const saveAvatarItemSetOfferBought =
+/** So that it is not offered again. */
+export const rememberBoughtOutfit =
   (offerId: string): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const inStore = KEY_BOUGHT_ITEM_SET_IDS(getState())
@@ -64,78 +53,4 @@ const saveAvatarItemSetOfferBought =
     const offers = [...new Set([...known, offerId])]
     dispatch(boughtOffersSet({offers}))
     await Promise.all([storeBoughtOutfits(offers), lastBoughtDate.set(new Date().toISOString())])
-  }
-
-export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
-
-interface Refusal {
-  readonly minLevel?: unknown
-  readonly minLoyaltyTokens?: unknown
-  readonly maxCalendarsCount?: unknown
-}
-/** Why the server refuses, in the player's words. */
-function reasonsFor(message: string, data: Refusal): Alert[] {
-  const says = (part: string) => message.includes(part)
-  const {formatString} = strings
-  return [
-    data.minLevel && {msg: formatString(strings.min_level_required, data.minLevel)},
-    data.minLoyaltyTokens && {msg: strings.min_loyalty_tokens_description_error},
-    says('already has active xp booster') && {msg: strings.xp_booster_already_active_error},
-    says('offer has ended') && {title: strings.offer_ended_title, msg: strings.offer_ended},
-    says('cannot send gift to this player') && {msg: strings.purchase_error_unable},
-    says('unable to send gifts') && {msg: strings.error_gifting_too_high_gem_ratio},
-    says('max calendars count') && {
-      title: strings.calendar_too_many_title,
-      msg: formatString(strings.calendar_too_many_description, data.maxCalendarsCount),
-    },
-  ].filter(alert => !!alert) as Alert[]
-}
-
-/** Buys it and runs its success step. False when it was refused. Fails with "Purchasable already owned", about which the caller speaks. */
-export const purchaseGemOffer =
-  (order: GemOrder): Operation<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const {gemOffer, avatarItemsSet, giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} =
-      order
-    const epoch = accountEpoch()
-    const wanted = {
-      type: gemOffer.type,
-      avatarItemsSetOfferId: avatarItemsSet?.id,
-      giftRecipientId,
-      giftMessage,
-      calendarId,
-      xpBoosterId: gemOffer.xpBooster?.id,
-      bundleOfferId,
-      avatarItemIds,
-      emojiIds,
-    }
-    const remember = async () => {
-      const itemSetId = avatarItemsSet?.id
-      if (itemSetId && !giftRecipientId && ITEM_SETS.some(set => set === gemOffer.type))
-        await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetId)))
-    }
-    try {
-      await dispatch(
-        sendPayment({
-          id: `buy ${JSON.stringify(wanted)}`,
-          price: priceOfOrder(order),
-          currency: 'gems',
-          request: () => dispatch(receiveInventory(shopApi.purchaseGemOffer(wanted))),
-          async onDone() {
-            await remember()
-            device.announce?.(boughtText('gems')(getState()))
-            void order.handlePurchaseSuccess?.()
-          },
-        }),
-      )
-      return true
-    } catch (error) {
-      const {message = '', data} = error as Partial<ServerError>
-      const reason = message.toLowerCase()
-      if (reason.includes('purchasable already owned')) throw new ExpectedError('Purchasable already owned')
-      if (epoch === accountEpoch())
-        for (const alert of reasonsFor(reason, (data ?? {}) as Refusal)) dispatch(showAlert(alert))
-      Logger.logFailure(error)
-      return false
-    }
   }

@@ -1,25 +1,46 @@
 /** The monthly bundle of role cards, and the price of premium custom games. */
-import {forAccount, succeeds} from '~/base/answers'
-import {showModal} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
+import {showError, showModal, showOnFailure} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {shopApi} from '~/shop/api'
 import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
+import {openLootBoxes} from '~/shop/purchase/gemOffers'
 import {customGamesPremiumPriceSet, monthlyBundleProgressSet, roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 
+const newest = inOrder()
+const receiveProgress =
+  (answer: ReturnType<typeof shopApi.getRolesCardsMonthlyBundleProgress>): Operation<Promise<unknown>> =>
+  dispatch =>
+    newest(
+      answer,
+      progress => dispatch(monthlyBundleProgressSet({progress})),
+      () => dispatch(getRoleCardsMonthlyBundleProgress()),
+    )
 export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.getRolesCardsMonthlyBundleProgress())}))
-  })
+  succeeds(() => dispatch(receiveProgress(shopApi.getRolesCardsMonthlyBundleProgress())))
 
-export const claimRoleCardsMonthlyBundleDay = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const claimedDays = () => roleCardsMonthlyBundleProgress(getState())?.currentDay
-  const daysBefore = claimedDays()
-  const isAnswered = await succeeds(async () => {
-    dispatch(monthlyBundleProgressSet({progress: await forAccount(shopApi.claimRolesCardsMonthlyBundleDay())}))
-  })
-  if (isAnswered) return true
-  // It may be only the answer that was lost.
-  return (await dispatch(getRoleCardsMonthlyBundleProgress())) && claimedDays() !== daysBefore
+const daysClaimed: Query<number | undefined> = state => roleCardsMonthlyBundleProgress(state)?.currentDay
+/** The day's card comes in a chest. */
+export const claimMonthlyBundleDay = (): Operation<Promise<boolean>> => {
+  const claim: Operation<Promise<boolean>> = dispatch =>
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: 'card of the day',
+          request: () => dispatch(receiveProgress(shopApi.claimRolesCardsMonthlyBundleDay())),
+          reload: getRoleCardsMonthlyBundleProgress(),
+          hasHappened: (before, now) => daysClaimed(now) !== daysClaimed(before),
+          async onDone() {
+            await dispatch(loadInventory())
+            dispatch(openLootBoxes())
+          },
+        }),
+      ),
+    )
+  return showOnFailure(claim, showError(strings.role_cards_monthly_bundle_claim_failed))
 }
 
 export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => dispatch =>

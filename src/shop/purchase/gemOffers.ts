@@ -1,34 +1,60 @@
 /** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
-import {accountEpoch} from '~/base/account'
-import {ExpectedError} from '~/base/errors'
-import {behindSpinner, KEY_ALERT, hideAllModals, showAlert, showError, showModal} from '~/base/modals'
+import {succeeds} from '~/base/answers'
+import {behindSpinner, hideAllModals, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {receiveInventory} from '~/inventory/operations/inventory'
 import {ownedGems, ownedLoyaltyTokens} from '~/inventory/state/inventory'
+import {shopApi} from '~/shop/api'
 import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
-import {priceOfOrder, purchaseGemOffer} from '~/shop/operations/offers'
-import {openShopAtGems, showShortage} from '~/shop/purchase/operations'
+import {rememberBoughtOutfit} from '~/shop/operations/offers'
+import {openShopAtGems, purchase, showShortage} from '~/shop/purchase/operations'
+import {ITEM_SETS} from '~/shop/records/offerTypes'
+
+export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
 
 /** Asks before it buys. */
 export const confirmGemOffer = (order: GemOrder) => showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order)
 
-/** Buys what was confirmed, runs its success step, and reports every failure. */
-export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> =>
-  behindSpinner(async (dispatch, getState) => {
-    const epoch = accountEpoch()
-    try {
-      if (await dispatch(purchaseGemOffer(order))) return true
-    } catch (error) {
-      if (!(error instanceof ExpectedError)) throw error
-      const msg = order.giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
-      dispatch(showError(msg))
-    }
-    if (epoch !== accountEpoch() || KEY_ALERT(getState())) return false
-    dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.load_failed_advice}))
-    return false
-  })
+/** Buys what was confirmed, runs its success step, and reports every failure. Resolves to whether it was bought. */
+export const payGemOrder = (order: GemOrder): Operation<Promise<boolean>> => {
+  const {gemOffer, avatarItemsSet, load, handlePurchaseSuccess} = order
+  const {giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} = order
+  const {type, xpBooster} = gemOffer
+  const wanted = {
+    type,
+    avatarItemsSetOfferId: avatarItemsSet?.id,
+    giftRecipientId,
+    giftMessage,
+    calendarId,
+    xpBoosterId: xpBooster?.id,
+    bundleOfferId,
+    avatarItemIds,
+    emojiIds,
+  }
+  return behindSpinner(dispatch =>
+    dispatch(
+      purchase({
+        id: `buy ${JSON.stringify(wanted)}`,
+        price: priceOfOrder(order),
+        currency: 'gems',
+        confirm: false,
+        isGift: !!giftRecipientId,
+        request: () => dispatch(receiveInventory(shopApi.purchaseGemOffer(wanted))),
+        load,
+        async onDone() {
+          const outfitId = avatarItemsSet?.id
+          if (outfitId && !giftRecipientId && ITEM_SETS.some(set => set === type))
+            await succeeds(() => dispatch(rememberBoughtOutfit(outfitId)))
+          // Not awaited, so that the spinner does not cover what it opens.
+          void handlePurchaseSuccess?.()
+        },
+      }),
+    ),
+  )
+}
 
 /** The price button of an offer's dialog, which is the question. With too few gems the dialog closes and the shop opens at its gems. */
 export const buyWithGems =

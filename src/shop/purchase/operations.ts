@@ -1,17 +1,19 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
-import {forAccount, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
-import {type Alert, KEY_ALERT, hideAlert, showAlert, showModal} from '~/base/modals'
+import {ConnectionError} from '~/base/errors'
+import type {ServerError} from '~/base/http/requests'
+import {Logger} from '~/base/logger'
+import {type Alert, KEY_ALERT, hideAlert, reportFailure, showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
-import {Inventory} from '~/inventory/records/inventory'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {ownInventory} from '~/inventory/state/inventory'
 import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {device} from '~/platform/current'
+import {reasonFor} from '~/shop/purchase/refusals'
 import {boughtText, costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
 
 export const buyGold = (): Operation => showModal(MODAL_GOLD_OFFER)
@@ -70,72 +72,86 @@ export const checkBalance =
     return canPay
   }
 
-export interface Payment<R> extends Cost, Pick<Change<R>, 'id' | 'onDone'> {
-  readonly request: () => Promise<R>
+/** What is bought, and how. Once it is paid, the price is missing from the balance, unless something else shows it better. */
+export interface Payment<R = unknown>
+  extends Cost, Pick<Change<R>, 'id' | 'request' | 'onDone'>, Partial<Pick<Change<R>, 'hasHappened'>> {
+  /** Loads what the inventory does not hold. It has failed when it resolves to nothing or `false`. */
+  readonly load?: Operation<Promise<unknown>>
 }
-/** Sends what costs something. When its answer is lost, the reloaded balance shows whether it was paid. */
-export const sendPayment = <R>({price, currency, request, ...change}: Payment<R>) =>
-  carryOut<R>({
-    ...change,
+/** Sends it once, and after the other payments in that currency. It is done when the app has the goods and the new balance. */
+export const sendPayment = <R>({price, currency, request, load, ...change}: Payment<R>) => {
+  const reload: Operation<Promise<boolean>> = async dispatch =>
+    (await Promise.all([dispatch(loadInventory()), !load || dispatch(load)])).every(Boolean)
+  return carryOut<R>({
     queue: `payments in ${currency}`,
-    request,
-    reload: loadInventory(),
+    reload,
     hasHappened(before, now) {
       const {balance} = currencies[currency]
       return balance(before) - balance(now) >= Math.max(price, 1)
     },
+    ...change,
+    async request(dispatch) {
+      const answer = await dispatch(request)
+      if (load && !(await dispatch(reload))) throw new ConnectionError('What was paid for has not been loaded')
+      return answer
+    },
   })
-
-export interface Purchase extends Cost {
-  /** The request or operation that buys; it has failed when it rejects or resolves to `false`. An `Inventory` that it resolves to is stored. */
-  readonly run: Operation<Promise<unknown>>
-  /** The question. `false` where the player has just pressed a button that shows the price. */
-  readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage'>
-  /** Closes the caller's dialog, opens the chest. */
-  readonly onSuccess?: () => unknown
-  /** Shown unless `run` has shown an alert of its own. */
-  readonly errorMsg?: string
 }
 
+export interface Purchase<R = unknown> extends Payment<R> {
+  /** The question. `false` where the player has just pressed a button that shows the price. */
+  readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage' | 'positiveBtnText'>
+  /** Closes the caller's dialog. */
+  readonly onSuccess?: () => unknown
+  readonly errorTitle?: string
+  readonly errorMsg?: string
+  readonly isGift?: boolean
+}
+
+const explain = <R>(failure: Partial<ServerError>, order: Purchase<R>) => {
+  const {errorTitle: title, errorMsg: msg = strings.load_failed_advice} = order
+  return showAlert({title, ...(reasonFor(failure, order) ?? {title: title ?? strings.purchase_failed_title, msg})})
+}
+
+/** Resolves to whether it was bought; a failure is shown. */
 const pay =
-  ({run, onSuccess, errorMsg, ...cost}: Purchase): Operation<Promise<void>> =>
+  <R>(order: Purchase<R>): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!dispatch(checkBalance(cost))) return
+    if (!dispatch(checkBalance(order))) return false
     const epoch = accountEpoch()
     const question = KEY_ALERT(getState())
-    let isBought = false
-    await succeeds(async () => {
-      const answer = await forAccount(dispatch(run))
-      if (answer instanceof Inventory) await dispatch(receiveInventory(Promise.resolve(answer)))
-      isBought = answer !== false
-    })
-    if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
-    if (epoch !== accountEpoch()) return
-    if (isBought) {
-      device.announce?.(boughtText(cost.currency)(getState()))
-      return void (await onSuccess?.())
+    const {balance} = currencies[order.currency]
+    const balanceBefore = balance(getState())
+    try {
+      await dispatch(sendPayment(order))
+    } catch (error) {
+      Logger.logFailure(error)
+      if (epoch === accountEpoch()) dispatch(reportFailure(explain(error as Partial<ServerError>, order)))
+      return false
+    } finally {
+      if (question && KEY_ALERT(getState()) === question) dispatch(hideAlert())
     }
-    if (!KEY_ALERT(getState()))
-      dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.load_failed_advice}))
-    // The request may have arrived although its answer did not.
-    void dispatch(loadInventory())
+    if (balance(getState()) !== balanceBefore) device.announce?.(boughtText(order.currency)(getState()))
+    await order.onSuccess?.()
+    return true
   }
 
 /** Checks the balance, asks, buys, and reports a failure. Return its promise to the button, which is then busy meanwhile. */
 export const purchase =
-  (order: Purchase): Operation<Promise<void>> =>
+  <R>(order: Purchase<R>): Operation<Promise<boolean>> =>
   async dispatch => {
     if (order.confirm === false) return dispatch(pay(order))
-    if (!dispatch(checkBalance(order))) return
+    if (!dispatch(checkBalance(order))) return false
     dispatch(
       showAlert({
         msg: strings.inventory_buy_this_item,
-        ...order.confirm,
         ...priceButton(order),
+        ...order.confirm,
         doNotHideOnBtnTouch: true,
         handlePositive: () => dispatch(pay(order)),
         negativeBtnText: strings.common_cancel,
         handleNegative: () => dispatch(hideAlert()),
       }),
     )
+    return false
   }

@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showAlert, showModal} from '~/base/modals'
+import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {Provider} from '~/base/react'
-import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {receiveInventory} from '~/inventory/operations/inventory'
 import {ownedGems} from '~/inventory/state/inventory'
 import {costText} from '~/shop/purchase/state'
 import {shopApi} from '~/shop/api'
@@ -21,7 +21,8 @@ beforeEach(async () => {
   hub = await visitHub()
   onSuccess.mockClear()
   const {type, costInGems} = hub.read(goldOffers)[0]!
-  order = {price: costInGems, currency: 'gems', run: () => shopApi.purchaseGemOffer({type}), onSuccess}
+  const request: Purchase['request'] = dispatch => dispatch(receiveInventory(shopApi.purchaseGemOffer({type})))
+  order = {id: 'gold', price: costInGems, currency: 'gems', request, onSuccess}
   render(
     <Provider store={hub}>
       <AlertModal />
@@ -54,19 +55,13 @@ test('the whole balance is enough; one more is a shortage and no request', async
   expect(alert()?.msg).toBe(strings.inventory_buy_this_item)
 })
 
-test('a failure is reported once, in the words of the operation where it has some', async () => {
+test('a failure takes the place of the question', async () => {
   hub.next('/gemOffers/purchases', {status: 500})
   await buy()
   press(costText(order))
   await screen.findByText(strings.purchase_failed_title)
   press(strings.common_ok)
-
-  const refuse: Operation<Promise<boolean>> = async dispatch => {
-    dispatch(showAlert({msg: 'Too many'}))
-    return false
-  }
-  await buy({confirm: false, run: refuse})
-  expect([alert()?.msg, onSuccess.mock.calls]).toEqual(['Too many', []])
+  expect([alert(), onSuccess.mock.calls]).toEqual([undefined, []])
 })
 
 test('an offer closes when it expires', () => {

@@ -1,14 +1,13 @@
 /** What a tap on a pack does. */
-import {showAlert, showError, showModal} from '~/base/modals'
+import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
-import {loadInventory} from '~/inventory/operations/inventory'
 import type {ImageSource} from '~/platform/services'
 import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
 import {MODAL_ROLE_CARDS_PURCHASE, type GemOrder} from '~/shop/dialogIds'
 import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
-import {claimRoleCardsMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
+import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
 import {confirmGemOffer, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
 import type {GemOffer} from '~/shop/records/offers'
@@ -22,7 +21,7 @@ export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
   return (await Promise.all([dispatch(getGemOffers()), dispatch(getRotatingLimitedOffers())])).every(Boolean)
 }
 
-type Sale = Pick<GemOrder, 'title' | 'msg'> & {readonly onSuccess?: Operation<unknown>}
+type Sale = Pick<GemOrder, 'title' | 'msg' | 'load'> & {readonly onSuccess?: Operation}
 export type PackHandler = (gemOffer: GemOffer, picture?: ImageSource) => Operation
 const sells =
   (describe: (gemOffer: GemOffer) => Sale): PackHandler =>
@@ -50,10 +49,8 @@ export const handleClickLootBox = sells(({lootBoxCount}) => ({
 export const handleClickBattlePassCoins = sells(({battlePassCoinCount: amount}) => ({
   title: strings.common_battle_pass_coins,
   msg: strings.formatString(strings.common_buy_battle_pass_coins, amount),
-  onSuccess(dispatch) {
-    dispatch(showReward({reward: {type: 'BATTLE_PASS_COIN', amount}}))
-    void dispatch(getCurrentBattlePassAndSeason())
-  },
+  load: getCurrentBattlePassAndSeason(),
+  onSuccess: dispatch => void dispatch(showReward({reward: {type: 'BATTLE_PASS_COIN', amount}})),
 }))
 
 export const handleClickRoleCardsGemOffer: PackHandler = gemOffer => dispatch =>
@@ -62,7 +59,7 @@ export const handleClickRoleCardsGemOffer: PackHandler = gemOffer => dispatch =>
 export const handleClickRoleCardsMonthlyBundleGemOffer = sells(() => ({
   title: strings.purchase_role_cards_monthly_bundle_title,
   msg: strings.formatString(strings.purchase_role_cards_monthly_bundle_text, MONTHLY_BUNDLE_DAYS),
-  onSuccess: getRoleCardsMonthlyBundleProgress(),
+  load: getRoleCardsMonthlyBundleProgress(),
 }))
 
 export const handleClickXpBoosterOffer = sells(({xpBooster}) => ({
@@ -74,15 +71,6 @@ const sellDarkMode = sells(() => ({title: strings.settings_dark_mode, msg: strin
 export const handleClickDarkMode = (): Operation => (dispatch, getState) => {
   const gemOffer = gemOfferByType('DARK_MODE_SMALL')(getState())
   if (gemOffer) dispatch(sellDarkMode(gemOffer))
-}
-
-export const claimMonthlyBundleDay = (): Operation<Promise<void>> => async dispatch => {
-  if (!(await dispatch(claimRoleCardsMonthlyBundleDay()))) {
-    dispatch(showError(strings.role_cards_monthly_bundle_claim_failed))
-    return
-  }
-  await dispatch(loadInventory())
-  dispatch(openLootBoxes())
 }
 
 export const handleShowLoyaltyTokenInfo =

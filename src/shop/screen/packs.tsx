@@ -13,7 +13,7 @@ import {runningXpBooster} from '~/inventory/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import {KEY_BATTLE_PASS_SEASON} from '~/shop/battlePass/state'
 import {MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
-import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
+import {claimMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
 import {MONTHLY_BUNDLE_DAYS, type RoleCardsMonthlyBundlePlayerProgress} from '~/shop/records/monthlyBundle'
 import type {GemOffer} from '~/shop/records/offers'
 import {Shelf, ShopOfferCell} from '~/shop/screen/cells'
@@ -199,7 +199,7 @@ function RunningMonthlyBundle({progress}: {progress: RoleCardsMonthlyBundlePlaye
       price={canClaim ? strings.common_claim : <Countdown to={progress.nextClaimTime ?? 0} />}
       imgSource={pictureSource('role_card_monthly_bundle')}
       glow={GLOW.cards}
-      onPress={canClaim ? () => dispatch(shop.claimMonthlyBundleDay()) : showProgress}
+      onPress={canClaim ? () => dispatch(claimMonthlyBundleDay()) : showProgress}
     />
   )
 }

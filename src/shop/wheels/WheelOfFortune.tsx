@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {loadWheelItems, showAd} from '~/ads/operations'
+import {showAd} from '~/ads/operations'
+import {loadWheelItems} from '~/ads/rewards'
 import {
   adRewardVisible,
   KEY_AD_IN_FOREGROUND,

@@ -1,6 +1,5 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -11,11 +10,9 @@ import {goldenWheelSpin, initGoldenWheel, loadGoldenWheelRewardItems} from '~/sh
 import {loadInventory} from '~/inventory/operations/inventory'
 import {goldenWheelConditions, goldenWheelRewardItems, goldenWheelRewardNextAvailableTime} from '~/shop/wheels/state'
 import {DrawScreen} from '~/shop/draws/DrawScreen'
-import {checkBalance} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {useSpin} from '~/shop/wheels/useSpin'
 import {NewRewardsTimer, Wheel} from '~/shop/wheels/Wheel'
-import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -33,30 +30,9 @@ export function WheelOfFortuneGold() {
   // The player may leave before the wheel has stopped.
   useEffect(() => () => dispatch((run, getState) => void (ownPlayerId(getState()) && run(loadInventory()))), [dispatch])
 
-  const price = conditions?.costInRoses ?? 0
-  // The wheel starts once the result is in, so it stops on the server's choice however late that comes.
-  const [isAsking, spin] = useBusy(async () => {
-    if (!dispatch(checkBalance({price, currency: 'roses'}))) return
-    if (await dispatch(goldenWheelSpin())) startSpin()
-    else await dispatch(reload())
-  })
-  const ask = () =>
-    void dispatch(
-      showAlert({
-        title: strings.spin_golden_wheel,
-        msg: strings.formatString(
-          strings.spin_golden_wheel_info,
-          price,
-          conditions?.minimumGold,
-          conditions?.maximumGold,
-        ),
-        positiveBtnText: strings.ads_wheel_spin,
-        handlePositive: () => void spin?.(),
-        negativeBtnText: strings.common_cancel,
-      }),
-    )
+  const ask = () => dispatch(goldenWheelSpin(startSpin))
 
-  const isIdle = !rewards.length && !!nextTime && !isAsking
+  const isIdle = !rewards.length && !!nextTime
   const canSpin = load.hasLoaded && phase === 'resting' && !isIdle
   return (
     <DrawScreen
@@ -68,10 +44,8 @@ export function WheelOfFortuneGold() {
           {load.hasLoaded && isIdle && (
             <NewRewardsTimer time={nextTime} reload={() => dispatch(loadGoldenWheelRewardItems())} />
           )}
-          {canSpin && <Price price={price} currency="roses" size={20} warnsOfShortage />}
-          {canSpin && (
-            <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={isAsking} onPress={ask} />
-          )}
+          {canSpin && <Price price={conditions?.costInRoses ?? 0} currency="roses" size={20} warnsOfShortage />}
+          {canSpin && <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} onPress={ask} />}
         </>
       }
     >
@@ -79,7 +53,7 @@ export function WheelOfFortuneGold() {
         <View>
           <Wheel isGoldenWheel rewards={rewards} phase={phase} showAsIdle={isIdle} />
           <Touchable
-            disabled={!canSpin || isAsking}
+            disabled={!canSpin}
             onPress={ask}
             accessibilityLabel={strings.spin_golden_wheel}
             style={styles.wheel}

@@ -1,12 +1,15 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {AccountLeftError} from '~/base/errors'
-import {ServerError} from '~/base/http/requests'
-import {Logger} from '~/base/logger'
-import {showAlert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {showUnseenPrize} from '~/shop/draws/operations'
+import {purchase} from '~/shop/purchase/operations'
 import {wheelApi} from '~/shop/wheels/api'
-import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/shop/wheels/state'
+import {
+  goldenWheelConditions,
+  goldenWheelConditionsSet,
+  goldenWheelRewardsSet,
+  goldenWheelStateSet,
+} from '~/shop/wheels/state'
 
 export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
@@ -21,18 +24,32 @@ export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch
   return hasConditions && dispatch(loadGoldenWheelRewardItems())
 }
 
-/** Afterwards one of the rewards is the winner. A failure is shown, and leaves no rewards. */
-export const goldenWheelSpin = (): Operation<Promise<boolean>> => async dispatch => {
-  try {
-    dispatch(goldenWheelRewardsSet({wheelRewards: await forAccount(wheelApi.goldenWheelSpin())}))
-    return true
-  } catch (error) {
-    Logger.logFailure(error)
-    if (error instanceof AccountLeftError) return false
-    dispatch(goldenWheelRewardsSet({wheelRewards: []}))
-    const isRefused = error instanceof ServerError && error.isRefusal
-    const msg = isRefused ? strings.golden_wheel_spin_refused : strings.inventory_no_connection
-    dispatch(showAlert({title: strings.golden_wheel_spin_failed_title, msg}))
-    return false
+/** Asks first. The wheel starts once one of the rewards is the winner, so it stops on the server's choice however late that comes. */
+export const goldenWheelSpin =
+  (startWheel: () => void): Operation<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const {costInRoses: price = 0, minimumGold, maximumGold} = goldenWheelConditions(getState()) ?? {}
+    return dispatch(
+      purchase({
+        id: 'golden wheel',
+        price,
+        currency: 'roses',
+        confirm: {
+          title: strings.spin_golden_wheel,
+          msg: strings.formatString(strings.spin_golden_wheel_info, price, minimumGold, maximumGold),
+          positiveBtnText: strings.ads_wheel_spin,
+        },
+        errorTitle: strings.golden_wheel_spin_failed_title,
+        request: () => wheelApi.goldenWheelSpin(),
+        onDone(wheelRewards) {
+          if (wheelRewards) {
+            dispatch(goldenWheelRewardsSet({wheelRewards}))
+            startWheel()
+          } else {
+            void dispatch(loadGoldenWheelRewardItems())
+            dispatch(showUnseenPrize())
+          }
+        },
+      }),
+    )
   }
-}

@@ -12,6 +12,8 @@ export const draws = {
   loot_box_none: 'No chests are waiting. Earn more by playing, or buy them in the shop.',
   loot_box_duplicate: 'Already yours',
   loot_box_open_failed: 'The chest could not be opened. Check your connection, then try again.',
+  prize_unseen_title: 'It is yours already',
+  prize_unseen_msg: 'The connection broke before we could show you what you got. Look in your inventory.',
   loot_box_redeem: 'Redeem',
   loot_box_redeem_code: 'Code',
   loot_box_redeem_code_enter: 'Enter your code',

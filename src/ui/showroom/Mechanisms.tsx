@@ -81,7 +81,7 @@ export function Mechanisms() {
   const [color, setColor] = useState('#1976D2')
   const failing = useLoad(() => timeout(400).then(() => false))
   const found = players.slice(0, 4).filter(({username}) => matchesSearch(term, username))
-  const run = () => timeout(900)
+  const request = () => timeout(900)
   return (
     <Groups>
       <Group title="Failed">
@@ -128,7 +128,7 @@ export function Mechanisms() {
             key={currency}
             price={price}
             currency={currency}
-            onPress={() => dispatch(purchase({price, currency, run, confirm: {title: 'A straw hat'}}))}
+            onPress={() => dispatch(purchase({id: 'hat', price, currency, request, confirm: {title: 'A straw hat'}}))}
           />
         ))}
         {Object.keys(mechanismDialogs).map(id => (

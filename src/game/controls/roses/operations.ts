@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {isRanked} from '~/game/state/queries/status'
 import {showConnectionLost} from '~/game/operations/roses'
-import {claimItem} from '~/inventory/operations/claiming'
+import {paymentFor} from '~/inventory/operations/claiming'
 import type {RosePackage} from '~/core/records/roses'
 import {ownedGold, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
@@ -49,8 +49,8 @@ export const claimRoses =
       title: strings.confirm_claim,
       msg: strings.formatString(strings.confirm_claim_info, price),
     }
-    const run = claimItem(rosePackage, count)
-    await dispatch(purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.roses_not_claimed}))
+    const errorMsg = strings.roses_not_claimed
+    await dispatch(purchase({...paymentFor(rosePackage, count), confirm, onSuccess, errorMsg}))
   }
 
 export const cancelRoseTradeRequest =

@@ -1,0 +1,146 @@
+import {DAY} from '~/base/durations'
+import {KEY_ALERT} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {KEY_INVENTORY, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
+import {
+  claimBattlePassCoinShopReward,
+  claimBattlePassRewardWithGoldOrGems,
+  claimCurrentBattlePassWithGold,
+  loadCoins,
+} from '~/shop/battlePass/operations'
+import {KEY_BATTLE_PASS, KEY_BATTLE_PASS_SEASON, KEY_COIN_SHOP} from '~/shop/battlePass/state'
+import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
+import {KEY_CALENDARS, purchasableCalendarById} from '~/shop/calendars/state'
+import {openLootBox, sendRedeemCode} from '~/shop/lootBoxes/operations'
+import {claimMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
+import {buyWithGems} from '~/shop/purchase/gemOffers'
+import {battlePassCoinOffers, goldOffers} from '~/shop/state/gemOffers'
+import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
+import {goldenWheelSpin, initGoldenWheel} from '~/shop/wheels/operations'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {ownsPass} from '../../server/core/battlePass.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {startMonthlyBundle} from '../../server/core/monthlyBundle.ts'
+import {buy} from '../../server/core/purchases.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {loads, testChanges, type ChangeRow} from '../../tests/changes'
+import type {Hub} from '../../tests/visitHub'
+
+const {id} = READY_PLAYER
+type Subject = Pick<ChangeRow, 'load' | 'shows'>
+const pass: Subject = {
+  load: loads(loadInventory(), loadCoins()),
+  shows: state => [KEY_BATTLE_PASS(state), KEY_COIN_SHOP(state), ownedGold(state), ownedGems(state)],
+}
+const calendars: Subject = {
+  load: loads(loadInventory(), getCalendars()),
+  shows: state => [KEY_CALENDARS(state), ownedGems(state), ownedGold(state)],
+}
+const inventory: Subject = {load: loadInventory(), shows: KEY_INVENTORY}
+const unseen = {alertWhenLost: strings.prize_unseen_msg}
+
+/** Loads what is bought with, and what the row gives. */
+const rich =
+  ({load}: Subject, give?: (hub: Hub) => unknown) =>
+  (hub: Hub) => {
+    Object.assign(belongings(hub.world, id), {silverCount: 10_000, gemCount: 10_000, roseCount: 100})
+    give?.(hub)
+    return hub.dispatch(load)
+  }
+/** Presses the main button of the question. */
+const agreeing =
+  (asking: Operation<unknown>): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    await dispatch(asking)
+    await KEY_ALERT(getState())?.handlePositive?.()
+  }
+
+testChanges({
+  'a pack for gems': {
+    change: hub => buyWithGems({gemOffer: hub.read(goldOffers)[0]!}, () => {}),
+    request: 'POST /core/gemOffers/purchases',
+    load: loadInventory(),
+    shows: state => [ownedGems(state), ownedGold(state)],
+  },
+  'coins for gems': {
+    prepare: rich(pass),
+    change: hub => buyWithGems({gemOffer: hub.read(battlePassCoinOffers)[0]!, load: loadCoins()}, () => {}),
+    request: 'POST /core/gemOffers/purchases',
+    ...pass,
+  },
+  'the pass for gold': {
+    prepare: rich(pass, ({world}) => {
+      // Maren holds that of her first season.
+      ownsPass(world, id)
+      world.clockShift += 42 * DAY
+    }),
+    change: hub => claimCurrentBattlePassWithGold(hub.read(KEY_BATTLE_PASS_SEASON)!),
+    request: 'POST /core/battlePass/claimWithGold',
+    ...pass,
+  },
+  'a tier of the pass': {
+    prepare: rich(pass),
+    change: () => claimBattlePassRewardWithGoldOrGems({price: 12, currency: 'gems'}),
+    request: 'POST /core/battlePass/rewards/claimWithGems',
+    ...pass,
+  },
+  'an item for coins': {
+    prepare: rich(pass),
+    change: hub => claimBattlePassCoinShopReward(hub.read(KEY_COIN_SHOP)!.rewards[0]!),
+    request: 'POST /core/battlePass/coinShop/claim',
+    ...pass,
+  },
+  'a calendar': {
+    prepare: rich(calendars),
+    change: hub => buyCalendar(hub.read(purchasableCalendarById('snow'))!, () => {}),
+    request: 'POST /core/gemOffers/purchases',
+    ...calendars,
+  },
+  "a calendar's door": {
+    prepare: rich(calendars, ({world}) =>
+      buy(world, villagers(world).find(id)!, {type: 'CALENDAR_DEFAULT', calendarId: 'snow'}),
+    ),
+    change: () => claimNextCalendarReward('snow'),
+    request: 'POST /core/calendars/claimReward',
+    ...calendars,
+  },
+  'a chest': {
+    change: hub => openLootBox((hub.read(KEY_INVENTORY)!.lootBoxes[0] as {id: string}).id),
+    request: 'POST /core/inventory/lootBoxes/{id}',
+    ...inventory,
+    ...unseen,
+  },
+  'all chests': {
+    change: () => openLootBox(),
+    request: 'GET /core/inventory/lootBoxes/openAll',
+    ...inventory,
+    ...unseen,
+  },
+  'a voucher': {
+    change: () => sendRedeemCode('LANTERN'),
+    request: 'POST /core/vouchers/redeem',
+    ...inventory,
+    ...unseen,
+  },
+  'the golden wheel': {
+    prepare: rich({load: loads(loadInventory(), initGoldenWheel()), shows: KEY_INVENTORY}),
+    // The balances follow once the wheel stands still.
+    change: hub => agreeing(goldenWheelSpin(() => void hub.dispatch(loadInventory()))),
+    request: 'POST /core/rewards/goldenWheelSpin',
+    load: loadInventory(),
+    shows: ownedRoses,
+    ...unseen,
+  },
+  "the monthly bundle's card": {
+    prepare: ({world, dispatch}) => {
+      startMonthlyBundle(world, id)
+      return dispatch(getRoleCardsMonthlyBundleProgress())
+    },
+    change: () => claimMonthlyBundleDay(),
+    request: 'POST /core/roleCards/monthlyBundle/claimDay',
+    load: loads(loadInventory(), getRoleCardsMonthlyBundleProgress()),
+    shows: state => [roleCardsMonthlyBundleProgress(state), KEY_INVENTORY(state)?.lootBoxes],
+  },
+})
