@@ -40,13 +40,21 @@ const nameHtml = (game: Game, reader: Seat, seat: Seat) =>
 /** Without anything to tap, for tickets and ban notices. */
 export const quoteHtml = (name: string, message: string) => `<p><b>${escape(name)}</b> ${escape(message)}</p>`
 
+const isPrivateMessage = ({msg, msgKey}: ChatLine) => !!msg && !!msgKey
+/** The public chat holds a private message twice, in a copy for each of the two: the reader finds their own, if any. */
+export const linesFor = (reader: Seat, game: Game, room: string) =>
+  game.linesOf(room).filter(({line, readers}) => !isPrivateMessage(line) || readers?.has(reader.id))
+function mannerOf(line: ChatLine) {
+  if (isPrivateMessage(line)) return ' (private)'
+  return line.authorAlive === false ? ' (dead)' : ''
+}
+
 function chatHtml(game: Game, reader: Seat, room: string) {
-  const entries = game.linesOf(room)
+  const entries = linesFor(reader, game, room)
   if (room !== 'public' && !entries.some(({line}) => line.msg)) return []
   const fragments = entries.flatMap(({line, writerId, readers}) => {
     const writer = game.seatOf(writerId)
-    if (writer && line.msg)
-      return `<p>${nameHtml(game, reader, writer)}${line.authorAlive === false ? ' (dead)' : ''} ${escape(line.msg)}</p>`
+    if (writer && line.msg) return `<p>${nameHtml(game, reader, writer)}${mannerOf(line)} ${escape(line.msg)}</p>`
     const isPrivate = room === 'public' && readers
     const text = !isPrivate && systemLines[line.msgKey ?? '']?.(line.msgArgs ?? {})
     return text ? `<p style="margin: 8px 0"><i>${escape(text)}</i></p>` : []

@@ -8,7 +8,7 @@ import {checked, required} from '../body.ts'
 import type {Game} from '../games/engine/game.ts'
 import {perWorld, type World} from '../world.ts'
 import {ban, isInsult} from './bans.ts'
-import {gameChatLogsOf, quoteHtml} from './gameLogHtml.ts'
+import {gameChatLogsOf, linesFor, quoteHtml} from './gameLogHtml.ts'
 import {iso} from './profile.ts'
 import {fileReport} from './reports.ts'
 import {signedIn} from './signedIn.ts'
@@ -39,7 +39,7 @@ function keptGameOf(game: Game, playerId: string, endedAt: number) {
     winner: !!game.result?.winners.includes(seat),
     roleId: seat.role,
   }
-  const talk = game.linesOf('public').flatMap(({line: {msg, date}, writerId}) => {
+  const talk = linesFor(seat, game, 'public').flatMap(({line: {msg, date}, writerId}) => {
     const timestamp = iso(endedAt - (game.clock.now() - Number(date)))
     return msg && writerId ? {playerId: writerId, message: msg, timestamp} : []
   })

@@ -9,6 +9,7 @@ import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {unlockCustomGames} from '../core/customGames.ts'
 import {featureFlags} from '../core/flags.ts'
+import {gameChatLogsOf} from '../core/gameLogHtml.ts'
 import {tables} from '../core/gameModes.ts'
 import {rankedSeasons, skillOf} from '../core/rankedSeasons.ts'
 import {reports} from '../core/reports.ts'
@@ -19,6 +20,8 @@ import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
 import {kill} from './engine/deaths.ts'
 import {convert, reveal} from './engine/identity.ts'
+import {postPrivately} from './engine/privateChat.ts'
+import type {Seat} from './engine/seat.ts'
 import {GameServer, type Query} from './gameServer.ts'
 
 let world: World
@@ -654,11 +657,15 @@ test('a game takes reports, leaves a log with what was written escaped, and bans
   expect([report(other.id), report(maren.id), report('nobody')]).toEqual([true, false, false])
   expect(reports(world)).toMatchObject([{reporterId: maren.id, reportedId: other.id, origin: 'game'}])
 
-  for (const msg of ['<img src=x> idiot', 'moron', 'losers']) game.say(game.line({authorId: maren.id, msg}))
+  for (const msg of ['<img src=x> idiot', 'moron']) game.say(game.line({authorId: maren.id, msg}))
+  const [self, neighbour] = [game.seatOf(maren.id)!, game.seats.find(({id}) => id !== maren.id && id !== other.id)!]
+  postPrivately(game, self, {msg: 'losers', targetPlayerId: other.id})
   clock.runUntil(() => game.isOver)
   const headers = {authorization: `Bearer ${token}`}
   const get = async (path: string) =>
     ask(world, {method: 'GET', path, query: new URLSearchParams(), headers, read: async () => undefined})
+  const whispersIn = (reader: Seat) => gameChatLogsOf(game, reader).gameChatHTML.join().split('losers').length - 1
+  expect([self, game.seatOf(other.id)!, neighbour].map(whispersIn)).toEqual([1, 1, 0])
   const gameChatHTML = expect.arrayContaining([expect.stringContaining('&#60;img src=x&#62; idiot')])
   expect(await get('/core/gameLogs')).toMatchObject({
     body: [{id: game.id, roleId: game.seatOf(maren.id)!.role, gameChatLogs: {gameChatHTML}}],

@@ -3,7 +3,7 @@ import type {ChatLine} from '~/game/protocol/chats'
 import type {Bot} from './bot.ts'
 import type {Other} from './mind.ts'
 import {isEvil, SEERS} from './sides.ts'
-import {accuse, claimRole, nameOf, news, say, wordsOf} from './talk.ts'
+import {accuse, claimRole, groundsAgainst, nameOf, news, say} from './talk.ts'
 import type {Remark, Topic} from './understand.ts'
 
 const ANSWERS_A_DAY = 2
@@ -35,7 +35,7 @@ const tellOpinion = (bot: Bot) => accuse(bot) || say(bot, 'noIdea')
 function explain(bot: Bot, {about = bot.suspect}: Partial<Heard>) {
   if (!about?.isAlive) return tellOpinion(bot)
   if (about !== bot.suspect && about.suspicion < SUSPICIOUS) return say(bot, 'nothingAgainst', about)
-  return say(bot, 'explain', about, wordsOf(bot, bot.mind.strongestReason(about)))
+  return say(bot, 'explain', about, groundsAgainst(bot, about))
 }
 const answersTo: Readonly<Record<Topic, (bot: Bot, heard: Partial<Heard>) => boolean>> = {
   role: tellRole,

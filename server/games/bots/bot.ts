@@ -65,6 +65,7 @@ export class Bot {
   answersToday = 0
   privateAnswersToday = 0
   accusersToday = 0
+  claimsToday = 0
   /** The night's vote of the pack, and how often the bot has changed its mind. */
   packVotes: Readonly<Record<string, readonly string[]>> = {}
   changes = 0
@@ -227,7 +228,8 @@ const hearing: Hearing = {
     planAbilities(bot, 'night', bot.around.settings.nightDurationInMs)
   },
   'game-day-started'(bot, {day}) {
-    Object.assign(bot, {phase: 'day-discussion', day, answersToday: 0, privateAnswersToday: 0, accusersToday: 0})
+    const noneToday = {answersToday: 0, privateAnswersToday: 0, accusersToday: 0, claimsToday: 0}
+    Object.assign(bot, {phase: 'day-discussion', day, ...noneToday})
     for (const other of bot.others) other.linesSaid = 0
     bot.hasSided.clear()
     planAbilities(bot, 'day', bot.around.settings.dayDiscussionDurationInMs)
@@ -287,6 +289,7 @@ const hearing: Hearing = {
     for (const remark of remarks) {
       bot.mind.heard(by, remark)
       if (remark.seat === bot.seat && remark.kind === 'accuse') bot.accusersToday++
+      if (remark.kind === 'claim') bot.claimsToday++
       if (remark.kind === 'plead' || remark.kind === 'claim') pleaHeard(bot, by)
     }
     if (bot.isAlive) answer(bot, by, line, remarks)

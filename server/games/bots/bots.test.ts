@@ -1,5 +1,7 @@
 import {expect, test} from 'vitest'
+import {isWerewolfRole} from '../engine/seat.ts'
 import {simulate} from '../simulate.ts'
+import {because, lines} from './lines.ts'
 import {Mind, type Other} from './mind.ts'
 import {understand} from './understand.ts'
 
@@ -47,6 +49,28 @@ test('no line is said twice in a game', () => {
     .flatMap(({msg}) => msg ?? [])
   expect(lines.length).toBeGreaterThan(20)
   expect(new Set(lines).size).toBe(lines.length)
+})
+
+test('nobody greets the others late in the day, and a seer who votes for a werewolf they have seen says why', () => {
+  const seersReasons = new Set<string>()
+  for (let seed = 1; seed <= 12; seed++) {
+    const {game} = simulate(seed, {setup: 'quick'})
+    const seer = game.seats.find(({originalRole}) => originalRole === 'seer')
+    const seen: string[] = []
+    let morningEndsAt = 0
+    for (const {line} of game.publicChat.all) {
+      const {msg = '', msgKey, msgArgs, authorId} = line
+      if (msgKey === 'game-day-discussion-intro')
+        morningEndsAt = Number(line.date) + game.settings.dayDiscussionDurationInMs / 2
+      if (msgKey === 'game-seer-result' && isWerewolfRole(String(msgArgs?.['player-role'])))
+        seen.push(String(parseInt(String(msgArgs!['player-username']))))
+      if (lines.firstMorning.some(greeting => greeting === msg)) expect(Number(line.date)).toBeLessThan(morningEndsAt)
+      const vote = authorId === seer?.id && /^(?:I vote|My vote is for|vote) (\d+)[,:] (.+)/.exec(msg)
+      if (vote && seen.includes(vote[1]!)) seersReasons.add(vote[2]!)
+    }
+  }
+  expect(seersReasons.size).toBeGreaterThan(1)
+  expect(because.seen).toEqual(expect.arrayContaining([...seersReasons]))
 })
 
 test('bots without a habit use their abilities and the items they are given', () => {

@@ -44,6 +44,8 @@ export const lines = {
     'Morning all. Seer, take your time, but not too much.',
     'I counted the chickens. All there. Odd.',
     'hi all. Talk to me, silence helps only them',
+  ],
+  firstDay: [
     'Four of us have fur. That is one in four.',
     'First day, so I listen to who is in a hurry',
     'Watch who agrees with everything. That is how they hide',
@@ -56,11 +58,12 @@ export const lines = {
     'Let us be quick today, we are getting fewer',
     'Anybody with news from last night?',
     'If the seer has something, now would be nice',
+  ],
+  laterDay: [
     'Look at who voted for whom yesterday, it is all there',
     'Who changed their vote at the last moment yesterday? Think about it',
     'We are running out of days. I want names',
     'Somebody here has agreed with us all along and eats us at night',
-    'They did not pick last night by chance. Who was in their way?',
     'If you know something, say it before you take it to the grave',
     'No more guessing. Who has a reason for once?',
     'A few more mistakes and they outnumber us',
@@ -79,6 +82,7 @@ export const lines = {
     'They took {who}. That was no accident.',
     'I will miss {who}. Quietly, and behind a locked door.',
     'Why {who}, of all people? Who gains by that?',
+    'They did not pick {who} by chance. Who was in their way?',
     'We owe it to {who} to get this right',
   ],
   quietNight: [
@@ -431,8 +435,9 @@ export const lines = {
 } as const
 export type Situation = keyof typeof lines
 
-/** Halves of sentences about somebody who has been named before. */
-export const because: Readonly<Record<Grounds, readonly string[]>> = {
+/** Halves of sentences about somebody who has been named before. `seen` is what a seer says, a true or a false one. */
+export const because: Readonly<Record<Grounds | 'seen', readonly string[]>> = {
+  seen: ['I have seen it myself', 'I looked, and I know what I saw', 'my eyes were on them last night'],
   gut: [
     'call it a hunch',
     'something about that smile',

@@ -89,7 +89,7 @@ const within = (least: number, value: number, most: number) => Math.max(least, M
 export class Mind {
   readonly others = new Map<string, Other>()
   private said: Said[] = []
-  /** Who was found dead this morning. */
+  /** Who has died since the last vote. */
   foundDead: Other[] = []
   private votes: Votes = {}
   ownSeat = -1
@@ -228,7 +228,7 @@ export class Mind {
   died(dead: Other, role: string | undefined, byVote: boolean, lastVotes: Votes) {
     dead.isAlive = false
     dead.role = role ?? dead.role
-    if (!byVote && !isEvil(dead.role)) this.foundDead.push(dead)
+    if (!byVote) this.foundDead.push(dead)
     if (!role) return
     for (const other of this.living) if (other.claim === role && this.isDiscredited(other)) other.suspicion += 2.5
     this.judgeWhatWasSaidAbout(dead, byVote)

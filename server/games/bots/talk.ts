@@ -25,10 +25,12 @@ export function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<
 }
 
 const otherIn = (reason: Reason | undefined) => ({other: reason?.other ? numberOf(reason.other) : ''})
-/** For lines that give a reason in half a sentence. */
-export function wordsOf(bot: Bot, reason: Reason | undefined) {
+const hasSeenEvil = (bot: Bot, other: Other) => bot.found.has(other) && other.suspicion > 5
+/** What speaks against somebody, for lines that give a reason in half a sentence. */
+export function groundsAgainst(bot: Bot, suspect: Other) {
+  const reason = bot.mind.strongestReason(suspect)
   const {other} = otherIn(reason)
-  const grounds = reason?.grounds ?? 'gut'
+  const grounds = bot.hasTold.has(suspect) || hasSeenEvil(bot, suspect) ? 'seen' : (reason?.grounds ?? 'gut')
   return {other, because: fill(bot.around.talk.reasonFrom(because[grounds], bot.random), {other})}
 }
 const isWorthVoicing = (suspect: Other | undefined) => !!suspect && suspect.suspicion > 0.35
@@ -57,7 +59,7 @@ export function news(bot: Bot): boolean {
 }
 function tellFindings(bot: Bot) {
   const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other))
-  const evil = fresh.find(([other]) => other.suspicion > 5)
+  const evil = fresh.find(([other]) => hasSeenEvil(bot, other))
   if (evil) {
     const [other, what] = evil
     if (bot.role === 'aura-seer') return tell(bot, other, 'auraFound')
@@ -105,7 +107,7 @@ function seeThrough(bot: Bot) {
   return say(bot, 'sawThrough', beggar)
 }
 function mourn(bot: Bot) {
-  const dead = bot.mind.foundDead.at(-1)
+  const dead = bot.mind.foundDead.findLast(({role}) => !isEvil(role))
   return !!dead && bot.isMorning && say(bot, 'mourning', undefined, {who: dead.name})
 }
 const celebrate = (bot: Bot) => !bot.mind.foundDead.length && bot.day > 1 && bot.isMorning && say(bot, 'quietNight')
@@ -114,7 +116,12 @@ function askPlayer(bot: Bot) {
   const quiet = best(bot.others, ({linesSaid}) => -linesSaid + bot.random.next())
   return !!quiet && say(bot, 'askPlayer', quiet)
 }
-const smallTalk = (bot: Bot) => say(bot, bot.day === 1 ? 'firstMorning' : 'morning')
+/** Nobody greets the others, or asks for news, once the day is under way. */
+function smallTalk(bot: Bot) {
+  const isFirst = bot.day === 1
+  const isEarly = bot.isMorning && !bot.claimsToday
+  return (isEarly && say(bot, isFirst ? 'firstMorning' : 'morning')) || say(bot, isFirst ? 'firstDay' : 'laterDay')
+}
 
 /** The most pressing first, and how likely a bot is to bring it up when it could. */
 const topics: readonly (readonly [chance: number, bringUp: (bot: Bot) => boolean])[] = [
@@ -150,7 +157,7 @@ export function planDay(bot: Bot) {
   bot.after(length * MORNING, () => {
     bot.isMorning = false
   })
-  const hasNews = [...bot.found.keys()].some(other => other.isAlive && other.suspicion > 5 && !bot.hasTold.has(other))
+  const hasNews = bot.others.some(other => hasSeenEvil(bot, other) && !bot.hasTold.has(other))
   if (hasNews) bot.after(length * random.between(0.05, 0.4), () => void (bot.isAlive && news(bot)))
   for (let turn = 0; turn < turns; turn++) bot.after(length * (0.03 + 0.94 * talk.nextMoment()), () => speak(bot))
 }

@@ -3,7 +3,7 @@ import type {Bot} from './bot.ts'
 import {best} from './habits.ts'
 import type {Other} from './mind.ts'
 import {isEvil} from './sides.ts'
-import {claimRole, say, wordsOf} from './talk.ts'
+import {claimRole, groundsAgainst, say} from './talk.ts'
 
 /** When bots vote, as parts of the phase. Whoever has made an accusation goes first. */
 const TIMES = {sure: [0.03, 0.12], first: [0.1, 0.62], second: [0.6, 0.94]} as const
@@ -70,7 +70,7 @@ function decide(bot: Bot) {
   bot.isWavering = caseAgainst(bot, target) < THRESHOLDS.sure
   if (bot.random.happens(EXPLAINS)) {
     bot.suspect = target
-    say(bot, 'vote', target, wordsOf(bot, bot.mind.strongestReason(target)))
+    say(bot, 'vote', target, groundsAgainst(bot, target))
   }
 }
 
