@@ -151,9 +151,11 @@ export class Belongings {
     adders[kind]()
   }
 
+  /** How many there have been. Private by name as well, so that no answer holds it. */
+  #boxes = 0
   /** The things are owned once the box has been opened. */
   packBox(things: readonly Thing[]) {
-    const box: Box = {id: `box-${++boxes}`, event: 'OFFER'}
+    const box: Box = {id: `box-${++this.#boxes}`, event: 'OFFER'}
     boxContents.set(box, things)
     this.lootBoxes.push(box)
   }
@@ -175,7 +177,7 @@ export class Belongings {
     else if (type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER') this.abilityExchangeVoucherCount += amount
     else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX')
       for (let box = 0; box < amount; box++)
-        this.lootBoxes.push({id: `box-${++boxes}`, ...(type === 'CARD_LOOT_BOX' && {event: 'ROLE_CARDS'})})
+        this.lootBoxes.push({id: `box-${++this.#boxes}`, ...(type === 'CARD_LOOT_BOX' && {event: 'ROLE_CARDS'})})
     else if (kind && id) this.add(kind, id, amount)
   }
 
@@ -197,7 +199,6 @@ export class Belongings {
     return {...values, cacheQuery: marks.join('.')}
   }
 }
-let boxes = 0
 const ALWAYS_SENT = new Set(['ownedActivatableXpBoosters'])
 const camel = (type: string) => type.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
 const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
