@@ -8,11 +8,15 @@ import {openScreen, SCREENS} from './steps.ts'
 
 /** What the servers know as well. The fresh start has to do without it. */
 const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
+/** All that somebody else finds when they sign in on the same device. */
+const OF_DEVICE = /^(gdpr-|intros$|settings|private-chats|com\.hollowquills\.online\.authokens$)/
 const HOME = 'SCREEN_HOME'
 
 export async function compareWithFreshStart(evening: Evening) {
-  const {device} = evening
-  const fresh = evening.startDevice(new Map([...device.stored].filter(([key]) => !CACHES.test(key))))
+  const {device, departure} = evening
+  const isKept = (key: string) => (departure ? OF_DEVICE.test(key) : !CACHES.test(key))
+  const values = new Map([...device.storage.values].filter(([key]) => isKept(key)))
+  const fresh = evening.startDevice({values, secrets: new Map()})
   await pass(14_000)
   const devices: readonly Device[] = [device, fresh]
 
@@ -40,5 +44,4 @@ export async function compareWithFreshStart(evening: Evening) {
     await pass(5000)
     report(screen)
   }
-  fresh.stop()
 }

@@ -9,6 +9,12 @@ export interface Control {
   type(text: string): void
 }
 
+/** What the app keeps on the device, beyond its end. */
+export interface Storage {
+  readonly values: Map<string, string>
+  readonly secrets: Map<string, string>
+}
+
 export interface Device {
   /** What was thrown, or logged as a warning or worse. */
   readonly errors: readonly string[]
@@ -21,20 +27,20 @@ export interface Device {
   /** The player leaves the app for another, or comes back. */
   setActive(isActive: boolean): void
   tapNotification(data: object): void
-  /** What the app has stored, without what belongs to no account. */
-  readonly stored: Map<string, string>
+  readonly storage: Storage
   /** The app is killed. */
   stop(): void
 }
 
 export interface App {
   readonly store: {getState(): RootState}
-  readonly navigator: {getRootState(): Routes | undefined; resetRoot(state: Routes): void}
+  /** Missing until the start is over. */
+  readonly navigator?: {getRootState(): Routes | undefined; resetRoot(state: Routes): void}
 }
 
 interface Fiber {
   readonly return: Fiber | null
-  readonly memoizedProps: {readonly store?: Partial<App['store']>; readonly value?: Partial<App['navigator']>} | null
+  readonly memoizedProps: {readonly store?: Partial<App['store']>; readonly value?: App['navigator']} | null
 }
 
 /** The app's store and navigator, found in React's tree, so that players' builds need nothing for these tests. */

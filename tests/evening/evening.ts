@@ -10,7 +10,8 @@ import {World} from '../../server/world.ts'
 import {payments, untrueFailure} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {compareWithFreshStart} from './comparison.ts'
-import type {Device} from './device.ts'
+import {depart, type Departure} from './departure.ts'
+import type {Device, Storage} from './device.ts'
 import {Line} from './line.ts'
 import {PhoneDevice} from './phoneDevice.ts'
 import {Player} from './player.ts'
@@ -18,7 +19,7 @@ import {take, type Step} from './steps.ts'
 import {Weather} from './weather.ts'
 
 export interface Finding {
-  readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told'
+  readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told' | 'left'
   readonly message: string
 }
 export interface Plan {
@@ -39,16 +40,22 @@ const WORLD = {seed: 7, fast: true}
 /** A few more than the longest request and the search for its outcome take. */
 const REST_MS = 100_000
 const BLINK_MS = 2000
+const START_MS = 2000
+const LONGEST_ERROR = 300
+const errorText = (error: unknown) => ((error as Error | undefined)?.stack ?? String(error)).slice(0, LONGEST_ERROR)
 
 export class Evening {
   readonly findings: Finding[] = []
   readonly steps: Step[] = []
   readonly random: Random
   readonly world: World
-  readonly accountId: string
+  accountId: string
+  readonly departure: Departure | undefined
   readonly weather: Weather
   readonly line: Line
   device!: Device
+  /** All that there have been. */
+  readonly devices: Device[] = []
   private readonly chances: Random
 
   constructor(
@@ -65,6 +72,8 @@ export class Evening {
     if (isVeteran) furnishVeteran(this.world)
     if (this.random.happens(0.85))
       Object.assign(belongings(this.world, this.accountId), {silverCount: 60_000, gemCount: 6000, roseCount: 40})
+    const chance = this.random.next()
+    this.departure = chance < 0.15 ? 'signs out' : chance < 0.25 ? 'deletes the account' : undefined
     this.weather = new Weather(plan.seed)
     this.line = new Line(this.world, this.weather, this.purse)
     globalThis.fetch = this.line.fetch as typeof fetch
@@ -77,11 +86,19 @@ export class Evening {
   find(kind: Finding['kind'], message: string) {
     if (!this.findings.some(other => other.message === message)) this.findings.push({kind, message})
   }
-  /** `stored` is what an earlier start has left on the device. */
-  startDevice(stored?: ReadonlyMap<string, string>) {
+  /** `storage` is what an earlier start has left on the device. */
+  startDevice(storage?: Storage) {
     const {bundle, chances, line, world} = this
     const random = () => chances.next()
-    return new PhoneDevice({bundle, address: world.address, connect: line.connect, random, stored})
+    const device = new PhoneDevice({bundle, address: world.address, connect: line.connect, random, storage})
+    this.devices.push(device)
+    return device
+  }
+  /** The app is killed, and started again. */
+  async restart() {
+    this.device.stop()
+    this.device = this.startDevice(this.device.storage)
+    await pass(START_MS)
   }
 
   get state() {
@@ -104,14 +121,10 @@ export class Evening {
   }
 
   async signIn() {
-    this.device = this.startDevice()
-    await pass(2000)
     const name = this.accountId === VETERAN.id ? /Aldous/ : /Play as Maren/
     for (const label of [/^I am at least/, /^I accept the terms/, /^Accept/, name]) {
-      this.device
-        .controls()
-        .find(control => label.test(control.name))
-        ?.press()
+      const control = this.device.controls().find(each => label.test(each.name))
+      control?.press()
       await pass(1500)
     }
     await pass(8000)
@@ -135,6 +148,11 @@ export class Evening {
 
   async comeToRest() {
     await this.wait(REST_MS)
+    // What another device has done is learnt on coming back after a while.
+    if (this.steps.some(({does}) => does === 'elsewhere')) {
+      await take({does: 'leave the app for', name: '4000000', wait: 0}, this)
+      await pass(20_000)
+    }
     if (this.dialogs().includes(MODAL_LOADING)) this.find('spinner', `MODAL_LOADING stays on ${this.place()}`)
     else if (!this.isInGame() && this.device.isSpinning()) this.find('spinner', `a spinner stays on ${this.place()}`)
   }
@@ -154,16 +172,29 @@ export class Evening {
   }
 }
 
-export async function spendEvening(plan: Plan, bundle: string, log?: (text: string) => void): Promise<Result> {
-  const evening = new Evening(plan, bundle, log)
+async function spend(evening: Evening) {
+  evening.device = evening.startDevice()
+  await pass(START_MS)
   await evening.signIn()
   await evening.play()
+  if (evening.departure) await depart(evening, evening.departure)
   await evening.comeToRest()
   await evening.goHome()
   if (evening.isHome()) await compareWithFreshStart(evening)
   for (const message of payments(evening.line.sent)) evening.find('paid', message)
-  for (const error of evening.device.errors) evening.find('error', error.slice(0, 300))
-  evening.device.stop()
+}
+
+export async function spendEvening(plan: Plan, bundle: string, log?: (text: string) => void): Promise<Result> {
+  const evening = new Evening(plan, bundle, log)
+  // Of the app or of the servers, which also work in this process.
+  const onError = (error: unknown) => evening.find('error', errorText(error))
+  process.on('unhandledRejection', onError)
+  await spend(evening).catch(onError)
+  process.off('unhandledRejection', onError)
+  for (const device of evening.devices) {
+    for (const error of device.errors) onError(error)
+    device.stop()
+  }
   evening.line.close()
   const {findings, steps, line} = evening
   return {seed: plan.seed, findings, steps, sent: line.sent}

@@ -16,6 +16,16 @@ const HARMLESS: readonly Harmless[] = [
     reason: 'worked out when first read',
   },
   {
+    path: /^avatar-slots\/.*\.renderedAvatarImage$/,
+    reason: 'drawn from its pieces until the servers have drawn it anew',
+    when: old => old === undefined,
+  },
+  {
+    path: /^inventory-owned\/inventory\.cacheQuery$/,
+    reason: 'missing after a change that the servers have not confirmed, so that all lists are asked for',
+    when: old => old === undefined,
+  },
+  {
     path: /^settings\/.*-language$/,
     reason: 'open on a new device, where it follows the language of the app',
     when: old => old === undefined,

@@ -6,15 +6,17 @@ import {Phone} from '../phones/phone.ts'
 import type {NativeView} from '../phones/screen.ts'
 import {textOf} from '../phones/text.ts'
 import {ClockDate} from './clock.ts'
-import {findApp, type App, type Control, type Device} from './device.ts'
+import {findApp, type App, type Control, type Device, type Storage} from './device.ts'
 
-/** Finding out where everything lies is dear, and nobody looks here. */
-const LAYOUT_DELAY_MS = 400
+/** Laying out is slow. Lists need to know their size, but not at once... */
+const LAYOUT_DELAY_MS = 800
+/** ... and a pressed view only wants to know whether the finger is still on it. */
+const measure = (_view: unknown, done: (...box: number[]) => void) => done(0, 0, 100, 40, 0, 0)
 
 interface PhoneDeviceOptions {
   readonly bundle: string
   readonly address: string
-  readonly stored?: ReadonlyMap<string, string>
+  readonly storage?: Storage | undefined
   readonly connect: () => Duplex
   readonly random: () => number
 }
@@ -30,7 +32,7 @@ export class PhoneDevice implements Device {
   private readonly phone: Phone
   private foundApp: App | undefined
 
-  constructor({bundle, address, stored = new Map(), connect, random}: PhoneDeviceOptions) {
+  constructor({bundle, address, storage, connect, random}: PhoneDeviceOptions) {
     this.phone = new Phone({
       bundle,
       os: 'android',
@@ -39,22 +41,25 @@ export class PhoneDevice implements Device {
       connect,
       prepare(global) {
         global.Date = ClockDate
+        global.nativeFabricUIManager.measure = measure
         vm.runInContext('random => { Math.random = random }', global)(random)
       },
     })
-    for (const [key, value] of stored) this.stored.set(key, value)
+    for (const [key, value] of storage?.values ?? []) this.storage.values.set(key, value)
+    for (const [key, value] of storage?.secrets ?? []) this.storage.secrets.set(key, value)
     this.phone.launch()
   }
 
   get app() {
-    this.foundApp ??= findApp(this.phone.screen.views().at(-1)?.handle)
+    if (!this.foundApp?.navigator) this.foundApp = findApp(this.phone.screen.views().at(-1)?.handle)
     return this.foundApp
   }
   get errors() {
     return this.phone.errors
   }
-  get stored() {
-    return this.phone.record.storage
+  get storage() {
+    const {storage: values, secrets} = this.phone.record
+    return {values, secrets}
   }
   stop = () => this.phone.stop()
   goBack = () => this.phone.emit('hardwareBackPress', undefined)

@@ -1,4 +1,5 @@
 /** A random player: in a hurry, fond of what costs something, and gone elsewhere while it works. */
+import {DEEDS_ELSEWHERE} from './elsewhere.ts'
 import type {Evening} from './evening.ts'
 import {NOTIFICATIONS, SCREENS, type Step} from './steps.ts'
 
@@ -9,22 +10,50 @@ const COMMITS =
   /buy|equip|wear|claim|save|confirm|^yes|^ok|^open|craft|^send|spin|^get\b|unlock|upgrade|start|create|donate|join|accept|^\d[\d,]*( gold| gems)?$|use|swap|leave|select|change/i
 const BACKWARD = /^(back|close|cancel|not now|no\b|later|dialog-background)/i
 
+const LEAVES = /leave|quit|give up|^back$|^yes$/i
+/** The ways into a game. */
+const GAMES = /^(quick|advanced|crazy|sandbox|play|join|start|real) /i
+
 export class Player {
   private readonly pressed = new Map<string, number>()
   constructor(private readonly evening: Evening) {}
 
   draw(): Step {
-    const {evening, wait} = this
-    const {random, steps} = evening
+    const {random, steps, isInGame} = this.evening
     // Whoever has just begun something often leaves it while it works.
     const last = steps.at(-1)
     const isImpatient = !!last?.name && COMMITS.test(last.name) && random.happens(0.3)
+    if (!last) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
+    if (isInGame()) return this.play()
     const chance = random.next() * (isImpatient ? 0.15 : 1)
-    if (!last || chance < 0.03) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
-    if (chance < 0.1) return {does: 'back', wait: wait()}
-    if (chance < 0.13) return {does: 'tap notification', name: random.pick(Object.keys(NOTIFICATIONS))!, wait: wait()}
-    if (chance < 0.14) return {does: 'leave the app for', name: random.happens(0.3) ? '4000000' : '20000', wait: wait()}
+    if (chance < 0.03) return {does: 'open screen', name: random.pick(SCREENS)!, wait: 2500}
+    if (chance < 0.1) return {does: 'back', wait: this.wait()}
+    if (chance < 0.15) return this.interrupt()
     return this.press()
+  }
+
+  /** What comes from outside. */
+  private interrupt(): Step {
+    const {random} = this.evening
+    const wait = this.wait()
+    const chance = random.next()
+    if (chance < 0.5) return {does: 'tap notification', name: random.pick(Object.keys(NOTIFICATIONS))!, wait}
+    if (chance < 0.65) return {does: 'leave the app for', name: random.happens(0.3) ? '4000000' : '20000', wait}
+    if (chance < 0.8) return {does: 'lose the line for', name: random.happens(0.5) ? '4000' : '40000', wait}
+    if (chance < 0.9) return {does: 'restart', wait}
+    return {does: 'elsewhere', name: random.pick(DEEDS_ELSEWHERE)!, wait}
+  }
+
+  /** Most games are played to their end. */
+  private play(): Step {
+    const {random, device} = this.evening
+    const wait = Math.round(random.between(2000, 20_000))
+    const chance = random.next()
+    if (chance < 0.5) return {does: 'wait', wait}
+    if (chance < 0.55) return this.interrupt()
+    if (chance < 0.58) return {does: 'back', wait}
+    const control = random.pick(device.controls().filter(({name}) => random.happens(0.1) || !LEAVES.test(name)))
+    return control ? {does: 'press', name: control.name, text: random.pick(TEXTS)!, wait} : {does: 'wait', wait}
   }
 
   private wait = () => {
@@ -37,7 +66,7 @@ export class Player {
     const controls = device.controls().filter(({name}) => !AVOIDED.test(name))
     const keyOf = (name: string) => `${place()} ${name}`
     const weights = controls.map(({name}) => {
-      const interest = COMMITS.test(name) ? 4 : BACKWARD.test(name) ? 0.4 : 1
+      const interest = COMMITS.test(name) || GAMES.test(name) ? 4 : BACKWARD.test(name) ? 0.4 : 1
       return interest / (1 + (this.pressed.get(keyOf(name)) ?? 0)) ** 2
     })
     let rest = random.next() * weights.reduce((sum, weight) => sum + weight, 0)

@@ -1,8 +1,11 @@
 /** What a player can do. A step is plain data, so that an evening can be written down and played again. */
 import * as screens from '~/base/screenIds'
 import type {AnyScreenId} from '~/base/screenIds'
+import {tables} from '../../server/core/gameModes.ts'
+import type {World} from '../../server/world.ts'
 import {pass} from './clock.ts'
 import type {App, Control} from './device.ts'
+import {doElsewhere} from './elsewhere.ts'
 import type {Evening} from './evening.ts'
 
 export interface Step {
@@ -19,10 +22,14 @@ type Action = (evening: Evening, name: string, text: string) => unknown
 
 const DOUBLE_PRESS_MS = 90
 
-export const NOTIFICATIONS: Readonly<Record<string, object>> = {
-  'clan chat': {action: 'clan-chat-new-message'},
-  'private chat': {action: 'private-chat-message', friendId: 'alder'},
-  'daily reward': {action: 'daily-reward'},
+export const NOTIFICATIONS: Readonly<Record<string, (world: World) => object>> = {
+  'clan chat': () => ({action: 'clan-chat-new-message'}),
+  'private chat': () => ({action: 'private-chat-message', friendId: 'resident-1'}),
+  'daily reward': () => ({action: 'daily-reward'}),
+  'invitation to a game': world => {
+    const {gameId, gameMode, server} = tables(world).invitations[0] ?? {}
+    return {action: 'friends-invited-to-game', gameId, gameMode, serverUrl: `${world.address}/${server}`}
+  },
 }
 
 /** Those that open without parameters. */
@@ -50,9 +57,10 @@ export const SCREENS: readonly AnyScreenId[] = [
 
 let lastKey = 0
 export function openScreen({navigator}: App, name: string) {
-  const state = navigator.getRootState()!
+  const state = navigator?.getRootState()
+  if (!state) return
   const route = {key: `evening-${++lastKey}`, name: name as AnyScreenId}
-  navigator.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
+  navigator!.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
 }
 
 const withoutNumbers = (name: string) => name.replace(/[\d.,]+/g, '#')
@@ -89,8 +97,12 @@ const actions = {
     if (again && !again.isField) again.press()
   },
   back: ({device}) => device.goBack(),
+  wait: () => {},
+  restart: evening => evening.restart(),
   'open screen': ({device}, name) => openScreen(device.app, name),
-  'tap notification': ({device}, name) => device.tapNotification(NOTIFICATIONS[name]!),
+  'tap notification': ({device, world}, name) => device.tapNotification(NOTIFICATIONS[name]!(world)),
+  /** The same account on another device. */
+  elsewhere: ({world, accountId}, name) => doElsewhere(world, accountId, name),
   'leave the app for': async ({device}, ms) => {
     device.setActive(false)
     await pass(Number(ms))

@@ -14,7 +14,7 @@ const nextMessage = <T>(worker: ChildProcess) =>
 async function startWorker(bundle: string, isLogging: boolean) {
   const worker = fork('tests/evening/worker.ts', [bundle, ...(isLogging ? ['log'] : [])], {
     // Most of what an evening makes is soon garbage.
-    execArgv: ['--import', 'tsx', '--max-semi-space-size=64'],
+    execArgv: ['--import', 'tsx', '--max-semi-space-size=64', '--max-old-space-size=800'],
     env: {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
   })
   await nextMessage(worker)

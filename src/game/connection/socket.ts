@@ -74,9 +74,14 @@ export const connection = {
     })
   },
 
-  /** For the next attempt to connect. */
+  /** For the next attempt to connect. True when something differs. */
   changeQuery(changes: Partial<JoinQuery>) {
-    if (socket) socket.io.opts.query = {...socket.io.opts.query, ...present(changes)}
+    if (!socket) return false
+    const {opts} = socket.io
+    const old = opts.query ?? {}
+    const isNew = Object.entries(changes).some(([name, value]) => value !== undefined && old[name] !== value)
+    if (isNew) opts.query = {...old, ...present(changes)}
+    return isNew
   },
   connectAgain() {
     socket?.disconnect()

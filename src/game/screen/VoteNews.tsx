@@ -9,7 +9,6 @@ import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
 import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {currentGame, type Game} from '~/game/connection/currentGame'
-import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {device} from '~/platform/current'
 
 const GATHERED_FOR_MS = 2000
@@ -63,12 +62,10 @@ export function VoteNews() {
       gathering.current = undefined
       const state = getState()
       const current = openVotes(state)
-      const news = newVotes(announced.current, current)
+      const isOwn = ([target]: readonly [number, unknown]) => seats[target - 1]!.isSelf(state)
+      const news = [...newVotes(announced.current, current)].toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)))
       announced.current = current
-      // The verdict says more.
-      if (KEY_PHASE_ACTION_TIME_IS_OVER(state)) return
-      for (const [target, voters] of news)
-        device.announce?.(newsOf(target, voters)(state), {isUrgent: seats[target - 1]!.isSelf(state)})
+      for (const [target, voters] of news) device.announce?.(newsOf(target, voters)(state))
     })
   }, [votes, isInFront, getState])
   return null

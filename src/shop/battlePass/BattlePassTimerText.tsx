@@ -7,8 +7,7 @@ import {ThemedText} from '~/ui/Text'
 
 export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePass | undefined, now: number) {
   const {formatString} = strings
-  const {startTime, number = 0, durationInDays} = season
-  if (!startTime) return ''
+  const {startTime = '', number = 0, durationInDays} = season
   if (!season.seasonStarted())
     return formatString(strings.battle_pass_info_start, number + 1, dateText(startTime), timeOfDayText(startTime))
   if (season.seasonEnded())

@@ -1,10 +1,8 @@
-import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {ChatButton} from '~/game/records/chatMessage'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {mayMoveFocus} from '~/ui/inputs/keyFocus'
 import {ThemedText} from '~/ui/Text'
 
 /** Answers to choose from, inside a chat. One without a text asks for help. */
@@ -15,11 +13,6 @@ export function ChatCellWithButtons({
   readonly buttons: readonly ChatButton[]
   readonly onPressButton: (button: ChatButton) => unknown
 }) {
-  const firstButton = useRef<View>(null)
-  // Nothing goes on before an answer is given.
-  useEffect(() => {
-    if (mayMoveFocus()) firstButton.current?.focus()
-  }, [])
   const hasCaption = buttons.length === 1 || (buttons.length === 2 && !buttons[1]!.text)
   return (
     <View style={styles.row}>
@@ -30,14 +23,7 @@ export function ChatCellWithButtons({
       )}
       {buttons.map((button, i) =>
         button.text ? (
-          <MainButton
-            ref={i === 0 ? firstButton : undefined}
-            key={button.key ?? i}
-            title={button.text}
-            medium
-            isAccent
-            onPress={() => onPressButton(button)}
-          />
+          <MainButton key={button.key ?? i} title={button.text} medium isAccent onPress={() => onPressButton(button)} />
         ) : (
           <ThemedIcon
             key={button.key ?? i}

@@ -1,0 +1,34 @@
+/** Somebody leaves the app for good, and another signs in on the same device, while answers to the first are on their way. */
+import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
+import {pass} from './clock.ts'
+import type {Evening} from './evening.ts'
+import {openScreen} from './steps.ts'
+
+/** What is pressed in the settings. */
+const DEPARTURES = {
+  'signs out': [/^Sign out$/, /^Sign out$/],
+  'deletes the account': [/^Account$/, /^Delete account$/, /^Delete$/, /^Delete$/],
+}
+export type Departure = keyof typeof DEPARTURES
+
+export async function depart(evening: Evening, how: Departure) {
+  const {accountId: id, device} = evening
+  await evening.goHome()
+  openScreen(device.app, 'SCREEN_SETTINGS')
+  await pass(2000)
+  for (const name of DEPARTURES[how]) {
+    const control = device.controls().findLast(each => name.test(each.name))
+    if (!control) return evening.find('trap', `there is no ${name} on ${evening.place()}`)
+    control.press()
+    await pass(2000)
+  }
+  await pass(8000)
+  evening.log(`${id} ${how}: ${evening.place()}`)
+  // Copies of what the servers know, and the chats, wait for the player's return.
+  const mayStay = (key: string) => how === 'signs out' && (key.endsWith(id) || key === 'private-chats-owner')
+  for (const [key, value] of device.storage.values)
+    if (!mayStay(key) && `${key} ${value}`.includes(id)) evening.find('left', `${key} ${value.slice(0, 200)}`)
+
+  evening.accountId = id === VETERAN.id ? READY_PLAYER.id : VETERAN.id
+  await evening.signIn()
+}
