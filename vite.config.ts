@@ -99,6 +99,7 @@ export default defineConfig(({mode}) => ({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'assets/**/*.test.ts'],
     environment: 'happy-dom',
+    globalSetup: ['tests/firstAssets.ts'],
     setupFiles: ['tests/setup.ts'],
     server: {deps: {inline: true}},
     experimental: {fsModuleCache: true, fsModuleCachePath: here('.cache/unit-modules')},

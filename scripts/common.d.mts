@@ -1,2 +1,3 @@
 export function buildGallery(): Promise<{code: number; output: string}>
+export function makeAssets(...args: string[]): Promise<void>
 export const root: string

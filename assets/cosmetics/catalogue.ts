@@ -126,8 +126,14 @@ export const talismans = talismanTypes.map((type, index) => ({
   type,
 }))
 
-export const xpBoosters = [1, 3, 24].map(hours => ({
+const boosterPrices = [
+  {hours: 1, costInGems: 20},
+  {hours: 3, costInGems: 45},
+  {hours: 24, costInGems: 180},
+]
+export const xpBoosters = boosterPrices.map(({hours, costInGems}) => ({
   ...item(`x${hours}`, `Double experience, ${hours} h`, hours === 24 ? 'EPIC' : 'RARE'),
   hours,
+  costInGems,
   image: file(`xp_booster_${hours}h.png`, 100),
 }))

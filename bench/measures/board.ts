@@ -8,10 +8,19 @@ const PAGE = 'src/game/screen/showroom/index.html'
 /** On day 2 this game is still running at both sizes, and the own player is alive. */
 const SEED = 2
 const BARE = 'bench/bareGrid/index.html'
+/** Each a vote here and one on the bare grid; an odd number has a median. */
+const VOTE_PAIRS = 31
 /** React as players get it, from a server that no change of a file disturbs. */
 const quiet: InlineConfig = {
   mode: 'production',
-  server: {port: 0, host: '127.0.0.1', hmr: false, watch: null},
+  server: {
+    port: 0,
+    host: '127.0.0.1',
+    hmr: false,
+    watch: null,
+    // An isolated page has a clock of 5 µs. Others get steps of 100 µs, which is 5 % of what a bare grid takes.
+    headers: {'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp'},
+  },
   optimizeDeps: {entries: [PAGE, BARE]},
   cacheDir: 'node_modules/.vite-bench-board',
   logLevel: 'error',
@@ -151,7 +160,7 @@ export const board: Measure = async () => {
       })
       const ratios: number[] = []
       // Short turns, so that both pages meet the same load of the machine.
-      for (let round = 0; round < 11; round++) {
+      for (let round = 0; round < VOTE_PAIRS; round++) {
         const least = await toPainted(bare, 'vote({[players[0]]: [players[3 + round % 2]]})')
         ratios.push(
           (await toPainted(
@@ -162,7 +171,7 @@ export const board: Measure = async () => {
       }
       rows.push({
         what: `${seats} seats: a vote, from event to painted, against a bare grid`,
-        value: ratios.sort((a, b) => a - b)[5]!,
+        value: ratios.sort((a, b) => a - b)[VOTE_PAIRS >> 1]!,
         unit: 'times',
         limit: 2,
       })

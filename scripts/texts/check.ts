@@ -1,7 +1,11 @@
 /**
  * Fails on a text key that two English files declare, since the later one would silently win, on a `common_*` key outside
- * `common.ts`, where the next feature would not look for it, and on a wrong translation. Names what translations lack.
+ * `common.ts`, where the next feature would not look for it, on texts joined by a bare space, and on a wrong translation.
+ * Names what translations lack.
  */
+import {readdirSync, readFileSync} from 'node:fs'
+import {join} from 'node:path'
+import {root} from '../common.mjs'
 import {features, review, translations} from './tables.ts'
 
 const faults: string[] = []
@@ -14,6 +18,11 @@ for (const [feature, keys] of features)
       faults.push(`${key} belongs in common.ts, not in ${feature}.ts`)
     declaredIn.set(key, feature)
   }
+
+const source = join(root, 'src')
+for (const path of readdirSync(source, {recursive: true, encoding: 'utf8'}))
+  if (/\.tsx?$/.test(path) && /\$\{strings\.[^}]+\} \$\{strings\./.test(readFileSync(join(source, path), 'utf8')))
+    faults.push(`src/${path} joins two texts by a space, which some languages do not write: use sentences()`)
 
 for (const language of translations) {
   const {missing, faults: found} = review(language)

@@ -107,11 +107,11 @@ const everything: Items = {
       showInInventory: true,
     },
   ],
-  xpBoosters: xpBoosters.map(({id, hours}) => ({
+  xpBoosters: xpBoosters.map(({id, hours, costInGems}) => ({
     id,
     boostInPercentage: 100,
     durationInHours: hours,
-    costInGems: [20, 45, 180][[1, 3, 24].indexOf(hours)],
+    costInGems,
     iconName: `xp_booster_${hours}h`,
   })),
 }

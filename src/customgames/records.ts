@@ -20,6 +20,7 @@ const customRole: Field<CustomRandomRole> = {
   write: (value: CustomRandomRole) => value.toObjectWithIds(),
 }
 const NO_ABILITIES: readonly string[] = []
+export const USUAL_PLAYER_COUNT = 16
 
 /** In the order in which the device and the servers keep them. */
 const stored = {
@@ -137,7 +138,7 @@ export class GameSettings extends record({...stored, gameMode: text}) {
   }
 
   getMaxPlayerCount() {
-    return this.is9PlayerGame ? 9 : this.is25PlayerGame ? 25 : 16
+    return this.is9PlayerGame ? 9 : this.is25PlayerGame ? 25 : USUAL_PLAYER_COUNT
   }
   getGridRowNumber() {
     return Math.sqrt(this.getMaxPlayerCount())

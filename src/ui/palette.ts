@@ -80,3 +80,15 @@ export function parseRgba(color: string): {r: number; g: number; b: number; a: n
   )
   return {r, g, b, a}
 }
+
+const hex = (value: number) => Math.round(value).toString(16).padStart(2, '0')
+
+/** What shows of an opaque `ground` under `top`, which covers as much of it as its alpha, or `share`, says. */
+export function laidOver(top: string | undefined, ground: string, share?: number) {
+  if (!top) return ground
+  const upper = parseRgba(top)
+  const lower = parseRgba(ground)
+  const cover = share ?? upper.a
+  const mix = (channel: 'r' | 'g' | 'b') => hex(upper[channel] * cover + lower[channel] * (1 - cover))
+  return `#${mix('r')}${mix('g')}${mix('b')}`
+}

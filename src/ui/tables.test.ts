@@ -2,9 +2,10 @@ import {expect, it} from 'vitest'
 import {HOUR} from '~/base/durations'
 import {size} from '~/platform/fake/current'
 import {flagPicture} from '~/ui/pictures/Flag'
-import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
+import {calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
 import {rankPicture} from '~/ui/indicators/Progress'
 import {promotionSource} from '~/ui/pictures/PromotionImage'
+import {laidOver} from '~/ui/palette'
 import {styleConstants} from '~/ui/styleConstants'
 import {remainingTime} from '~/ui/indicators/TimerView'
 
@@ -64,10 +65,15 @@ it('finds readable colours over gradients', () => {
     '#FFFFFF',
     '#000000',
     '#FFFFFF',
-    '#FFFFFF',
+    '#000000',
     undefined,
   ])
-  expect(blendColors('#FFFFFF', '#FFFFFF', 0.3)).toBe('#ffffff')
+  expect([
+    laidOver(undefined, '#ffffff'),
+    laidOver('rgba(255,0,0,0.2)', '#ffffff'),
+    laidOver('rgba(0,0,0,0.5)', '#204060'),
+    laidOver('#fff', '#000000', 0.2),
+  ]).toEqual(['#ffffff', '#ffcccc', '#102030', '#333333'])
   expect(calculateButtonContainerBackgroundColor('#1976D2', '#764ba2')).toBe('#363264')
   expect(calculateButtonContainerBackgroundColor('#1976D2', undefined)).toBeUndefined()
 })

@@ -71,6 +71,7 @@ const gameDialogs = [abilityDialogs, controlDialogs, gameOverDialogs, gameScreen
   Object.values(dialogs),
 )
 async function fetchNext(from: string) {
+  // What the screen itself needs comes first.
   await timeout(BREATH_IN_MS)
   await Promise.all((next[from] ?? []).map(id => preloadScreen(id, screens)))
   if (from === SCREEN_GAME) for (const load of gameDialogs) await load().catch(() => undefined)
@@ -153,8 +154,7 @@ export function AppNavigator() {
     if (screen !== last.current)
       PlatformServices.crashReporting.addBreadcrumb({message: 'screen-changed', category: 'navigation', data: {screen}})
     last.current = screen
-    // What the screen itself needs comes first.
-    setTimeout(fetchNext, 1000, screen)
+    void fetchNext(screen)
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (

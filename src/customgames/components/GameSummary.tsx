@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {RoleTile, Wrap} from '~/customgames/components/pieces'
 import {MODAL_ADD_CUSTOM_RANDOM_ROLE} from '~/customgames/dialogIds'
 import {modesOf, ruleOptions} from '~/customgames/editor/options'
-import {timesText, type GameSettings} from '~/customgames/records'
+import {timesText, USUAL_PLAYER_COUNT, type GameSettings} from '~/customgames/records'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {Tag} from '~/ui/indicators/Tag'
 import {ThemedText} from '~/ui/Text'
@@ -25,7 +25,8 @@ function changedSettings(settings: GameSettings) {
   const blocked = settings.roleCardsDisabled ? 0 : settings.disabledRoleCardAbilities?.length
   if (blocked) changed.push({icon: 'ban', text: labelled(strings.custom_games_blocked_abilities, blocked)})
   const count = settings.getMaxPlayerCount()
-  if (count !== 16) changed.push({icon: 'users', text: strings.formatString(strings.custom_games_x_players, count)})
+  if (count !== USUAL_PLAYER_COUNT)
+    changed.push({icon: 'users', text: strings.formatString(strings.custom_games_x_players, count)})
   if (settings.minLevel) changed.push({icon: 'star', text: labelled(strings.custom_games_min_level, settings.minLevel)})
   return changed
 }

@@ -7,6 +7,7 @@ import * as ids from '~/customgames/dialogIds'
 import {edit, withPremium} from '~/customgames/editor/operations'
 import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {customRandomRoles, lobbyEditorGameSettings} from '~/customgames/editor/state'
+import {USUAL_PLAYER_COUNT} from '~/customgames/records'
 import {ownsCustomPremium} from '~/inventory/state/inventory'
 import type {CustomRandomRole} from '~/play/records/customRandomRole'
 import {RoleImageSlider} from '~/roles/components/RoleImageSlider'
@@ -20,7 +21,7 @@ import {inRows} from '~/ui/layout/rows'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
-const PLAYER_COUNTS = [9, 16, 25]
+const PLAYER_COUNTS = [9, USUAL_PLAYER_COUNT, 25]
 
 /** The seats as they will stand in the game. A tap on a role replaces it, one on a free seat adds roles. */
 export function RoleTable() {

@@ -14,7 +14,7 @@ import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/
 import * as editor from '~/customgames/editor/state'
 import {customLanguage} from '~/customgames/openGames'
 import {getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
-import {GameSettings} from '~/customgames/records'
+import {GameSettings, USUAL_PLAYER_COUNT} from '~/customgames/records'
 import {allCustomGameRoles} from '~/customgames/state'
 import {storedGameSettings, storedGameHistory, storedRandomRoles, storedShowMore} from '~/customgames/storage'
 import {connection} from '~/game/connection/socket'
@@ -60,7 +60,7 @@ const withinRights =
         customRandomRoles: [],
         pinnedMessage: '',
       })
-      .withPlayerCount(16)
+      .withPlayerCount(USUAL_PLAYER_COUNT)
   }
 
 /** The device may have kept the address of a server that has moved. */

@@ -1,7 +1,7 @@
 /** The switches and special modes of a custom game, as the editor and the details dialog list them. */
 import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import type {GameSettings} from '~/customgames/records'
+import {USUAL_PLAYER_COUNT, type GameSettings} from '~/customgames/records'
 import {Vivox} from '~/game/voice/Vivox'
 import {customGameSettingIds} from '~/settings/featureFlags/records'
 import {enabledCustomGameSettings, featureFlag} from '~/settings/featureFlags/state'
@@ -85,7 +85,7 @@ export const specialModes: readonly SpecialMode[] = [
     icon: 'user-ninja',
     isOffered: featureFlag('assassinsConventionActive'),
     // Nine assassins fill only a table of nine.
-    turn: (settings, on) => settings.withAssassinsConvention(on).withPlayerCount(on ? 9 : 16),
+    turn: (settings, on) => settings.withAssassinsConvention(on).withPlayerCount(on ? 9 : USUAL_PLAYER_COUNT),
   },
 ]
 

@@ -1,59 +1,37 @@
 /** Tells the player why there is no game for them now, and for how long. */
 import {adRewardVisible} from '~/ads/state'
-import {DAY} from '~/base/durations'
+import {clockText, DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText, labelled, paragraphs} from '~/base/texts/formats'
-import {strings} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {questionAsked} from '~/dashboard/state'
 import {KEY_ERROR_BANNED, bannedErrorSet} from '~/game/state/lobby'
 import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 
-const reasonOf = (reason: string | undefined) => {
-  const {
-    SUICIDE,
-    SUICIDE_NOT_REDUCIBLE,
-    CHAT_HATE,
-    CHAT_SPAM,
-    CHAT_SPAM_NOT_REDUCIBLE,
-    CHAT_RACISM,
-    DISCRIMINATION,
-    GAME,
-    USERNAME,
-    PROFILE_MSG,
-  } = BanReason
-  switch (reason) {
-    case SUICIDE:
-    case SUICIDE_NOT_REDUCIBLE:
-      return strings.ban_reason_surrender
-    case CHAT_HATE:
-      return strings.report_reason_chat_hate
-    case CHAT_SPAM:
-    case CHAT_SPAM_NOT_REDUCIBLE:
-      return strings.report_reason_chat_spam
-    case CHAT_RACISM:
-      return strings.report_reason_chat_racism
-    case DISCRIMINATION:
-      return strings.report_reason_discrimination
-    case GAME:
-      return strings.report_reason_game
-    case USERNAME:
-      return strings.report_reason_username
-    case PROFILE_MSG:
-      return strings.common_personal_msg
-    default:
-      return strings.report_reason_other
-  }
+const reasons: Readonly<Record<string, TextKey>> = {
+  [BanReason.SUICIDE]: 'ban_reason_surrender',
+  [BanReason.SUICIDE_NOT_REDUCIBLE]: 'ban_reason_surrender',
+  [BanReason.CHAT_HATE]: 'report_reason_chat_hate',
+  [BanReason.CHAT_SPAM]: 'report_reason_chat_spam',
+  [BanReason.CHAT_SPAM_NOT_REDUCIBLE]: 'report_reason_chat_spam',
+  [BanReason.CHAT_RACISM]: 'report_reason_chat_racism',
+  [BanReason.DISCRIMINATION]: 'report_reason_discrimination',
+  [BanReason.GAME]: 'report_reason_game',
+  [BanReason.USERNAME]: 'report_reason_username',
+  [BanReason.PROFILE_MSG]: 'common_personal_msg',
 }
+const reasonOf = (reason = '') => strings[reasons[reason] ?? 'report_reason_other']
+
 /** Within the last day the clock says more than the date. */
 function untilWhen(time: string | undefined) {
   const end = new Date(time ?? NaN)
   const left = end.getTime() - Date.now()
   if (Number.isNaN(left)) return undefined
   return left >= 0 && left < DAY
-    ? labelled(strings.ban_time_left, new Date(left).toISOString().slice(11, 19))
+    ? labelled(strings.ban_time_left, clockText(left))
     : strings.formatString(strings.ban_info_until, dateAndTimeText(end))
 }
 

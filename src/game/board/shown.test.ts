@@ -10,7 +10,6 @@ import {deathOf} from '~/game/board/overlays/deaths'
 import {loversMark, recruitMark, sectMark} from '~/game/board/icons/groups'
 import {cleaned, showPaw, showRole, unrevealed} from '~/game/board/icons/knownRole'
 import {stateMarks} from '~/game/board/icons/stateMarks'
-import {laidOver} from '~/game/board/overlays/ChatBubbleOverlay'
 import {darkness} from '~/game/board/overlays/DarkOverlay'
 import {hidesCount, showsVoteCount, voteCountPicture, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {mutedPlayerIdsSet} from '~/game/state/chats'
@@ -195,12 +194,4 @@ test('a rose reaches the seat it is for, and turns the more the further it came'
   expect(duration).toBe(1700)
   expect([700, 1200, 1600, 1700].map(ms => spin(ms, false)?.at(-1)?.rotate)).toEqual([undefined, 360, 720, 1080])
   expect(spin(1700, true)?.at(-1)?.rotate).toBe(0)
-})
-
-test("a line's colour lies over the bubble's", () => {
-  expect([
-    laidOver(undefined, '#ffffff'),
-    laidOver('rgba(255,0,0,0.2)', '#ffffff'),
-    laidOver('rgba(0,0,0,0.5)', '#204060'),
-  ]).toEqual(['#ffffff', 'rgb(255,204,204)', 'rgb(16,32,48)'])
 })

@@ -11,7 +11,7 @@ import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
-import {parseRgba} from '~/ui/palette'
+import {laidOver} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
@@ -22,15 +22,6 @@ export const showsBubbles: Query<boolean> = state =>
   !!setting('chatBubbleEnabled')(state) &&
   !(gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state))
 const highlightsPing: Query<boolean> = state => !!setting('highlightOnPing')(state) && !gameStatusIsIntro(state)
-
-/** A colour that can be seen through, over one that cannot. */
-export function laidOver(color: string | undefined, ground: string) {
-  if (!color) return ground
-  const {r, g, b, a} = parseRgba(color)
-  const under = parseRgba(ground)
-  const mixed = (top: number, below: number) => Math.round(top * a + below * (1 - a))
-  return `rgb(${mixed(r, under.r)},${mixed(g, under.g)},${mixed(b, under.b)})`
-}
 
 /** The list repeats its newest line at the end. */
 const FIRST = 2

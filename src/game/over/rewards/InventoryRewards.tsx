@@ -50,10 +50,8 @@ export function InventoryRewards({
 }
 const isChest = ({type}: AwardedInventoryReward) => type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX'
 
-/** In, out, in and out. */
-const TWICE = [{opacity: 0}, {opacity: 1}, {opacity: 0}, {opacity: 1}, {opacity: 0}]
 const TapHint = () => (
-  <Motion name={TWICE} duration={8000} delay={4000} style={styles.hint}>
+  <Motion name="flash" duration={8000} delay={4000} style={styles.hint}>
     <Icon name="fingerprint" size={26} color="white" />
   </Motion>
 )
