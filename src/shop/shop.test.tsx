@@ -4,6 +4,8 @@ import {showModal} from '~/base/modals'
 import {
   SCREEN_CUSTOM_GAMES,
   SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_GAME,
+  SCREEN_HOME,
   SCREEN_INVENTORY,
   SCREEN_LOBBY,
   SCREEN_PLAY,
@@ -15,7 +17,8 @@ import {ownsCustomGames} from '~/customgames/state'
 import {initIntros} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGems, ownedGold, ownInventory, ownsCustomPremium} from '~/inventory/state/inventory'
-import {called, stored} from '~/platform/fake/current'
+import {answer, called, stored} from '~/platform/fake/current'
+import type {StoreProduct} from '~/platform/services'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {setNewBattlePassReward} from '~/shop/battlePass/state'
@@ -26,7 +29,7 @@ import {
 } from '~/shop/dialogIds'
 import {BonusFooter} from '~/shop/offers/BonusFooter'
 import {hotSpotGrid} from '~/shop/offers/kind'
-import {offersOnShelf, openOffer} from '~/shop/offers/listing'
+import {offersOnShelf, openOffer, priceOf} from '~/shop/offers/listing'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
 import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
@@ -40,10 +43,12 @@ import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
 import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
+import {loadStoreProducts} from '~/shop/store/operations'
 import {wishlistApi} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
 import {startOffer} from '../../server/core/offers.ts'
+import {issueReceipt} from '../../server/core/store.ts'
 import {openScreens} from '../../tests/screens'
 import {loseAnswer} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
@@ -212,6 +217,24 @@ test('custom games are unlocked for gold, also if the answer is lost, which make
   expect(shop.owned.gemCount).toBe(4800)
   await waitFor(() => expect(lobby.names()).toEqual([SCREEN_LOBBY, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]))
   expect(shop.push).not.toHaveBeenCalled()
+})
+
+test.each([SCREEN_GAME, SCREEN_LOBBY])('a payment that ends in %s leaves the player there', async screenId => {
+  const shop = await visitShop()
+  startOffer(shop.world, {type: 'BUNDLE', index: 1})
+  answer('store.getProducts', await (await fetch('http://localhost/store/products')).json())
+  await Promise.all([shop.dispatch(getRotatingLimitedOffers(true)), shop.dispatch(loadStoreProducts())])
+  openScreens(SCREEN_HOME)
+  const offer = shop.read(offersOnShelf.limited).find(({type}) => type === 'BUNDLE')!
+  act(() => void shop.dispatch(openOffer(offer)))
+  let pay!: (receipt: string) => void
+  answer('store.buy', () => new Promise(resolve => (pay = resolve)))
+  await press(/€/)
+  openScreens(SCREEN_HOME, screenId)
+  const {productId} = shop.read(priceOf(offer)) as StoreProduct
+  await act(async () => pay(issueReceipt(shop.world, productId)))
+  await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
+  expect([shop.push.mock.calls, shop.alert()]).toEqual([[], undefined])
 })
 
 test('a wish is made after a question, and taken back without one', async () => {

@@ -37,8 +37,8 @@ const PROTECTED: readonly string[] = [
   'authtokens',
   LAST_RUN,
 ]
-/** Only an order that spells them out does: the sign-in, and the list of what belongs to the account. */
-const NOT_BY_PATTERN: readonly string[] = [AUTH_TOKENS_KEY, 'keys-of-account']
+/** Only an order that spells them out does: the sign-in, the list of what belongs to the account, and receipts of what was paid for. */
+const NOT_BY_PATTERN: readonly string[] = [AUTH_TOKENS_KEY, 'keys-of-account', 'undelivered-orders']
 
 /** "*" stands for any letters and "?" for one; upper and lower case are the same. */
 function matching(order: string) {

@@ -75,23 +75,24 @@ test('a version that is too old ends on its own screen, also for a known player,
 })
 
 const TOKENS = 'com.hollowquills.online.authokens'
+const ORDERS = 'undelivered-orders'
 test.each([
-  [['private-chats*'], ['a.b', 'aXb', TOKENS, 'authtokens']],
-  [['*'], [TOKENS, 'authtokens']],
-  [['A.?'], ['Private-Chats7', 'aXb', TOKENS, 'authtokens']],
+  [['private-chats*'], ['a.b', 'aXb', TOKENS, 'authtokens', ORDERS]],
+  [['*'], [TOKENS, 'authtokens', ORDERS]],
+  [['A.?'], ['Private-Chats7', 'aXb', TOKENS, 'authtokens', ORDERS]],
   [
     ['a?b', 'private-chats7'],
-    [TOKENS, 'authtokens'],
+    [TOKENS, 'authtokens', ORDERS],
   ],
   [
-    [TOKENS, 'authtokens'],
+    [TOKENS, 'authtokens', ORDERS],
     ['Private-Chats7', 'a.b', 'aXb', 'authtokens'],
   ],
-  [[], ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']],
+  [[], ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens', ORDERS]],
 ])('the order to forget %j leaves %j', async (orders, left) => {
   const {world, asked} = visitWorld()
   const {dispatch} = createStore()
-  for (const key of ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']) stored.set(key, '1')
+  for (const key of ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens', ORDERS]) stored.set(key, '1')
   world.planned.push({
     path: '/core/appCache/check',
     times: 1,

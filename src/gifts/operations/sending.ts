@@ -31,7 +31,7 @@ import {
 } from '~/gifts/state'
 import {shopApi} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
-import {confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {confirmGemOffer, leadTo} from '~/shop/purchase/gemOffers'
 import {checkBalance} from '~/shop/purchase/operations'
 import {GemOffer} from '~/shop/records/offers'
 import {buyStoreProduct} from '~/shop/store/operations'
@@ -92,13 +92,12 @@ const finishGift =
   (recipient: Friend): Step =>
   async (dispatch, getState) => {
     const returnsToChat = KEY_GIFT_RETURNS_TO_PRIVATE_CHAT(getState())
-    dispatch(hideAllModals())
-    if (NavigationService.isPlaying()) NavigationService.backTo(SCREEN_SHOP, SCREEN_LOBBY, SCREEN_GAME)
-    else
-      await NavigationService.resetNavigationActions([
-        SCREEN_HOME,
-        returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP,
-      ])
+    const leave: Operation = () => {
+      if (NavigationService.isPlaying()) return NavigationService.backTo(SCREEN_SHOP, SCREEN_LOBBY, SCREEN_GAME)
+      const next = returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friendId: recipient.id}} : SCREEN_SHOP
+      return NavigationService.resetNavigationActions([SCREEN_HOME, next])
+    }
+    await dispatch(leadTo(leave))
     dispatch(
       showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),
     )

@@ -9,6 +9,7 @@ import {purchaseGift} from '~/gifts/operations/sending'
 import {giftCustomPremiumPrice, KEY_GIFT_PRODUCT, KEY_GIFT_RECIPIENT} from '~/gifts/state'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {costText} from '~/shop/purchase/state'
+import {limitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -31,7 +32,9 @@ export function SendGiftStep3Screen() {
   const [message, setMessage] = useState('')
   const submit = () => {
     hideKeyboard()
-    return dispatch(purchaseGift(message))
+    const purchase = dispatch(purchaseGift(message))
+    // The store's window may never answer.
+    return productDetails ? limitedWait(purchase) : purchase
   }
   return (
     <SendGiftStepComponent

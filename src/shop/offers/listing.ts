@@ -1,5 +1,5 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
-import {hideAllModals, type ModalData, type ModalId, showModal} from '~/base/modals'
+import {type ModalData, type ModalId, showModal} from '~/base/modals'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
 import {showReceivedItems, type ReceivedItem} from '~/inventory/operations/rewards'
@@ -7,7 +7,7 @@ import {ownedAvatarItemIds, ownedEmojiIds} from '~/inventory/state/inventory'
 import type {StoreProduct} from '~/platform/services'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {offerKinds} from '~/shop/offers/table'
-import {buyWithGems, openLootBoxes} from '~/shop/purchase/gemOffers'
+import {buyWithGems, leadTo, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 import {buyStoreProduct} from '~/shop/store/operations'
@@ -82,16 +82,10 @@ const showBought =
     const before = new Set(ownedBefore.map(idOf))
     const bought = ownedItems(getState()).filter(item => !before.has(idOf(item)))
     if (!kindOf(offer).next || !bought.length) return dispatch(finishOffer(offer))
-    dispatch(hideAllModals())
-    dispatch(showReceivedItems(bought))
+    dispatch(leadTo(showReceivedItems(bought)))
   }
 
-export const finishOffer =
-  (offer: Offer): Operation =>
-  dispatch => {
-    dispatch(hideAllModals())
-    dispatch(kindOf(offer).next?.(offer) ?? openLootBoxes())
-  }
+export const finishOffer = (offer: Offer): Operation => leadTo(kindOf(offer).next?.(offer) ?? openLootBoxes())
 
 export const buyOffer =
   (offer: Offer, closeOffer: () => void): Operation<Promise<void>> =>
@@ -99,7 +93,10 @@ export const buyOffer =
     const kind = kindOf(offer)
     const price = priceOf(offer)(getState())
     const ownedBefore = ownedItems(getState())
-    const handlePurchaseSuccess = () => dispatch(showBought(offer, ownedBefore))
+    const handlePurchaseSuccess = () => {
+      closeOffer()
+      dispatch(showBought(offer, ownedBefore))
+    }
     if (price instanceof GemOffer && offer.canOnlyBeGifted) {
       await dispatch(giveOffer({gemOffer: price, rotatingLimitedOffer: offer}))
     } else if (price instanceof GemOffer) {

@@ -70,8 +70,13 @@ export const buyWithGems =
     } else await dispatch(payGemOrder(order))
   }
 
+/** Leads to what was bought. Nobody is pulled out of a game or a lobby that has begun meanwhile. */
+export const leadTo =
+  <R>(open: Operation<R>): Operation<R | undefined> =>
+  dispatch => {
+    if (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground()) return undefined
+    dispatch(hideAllModals())
+    return dispatch(open)
+  }
 /** What follows most purchases: the goods come out of a chest. */
-export const openLootBoxes = (): Operation => dispatch => {
-  dispatch(hideAllModals())
-  void NavigationService.push(SCREEN_LOOTBOX)
-}
+export const openLootBoxes = () => leadTo(() => void NavigationService.push(SCREEN_LOOTBOX))

@@ -1,12 +1,10 @@
 import {StyleSheet} from 'react-native'
-import {hideAllModals} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL} from '~/shop/dialogIds'
-import {buyWithGems, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
+import {buyWithGems, leadTo, openLootBoxes, payGemOrder} from '~/shop/purchase/gemOffers'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {checkBalance} from '~/shop/purchase/operations'
 import {gemOfferByType} from '~/shop/state/gemOffers'
@@ -14,11 +12,11 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
-const openRandomSet = (): Operation<Promise<void>> => async dispatch => {
-  dispatch(hideAllModals())
-  if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
-  dispatch(openLootBoxes())
-}
+const openRandomSet = () =>
+  leadTo(async dispatch => {
+    if (!NavigationService.isPlaying()) await NavigationService.reset(SCREEN_HOME)
+    dispatch(openLootBoxes())
+  })
 
 /** Its price button buys at once. */
 export function RandomItemSetPurchaseModal() {

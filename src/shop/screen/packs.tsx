@@ -30,6 +30,7 @@ import {
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 import {buyStoreProduct} from '~/shop/store/operations'
 import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
+import {limitedWait} from '~/ui/buttons/busy'
 import {useHasPassed} from '~/ui/indicators/clock'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
@@ -118,7 +119,7 @@ export function ShopOfferGems({columns}: SectionProps) {
             price={priceText}
             imgSource={pictureSource(`gem_pack_${pileOf(index, products.length)}`)}
             glow={GLOW.gems}
-            onPress={() => dispatch(buyStoreProduct(productId))}
+            onPress={() => limitedWait(dispatch(buyStoreProduct(productId)))}
           />
         ))}
       </Shelf>

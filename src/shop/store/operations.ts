@@ -14,12 +14,7 @@ import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {boughtText} from '~/shop/purchase/state'
 import {storeApi} from '~/shop/store/api'
 import {StoreOrder} from '~/shop/store/records'
-import {
-  KEY_STORE_PRODUCTS,
-  KEY_STORE_PURCHASE_IN_PROGRESS,
-  storeProductsSet,
-  storePurchaseInProgressSet,
-} from '~/shop/store/state'
+import {KEY_ORDERS_AT_CHECKOUT, KEY_STORE_PRODUCTS, ordersAtCheckoutSet, storeProductsSet} from '~/shop/store/state'
 import {loadOrders, removeOrder, storeOrder} from '~/shop/store/storage'
 
 type PaidOrder = Parameters<typeof storeApi.redeemReceipt>[0] & {readonly orderId: string}
@@ -49,10 +44,10 @@ const deliver =
 
 /** Delivers what the player has paid for and not got yet, also what was paid while the app did not listen. */
 export const deliverOrders = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  // The purchase that is under way delivers by itself.
-  if (KEY_STORE_PURCHASE_IN_PROGRESS(getState())) return
   for (const order of await loadOrders()) {
     if (order.playerId !== ownPlayerId(getState())) continue
+    // That purchase delivers by itself.
+    if (KEY_ORDERS_AT_CHECKOUT(getState()).includes(order.orderId)) continue
     await succeeds(async () => {
       const receipt = order.receipt ?? (await forAccount(PlatformServices.store.getReceipt(order.orderId)))
       if (receipt) await dispatch(deliver({...order, receipt}))
@@ -74,22 +69,27 @@ export const loadStoreProducts = (): Operation<Promise<boolean>> => async (dispa
 
 type Details = Partial<Pick<StoreOrder, 'offerId' | 'giftRecipientId' | 'giftMessage'>>
 
-/** Resolves to whether it was paid and delivered, and reports a failure itself. Dispatch it straight from the tap: browsers block a later window. */
+/**
+ * Resolves to whether it was paid and delivered, and reports a failure itself. A checkout that is still open somewhere
+ * does not stand in the way. Dispatch it straight from the tap: browsers block a later window.
+ */
 export const buyStoreProduct =
   (productId: string, details?: Details): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const playerId = ownPlayerId(getState())
-    if (!playerId || KEY_STORE_PURCHASE_IN_PROGRESS(getState())) return false
-    dispatch(storePurchaseInProgressSet({isInProgress: true}))
-    const order = new StoreOrder({...details, orderId: newOrderId(), begun: Date.now(), playerId, productId})
+    if (!playerId) return false
+    const orderId = newOrderId()
+    const order = new StoreOrder({...details, orderId, begun: Date.now(), playerId, productId})
+    const others = () => KEY_ORDERS_AT_CHECKOUT(getState()).filter(id => id !== orderId)
+    dispatch(ordersAtCheckoutSet({orderIds: [...others(), orderId]}))
     try {
       // Not awaited, since the window must open within the tap. It is stored long before anybody can have paid.
       void storeOrder(order)
-      let receipt = await PlatformServices.store.buy(productId, order.orderId)
+      let receipt = await PlatformServices.store.buy(productId, orderId)
       // The window may have been closed between the payment and its message.
       if (!receipt) {
         await succeeds(async () => {
-          receipt = await PlatformServices.store.getReceipt(order.orderId)
+          receipt = await PlatformServices.store.getReceipt(orderId)
         })
       }
       // The payment may still be on its way, so the order stays and is asked for later.
@@ -110,7 +110,7 @@ export const buyStoreProduct =
       Logger.logFailure(error)
       dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_store_failed}))
     } finally {
-      dispatch(storePurchaseInProgressSet({isInProgress: false}))
+      dispatch(ordersAtCheckoutSet({orderIds: others()}))
     }
     return false
   }

@@ -4,12 +4,11 @@ import type {StoreProduct} from '~/platform/services'
 
 const store = slice('store-products')
 export const KEY_STORE_PRODUCTS = store.key<readonly StoreProduct[]>('products')
-export const KEY_STORE_PURCHASE_IN_PROGRESS = store.key('purchase-in-progress', false)
+/** The ids of the orders whose checkout may still answer. */
+export const KEY_ORDERS_AT_CHECKOUT = store.key<readonly string[]>('orders-at-checkout', [])
 
 export const storeProductsSet = store.sets('SET_STORE_PRODUCTS', {products: KEY_STORE_PRODUCTS})
-export const storePurchaseInProgressSet = store.sets('SET_STORE_PURCHASE_IN_PROGRESS', {
-  isInProgress: KEY_STORE_PURCHASE_IN_PROGRESS,
-})
+export const ordersAtCheckoutSet = store.sets('SET_ORDERS_AT_CHECKOUT', {orderIds: KEY_ORDERS_AT_CHECKOUT})
 
 export const storeProduct =
   (productId: string | undefined): Query<StoreProduct | undefined> =>

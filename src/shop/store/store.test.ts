@@ -24,15 +24,29 @@ beforeEach(async () => {
 const gained = () => hub.read(ownedGems) - gemsBefore
 const buy = () => hub.dispatch(buyStoreProduct(productId))
 
-test('a cancelled purchase is no error; a second tap opens no second checkout; a receipt delivers once', async () => {
+test('a cancelled purchase is no error; a receipt delivers once', async () => {
   expect([await buy(), hub.read(KEY_ALERT), hub.paths()]).toEqual([false, undefined, []])
 
   const receipt = issueReceipt(hub.world, productId)
   answer('store.buy', receipt)
-  expect(await Promise.all([buy(), buy()])).toEqual([true, false])
-  expect([gained(), called('store.buy').length]).toEqual([100, 2])
+  expect([await buy(), gained()]).toEqual([true, 100])
   expect((await storeApi.redeemReceipt({productId, receipt})).gemCount).toBe(gemsBefore + 100)
   await expect(storeApi.redeemReceipt({productId: 'gems_06', receipt})).rejects.toMatchObject({code: 400})
+})
+
+test('a checkout that is still open somewhere stops no other, and each order is delivered once', async () => {
+  const paid = (orderId: string) => issueReceipt(hub.world, productId, orderId)
+  let closeWindow!: () => void
+  answer('store.buy', () => new Promise<void>(resolve => (closeWindow = resolve)))
+  const first = buy()
+  answer('store.buy', (_: string, orderId: string) => paid(orderId))
+  expect([await buy(), gained()]).toEqual([true, 100])
+
+  answer('store.getReceipt', paid)
+  await hub.dispatch(loadStoreProducts())
+  expect(gained()).toBe(100)
+  closeWindow()
+  expect([await first, gained()]).toEqual([true, 200])
 })
 
 test('what was paid for while the server was away is delivered later', async () => {
