@@ -16,9 +16,9 @@ import {
 import {setCardPerkUsed} from '~/game/abilities/operations'
 import {
   autopsyResultForPlayer,
+  autopsyResultsAreShown,
   canActivateVoteWhenDeadForPlayer,
   canActivateWhisperForPlayer,
-  KEY_AUTOPSY_RESULTS_ACTIVE,
   KEY_PUBLISHED_LAST_WILLS,
   KEY_VOTE_WHEN_DEAD_SELECTED,
   KEY_WHISPER_SELECTED,
@@ -133,7 +133,7 @@ export const abilitySeatLayers: readonly Layer[] = [
   voteWhenDeadTargets,
   {
     Piece: AutopsyResults,
-    while: KEY_AUTOPSY_RESULTS_ACTIVE,
+    while: autopsyResultsAreShown,
     on: whoSitsThere(autopsyResultForPlayer),
   },
 ]

@@ -82,6 +82,9 @@ export const canActivateVoteWhenDead = hasUses(
   hasTimeToAct,
   state => !selfIsAlive(state),
 )
+/** Only as long as the button that takes the findings away is there, too. */
+export const autopsyResultsAreShown: Query<boolean> = state =>
+  KEY_AUTOPSY_RESULTS_ACTIVE(state) && gameIsRunning(state) && selfIsAlive(state)
 const forOtherLivingPlayer =
   (canActivate: Query<boolean>) =>
   (playerId: string): Query<boolean> =>

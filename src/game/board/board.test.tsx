@@ -9,6 +9,10 @@ import {frontDialog} from '~/base/modals'
 import {batch, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {GameSettings} from '~/customgames/records'
+import {AutopsyResult} from '~/game/abilities/records'
+import {autopsyResultsActiveSet, autopsyResultsSet} from '~/game/abilities/state'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
 import {votingIds} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
@@ -19,9 +23,9 @@ import {ReceivedOverlay} from '~/game/board/scenes/ReceivedOverlay'
 import {seatLayers} from '~/game/board/seatLayers'
 import {publicChatLineAdded} from '~/game/state/chats'
 import {dayEffectsSet} from '~/game/state/effects'
-import {hotPotatoSelectionActiveSet} from '~/game/state/hotPotato'
+import {hotPotatoCanSelectPlayerSet, hotPotatoHolderSet, hotPotatoSelectionActiveSet} from '~/game/state/hotPotato'
 import {phaseChanged, transitionSet} from '~/game/state/phase'
-import {playerSet, playersSet} from '~/game/state/players'
+import {KEY_PLAYERS, playerSet, playersSet} from '~/game/state/players'
 import {rosesForAllReceived, receivedRosesSet} from '~/game/state/roses'
 import {backupRestoreTimestampSet, gameSettingsSet, gameStatusSet} from '~/game/state/status'
 import {revealedPlayerAdded, loverPlayerIdsSet, revealedPlayersSet} from '~/game/state/teams'
@@ -141,10 +145,31 @@ test('bubbles: the next line restarts the time, long ones stay longer, and all t
 
 test('the bomb goes to a friend only after a warning', async () => {
   show(<Seats />)
+  happens(hotPotatoHolderSet({holderPlayerId: 'p0'}), hotPotatoCanSelectPlayerSet({canSelectAnotherPlayer: true}))
   happens(hotPotatoSelectionActiveSet({selected: true}))
   expect(screen.getAllByRole('button', {name: /^Pass the bomb/})).toHaveLength(15)
   await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 Player2'}))
   expect(frontDialog(store.getState())?.msg).toMatch(/on your side/)
+})
+
+test('a choice on the seats ends when the button that began it is gone', () => {
+  show(<Seats />)
+  const offers = () => screen.queryAllByRole('button', {name: /^Pass the bomb/}).length
+  const tell = (payload: object) => act(() => receive(store, 'game-hot-potato', JSON.stringify(payload)))
+  tell({holderPlayerId: 'p0', canSelectAnotherPlayer: true})
+  happens(hotPotatoSelectionActiveSet({selected: true}))
+  expect(offers()).toBe(15)
+  tell({})
+  expect(offers()).toBe(0)
+  tell({holderPlayerId: 'p0', canSelectAnotherPlayer: true})
+  expect(offers()).toBe(0)
+
+  const findings = new AutopsyResult({phaseOfDeath: 'night', dayOfDeath: 1})
+  happens(autopsyResultsSet({results: {p4: findings}}), autopsyResultsActiveSet({active: true}))
+  const areShown = () => screen.queryAllByRole('button', {name: /Player4.*Day 1/}).length > 0
+  expect(areShown()).toBe(true)
+  happens(playerSet({player: KEY_PLAYERS(store.getState()).p0!.copy({isAlive: false})}))
+  expect(areShown()).toBe(false)
 })
 
 test('sun and moon rise when day and night change, not when it is opened, and not after time travel', () => {

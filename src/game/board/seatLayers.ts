@@ -31,8 +31,8 @@ import type {SeatLayer} from '~/game/screen/layers'
 import {KEY_SHOW_EMOJI} from '~/game/state/chats'
 import {hotPotatoCanSelectPlayer, hotPotatoPlayerIsBombHolder} from '~/game/state/queries/hotPotato'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
+import {adminVotesForAll} from '~/game/state/queries/voting'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
-import {KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 
 /** Also on places where nobody sits. */
 export interface PlaceProps {
@@ -79,7 +79,7 @@ export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
   ...seatSlots('AssassinVoteMark', 'ConjurorSeat'),
   {Piece: HotPotatoSelectAnotherPlayerOverlay, on: whoSitsThere(hotPotatoCanSelectPlayer)},
   {Piece: ProximityChatOverlay, on: index => seats[index]!.proximityChatPlayerIsHidden},
-  {Piece: AdminAllVoteOverlay, while: KEY_ADMIN_ALL_VOTE_ACTIVE, on: index => seats[index]!.isPlayerAlive},
+  {Piece: AdminAllVoteOverlay, while: adminVotesForAll, on: index => seats[index]!.isPlayerAlive},
   {Piece: WerewolfInfoOverlay, on: index => state => !!seats[index]!.werewolfInfoForPlayer(state)},
   ...seatSlots('PumpkinDealerPlayerOwnsBulletSeatOverlay'),
   {

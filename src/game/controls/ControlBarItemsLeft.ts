@@ -1,7 +1,7 @@
 /** The left half of the control bar, in its order: the game itself and what the own role can do. */
 import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {secondsText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
@@ -22,8 +22,7 @@ import {SpectateButton} from '~/game/controls/SpectateButton'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {RoleControlItems} from '~/game/roles/pieces'
 import * as potato from '~/game/state/hotPotato'
-import {selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
-import {hotPotatoIsBombHolder} from '~/game/state/queries/hotPotato'
+import {canPassHotPotato, hotPotatoIsBombHolder, isPassingHotPotato} from '~/game/state/queries/hotPotato'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import * as status from '~/game/state/queries/status'
 import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/voting'
@@ -53,22 +52,21 @@ const ControlBarItemVoteToStart: ControlItem = {
   caption: () => strings.control_start,
   press: () => showModal(MODAL_START_GAME_VOTING),
 }
-const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
 const secondsToPass: Query<string | undefined> = state => {
   const seconds = potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER_COUNTDOWN(state) ?? 0
   return seconds > 0 ? secondsText(seconds) : undefined
 }
 const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   when: state => status.isHotPotatoEnabled(state) && hotPotatoIsBombHolder(state),
-  disabled: state => selfIsBlockedByRoleAction(state) || !potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER(state),
-  highlight: isChoosing,
+  disabled: not(canPassHotPotato),
+  highlight: isPassingHotPotato,
   text: secondsToPass,
   imageSrc: 'hot_potato_select_another_player_button',
   label: () => strings.hot_potato_pass,
   caption: () => strings.control_pass,
   introId: introIds.HOT_POTATO_SELECT_ANOTHER_PLAYER_VISITED,
   press: () => (dispatch, getState) =>
-    dispatch(potato.hotPotatoSelectionActiveSet({selected: !isChoosing(getState())})),
+    dispatch(potato.hotPotatoSelectionActiveSet({selected: !isPassingHotPotato(getState())})),
 }
 const ControlBarItemSpectate: ControlPiece = {
   Piece: SpectateButton,

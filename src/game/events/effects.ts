@@ -1,4 +1,5 @@
 /** What lies on players and on the game, and who belongs together. */
+import {ownPlayerId} from '~/core/state/ownPlayer'
 import type {EventHandlers} from '~/game/connection/receive'
 import {rolesById} from '~/game/operations/end'
 import * as effects from '~/game/state/effects'
@@ -43,8 +44,10 @@ export const effectEvents: EventHandlers = {
   'game-jailing-players': effects.aliveJailingPlayersCountSet,
   'game-player-effects': effects.playerEffectsSet,
   'game-day-effects': effects.dayEffectsSet,
-  'game-hot-potato': ({holderPlayerId, remainingTimeInSec, ...choice}) => [
+  'game-hot-potato': ({holderPlayerId, remainingTimeInSec, ...choice}, state) => [
     potato.hotPotatoHolderSet({holderPlayerId, remainingTimeInSec}),
     potato.hotPotatoCanSelectPlayerSet(choice),
+    // The next bomb does not go on with the choice for this one.
+    ...(holderPlayerId === ownPlayerId(state) ? [] : [potato.hotPotatoSelectionActiveSet({selected: false})]),
   ],
 }

@@ -21,7 +21,7 @@ import {
   isVotingPhase,
 } from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {KEY_VOTING_DISABLED_DAY, KEY_VOTINGS} from '~/game/state/votes'
+import {KEY_ADMIN_ALL_VOTE_ACTIVE, KEY_VOTING_DISABLED_DAY, KEY_VOTINGS} from '~/game/state/votes'
 
 export const isZombieVoting: Query<boolean> = state => isNight(state) && selfIsZombie(state)
 /** The village's by day, the own team's at night. */
@@ -52,6 +52,9 @@ export const verdictOnSelf: Query<Verdict | undefined> = state => {
   return isSecret || !voting || !against ? undefined : {against, others: voting.getVotes().length - against}
 }
 
+/** In test builds. The button that begins and ends it is not there during a discussion. */
+export const adminVotesForAll: Query<boolean> = state =>
+  KEY_ADMIN_ALL_VOTE_ACTIVE(state) && gameIsRunning(state) && !isDayDiscussionOnly(state)
 export const canVoteToSkip: Query<boolean> = state =>
   gameIsRunning(state) &&
   isDayDiscussionOnly(state) &&
