@@ -3,15 +3,15 @@ import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {useIsInFront} from '~/base/useIsInFront'
-import {showFullScreenChatForType} from '~/game/controls/operations'
 import {SeatRows} from '~/game/board/SeatRows'
 import {onFreeArrow} from '~/game/board/seatFocus'
 import {focusUsableSeat} from '~/game/board/seatKeys'
 import {useCapture} from '~/game/board/useCapture'
 import {canVoteNow} from '~/game/chat/OwnStatus'
 import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
-import {rowNumber} from '~/game/screen/state'
+import {rowNumber, selfHasDied} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {dockedChatTypeSet} from '~/game/state/chatView'
 import {activeVoting} from '~/game/state/queries/voting'
 import {chatTypes} from '~/ui/chat/ids'
 import {mayMoveFocus} from '~/ui/inputs/keyFocus'
@@ -44,12 +44,13 @@ export function GameBoard() {
 function TurnsToTheDead() {
   const dispatch = useDispatch()
   const isAlive = useQuery(selfIsAlive)
+  const hasDied = useQuery(selfHasDied)
   const wasAlive = useRef(isAlive)
   const isLarge = useIsWideLayout()
   useEffect(() => {
-    if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
+    if (isLarge && wasAlive.current && hasDied) dispatch(dockedChatTypeSet({type: chatTypes.PUBLIC, disabled: false}))
     wasAlive.current = isAlive
-  }, [isAlive, isLarge, dispatch])
+  }, [isAlive, hasDied, isLarge, dispatch])
   return null
 }
 /** With a keyboard the seats are far from everything else. A vote and any arrow key lead there. */

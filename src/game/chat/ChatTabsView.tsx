@@ -2,7 +2,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings, textOf} from '~/base/texts/strings'
 import {fullScreenChatInfo, otherChats, teamChat} from '~/game/chat/state'
-import {fullScreenChatTypeSet} from '~/game/state/chatView'
+import {dockedChatTypeSet} from '~/game/state/chatView'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
 import {Tabs} from '~/ui/inputs/Tabs'
 
@@ -18,6 +18,6 @@ export function ChatTabsView({style}: {readonly style?: StyleProp<ViewStyle>}) {
     title: textOf(`chat_tab_${type.toLowerCase()}`) ?? type,
   }))
   const open = (type: ChatType) =>
-    dispatch(fullScreenChatTypeSet({type, disabled: type !== chatTypes.PUBLIC && !teamChat(type)?.isShown(getState())}))
+    dispatch(dockedChatTypeSet({type, disabled: type !== chatTypes.PUBLIC && !teamChat(type)?.isShown(getState())}))
   return <Tabs tabs={tabs} value={chatType} onChange={open} style={style} accessibilityLabel={strings.chat_label} />
 }

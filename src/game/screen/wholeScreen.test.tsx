@@ -8,9 +8,11 @@ import {Provider} from '~/base/react'
 import type {Action, Operation} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {fullScreenChatInfo} from '~/game/chat/state'
 import {GameScreen} from '~/game/screen/GameScreen'
-import {chatShownSet} from '~/game/state/chatView'
+import {chatShownSet, KEY_SHOW_CHAT} from '~/game/state/chatView'
 import {draftingTurnSet} from '~/game/state/drafting'
+import {KEY_PLAYERS, playerSet} from '~/game/state/players'
 import {gameStatusSet} from '~/game/state/status'
 import {called, device} from '~/platform/fake/current'
 import {Roles} from '~/roles/records/roles'
@@ -51,6 +53,17 @@ test('an open chat does not cover the reveal of the own role', () => {
   happens(gameStatusSet({status: 'running'}))
   expect(screen.queryByTestId('full-screen-chat')).toBeNull()
   expect(screen.queryByText(Roles.DOCTOR.description!)).not.toBeNull()
+})
+
+test.each([
+  ['the dead turn to the public chat', {phase: 'night'}, {isAlive: false}, 'PUBLIC'],
+  ['whoever only watches a lobby stays in its chat', {status: 'lobby'}, {spectate: true}, 'LOBBY'],
+] as const)('in a wide window %s', (_, moment, change, type) => {
+  const happens = open(moment, 1440)
+  happens((dispatch, getState) => dispatch(playerSet({player: KEY_PLAYERS(getState()).p0!.copy(change)})))
+  happens((_dispatch, getState) => {
+    expect([fullScreenChatInfo(getState()).chatType, KEY_SHOW_CHAT(getState())]).toEqual([type, false])
+  })
 })
 
 test('an open alert turns dark with the night', () => {

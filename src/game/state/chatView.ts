@@ -33,6 +33,11 @@ export const fullScreenChatTypeSet = game.on<{type?: string | undefined; disable
   'GAME_SET_FULL_SCREEN_CHAT_TYPE',
   (state, {type, disabled}) => opened(state, true, type, disabled),
 )
+/** In a wide window the chat is always there: nothing opens that would cover the seats once the window gets narrow. */
+export const dockedChatTypeSet = game.sets('GAME_SET_DOCKED_CHAT_TYPE', {
+  type: KEY_FULL_SCREEN_CHAT_TYPE,
+  disabled: KEY_FULL_SCREEN_CHAT_DISABLED,
+})
 export const fullScreenChatDisabledSet = game.sets('GAME_SET_FULL_SCREEN_CHAT_DISABLED', {
   disabled: KEY_FULL_SCREEN_CHAT_DISABLED,
 })

@@ -6,7 +6,7 @@ import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {showChatSummary} from '~/game/screen/state'
-import {fullScreenChatTypeSet, KEY_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
+import {dockedChatTypeSet, KEY_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {chatTypes} from '~/ui/chat/ids'
 
@@ -36,7 +36,7 @@ function DockedRole() {
       <GameNightControlContainer />
       <MainButton
         title={strings.formatString(strings.chat_read, strings.chat_tab_public)}
-        onPress={() => dispatch(fullScreenChatTypeSet({type: chatTypes.PUBLIC}))}
+        onPress={() => dispatch(dockedChatTypeSet({type: chatTypes.PUBLIC}))}
       />
     </View>
   )
