@@ -2,6 +2,8 @@
  * The tutorial: a game of four that the app plays by itself, with the actions that server events would cause.
  * The player is the seer. Whoever is checked first is the doctor, the second a villager, the last one the werewolf.
  */
+import {forAccount, succeeds} from '~/base/answers'
+import {timeout} from '~/base/loads'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -281,18 +283,14 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   dispatch(phaseActionTimeIsOverSet({isOver: true}))
   void dispatch(countVisit(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: WON_BY_VILLAGE, players: []})
-  void dispatch(
-    script(
-      2000,
-      voteOut(leader.targetPlayerId),
-      STEP_DELAY_MS,
-      winners,
-      winTutorial(),
-      REWARD_DELAY_MS,
-      claimTutorialHat(),
-    ),
-  )
+  void dispatch(script(2000, voteOut(leader.targetPlayerId), STEP_DELAY_MS, winners, winTutorial(), claimReward()))
 }
+/** The player may leave the game before the reward comes, so this is no wait of the game's own. */
+const claimReward = (): Operation<Promise<unknown>> => dispatch =>
+  succeeds(async () => {
+    await forAccount(timeout(REWARD_DELAY_MS))
+    await dispatch(claimTutorialHat())
+  })
 
 const voteOut =
   (targetPlayerId: string): Operation =>

@@ -48,7 +48,7 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-test('two checks lead to the werewolf; only the second vote for it ends the game, with the reward', async () => {
+test('two checks lead to the werewolf; only the second vote for it ends the game, whose reward comes wherever the player is', async () => {
   expect(lines()[0]!.msg).toMatch(/Maren.*Brindlemoor/)
   await answer('Let’s go!')
   expect(await check('b')).toBe('doctor')
@@ -66,6 +66,8 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
   expect(hub.read(KEY_GAME_RESULT)?.villageWon()).toBe(true)
   expect([hub.read(selfHasWon), hub.read(playerById('c'))!.role?.id]).toEqual([true, 'werewolf'])
+  // The player goes on at once.
+  await hub.dispatch(clearGameState())
   await pass(6)
   const ownedItems = () => hub.read(ownInventory)!.avatarItemIds
   await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat), {timeout: 5000})
