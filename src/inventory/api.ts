@@ -53,7 +53,7 @@ export const inventoryApi = {
   claimXpBooster: core.post('/inventory/xpBoosters/claim', {xpBoosterId: text, count: number, ...known}, changes, {query}),
   activateXpBooster: core.post('/inventory/xpBoosters/activate', {xpBoosterId: text, ...known}, changes, {query}),
   claimServerRestartingItem: core.post('/inventory/serverRestart/claimSpecialItem', {}, maybe(Inventory)),
-  claimTutorialHat: core.post('/inventory/tutorialHat/claim', {}, Inventory),
+  claimTutorialHat: core.post('/inventory/tutorialHat/claim', {}, Inventory, {tries: 3}),
   claimVoteItem: core.post('/inventory/voteItem/claim', {}, Inventory),
   claimBanPanItem: core.post('/inventory/banPanItem/claim', {}, Inventory),
   claimFreeDarkModeReward: core.post('/inventory/freeDarkMode/claim', {}, Inventory),
