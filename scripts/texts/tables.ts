@@ -64,6 +64,25 @@ const PLACE = /\{(\d+)(?:\|([^{}]*))?\}/g
 const placesOf = (text: string) => [...new Set([...text.matchAll(PLACE)].map(([, index]) => index))].toSorted().join()
 const LABEL = /^(\w+):/
 
+/** As it is read, with the general form of each count. */
+const readsAs = (text: string) => text.replace(PLACE, (_, index, list = '') => list.split('|').at(-1) || index)
+/** What a question offers to do: with the word of “Cancel” or “Close” on it, the wrong button is pressed. */
+const BUTTONS_IN_QUESTIONS = [
+  'common_deactivate',
+  'common_deselect',
+  'common_disable',
+  'common_discard',
+  'common_unmute',
+  'friends_unblock',
+  'lobby_invite_withdraw',
+]
+const sameButtons = (language: string, texts: Texts) =>
+  ['common_cancel', 'common_close'].flatMap(other =>
+    BUTTONS_IN_QUESTIONS.filter(key => texts[key] && texts[key] === texts[other]).map(
+      key => `${language}: ${key} needs another word than ${other}: “${texts[key]}”`,
+    ),
+  )
+
 function formsOf(language: string) {
   const rules = new Intl.PluralRules(languageTag(language))
   const common = new Set(Array.from({length: 30}, (_, count) => rules.select(count)))
@@ -76,7 +95,14 @@ function faultOf(key: string, text: string, {all, hasFew}: ReturnType<typeof for
   if (typeof text !== 'string' || !text.trim()) return 'is empty'
   if (placesOf(text) !== placesOf(original)) return `must have the same {…} as “${original}”`
   if (/[{}]/.test(text.replace(PLACE, ''))) return 'has a { or } that belongs to no {…}'
-  for (const [place, , list] of text.matchAll(PLACE)) {
+  if (readsAs(text).length > 2.4 * readsAs(original).length + 22)
+    return `is too long for “${original}”: is it another's?`
+  const countless = new Set(
+    [...original.matchAll(PLACE)].flatMap(([, index, list]) => (list && !list.includes('#') ? [index] : [])),
+  )
+  for (const [place, index, list] of text.matchAll(PLACE)) {
+    if (countless.has(index) && (list ?? '#').includes('#'))
+      return `repeats a number that stands elsewhere: ${place} should hold words alone`
     if (list === undefined) continue
     const labels = list.split('|').map(form => LABEL.exec(form)?.[1])
     const unknown = labels.find(label => label && !all.includes(label))
@@ -103,7 +129,7 @@ export function review(language: string, {tidies = false} = {}) {
     const texts = readAllTexts(language)
     return {
       missing: Object.keys(english).filter(key => texts[key] === undefined),
-      faults: faultsOf(language, readTexts(language)),
+      faults: [...faultsOf(language, readTexts(language)), ...sameButtons(language, texts)],
     }
   } catch (error) {
     return {missing: [], faults: [(error as Error).message]}

@@ -32,7 +32,7 @@ export function PlayerScheduledForDeletionScreen() {
     <AuthContainerView id={SCREEN_PLAYER_SCHEDULED_FOR_DELETION} title={title} medal="account_deletion" fixedWidth>
       <ThemedText style={{textAlign: 'center'}}>{strings.deletion_schedule_info_2}</ThemedText>
       <AuthPrimaryButton filled title={strings.deletion_schedule_restore_account} onPress={keep} />
-      <AuthPrimaryButton title={strings.common_cancel} onPress={() => dispatch(signOutAndClearAll())} />
+      <AuthPrimaryButton title={strings.settings_logout} onPress={() => dispatch(signOutAndClearAll())} />
     </AuthContainerView>
   )
 }

@@ -138,8 +138,8 @@ test('the will is published with the death, and the dead can give their vote', a
   screen.getByText('It was 1')
   await press('OK')
   await press('Vote from the grave')
-  await press('Give your vote to 3 Player2')
-  await press('Give my vote')
+  await press('Lend your vote to 3 Player2')
+  await press('Lend my vote')
   table.sees(2, 'role-card-extra-votes', {extraVoteCount: 1})
 })
 

@@ -86,7 +86,7 @@ export const askToGiveUp =
         msg: strings.mini_games_give_up_message,
         positiveBtnText: strings.mini_games_give_up_confirm,
         handlePositive: giveUp,
-        negativeBtnText: strings.common_cancel,
+        negativeBtnText: strings.common_no,
       }),
     )
   }

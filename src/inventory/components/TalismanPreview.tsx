@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {amountText} from '~/base/texts/formats'
+import {amountText, percentText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {
@@ -28,7 +28,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 
 function help(ownsPremium: boolean) {
   const paragraphs = [strings.common_talisman_help_1, strings.common_talisman_help_2]
-  if (ownsPremium) paragraphs.push(strings.formatString(strings.common_talisman_help_2_inverted, '20%'))
+  if (ownsPremium) paragraphs.push(strings.formatString(strings.common_talisman_help_2_inverted, percentText(0.2)))
   paragraphs.push(strings.common_talisman_help_3)
   return showAlert({
     title: strings.common_talismans,

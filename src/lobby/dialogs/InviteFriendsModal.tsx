@@ -52,7 +52,7 @@ function InviteRow({player}: {readonly player: Friend}) {
     dispatch(
       showAlert({
         msg: strings.cancel_invite_player,
-        negativeBtnText: strings.common_cancel,
+        negativeBtnText: strings.common_no,
         positiveBtnText: strings.lobby_invite_withdraw,
         handlePositive: () => dispatch(cancelGameInvite(id)),
       }),

@@ -41,9 +41,9 @@ export const cardAbilities = {
   game_ability_voting_history_day_empty: 'Nobody voted.',
 
   game_ability_vote_when_dead_title: 'Vote from the grave',
-  game_ability_vote_when_dead_target: 'Give your vote to {0}',
-  game_ability_vote_when_dead_description: '{0} gets your vote: today theirs counts once more.',
-  game_ability_vote_when_dead_confirm: 'Give my vote',
+  game_ability_vote_when_dead_target: 'Lend your vote to {0}',
+  game_ability_vote_when_dead_description: '{0} votes in your place too: today their vote counts once more.',
+  game_ability_vote_when_dead_confirm: 'Lend my vote',
   game_ability_vote_when_dead_recipient_title: 'Extra vote',
   game_ability_vote_when_dead_recipient_description: 'One of the dead has given you their vote for a day.',
 

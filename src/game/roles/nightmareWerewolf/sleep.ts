@@ -51,7 +51,7 @@ export function sleepAbility(role: 'nightmare-werewolf' | 'voodoo-werewolf', opt
       return {
         ...texts,
         msg: strings.formatString(isDeselect ? strings.role_asleep_take_back_msg : msg, playerName),
-        positiveBtnText: isDeselect ? strings.common_ok : strings.common_use,
+        ...(!isDeselect && {positiveBtnText: strings.common_use}),
       }
     },
     send: ({playerId}) => send(`${role}-put-to-sleep`, {playerId}),

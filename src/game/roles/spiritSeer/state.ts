@@ -36,6 +36,7 @@ const deselectHint = (): Question => ({
   title: strings.role_spirit_seer_name,
   msg: strings.role_spirit_seer_sus_used,
   positiveBtnText: strings.common_deselect,
+  negativeBtnText: strings.common_ok,
   image: 'spirit_seer_select_target',
   hintId: roleHintIds.SPIRIT_SEER_SELECTION_HINT,
 })

@@ -28,6 +28,7 @@ const switchTo = (active: boolean) => ({
     title: strings.role_time_traveler_ability_hint_title,
     msg: strings.formatString(strings.role_time_traveler_ability_hint_msg, restoredDay(state)),
     positiveBtnText: active ? strings.common_activate : strings.common_deactivate,
+    ...(!active && {negativeBtnText: strings.common_ok}),
     image: 'time_traveler_action_button',
     hintId: roleHintIds.TIME_TRAVELER_ABILITY_HINT,
   }),
