@@ -1,5 +1,5 @@
 /** What Expo generates the Android and iOS projects from. */
-const {withAndroidManifest, withEntitlementsPlist} = require('expo/config-plugins')
+const {AndroidConfig, withAndroidManifest, withEntitlementsPlist, withGradleProperties} = require('expo/config-plugins')
 const {version, buildNumber} = require('./package.json')
 
 const APP_ID = 'online.brindlemoor'
@@ -28,6 +28,13 @@ const withPlainHttp = config =>
     return android
   })
 
+/** Without this setting all stored values together may take 6 MB, which long private chats alone can reach. */
+const withRoomForStorage = config =>
+  withGradleProperties(config, android => {
+    AndroidConfig.BuildProperties.updateAndroidBuildProperty(android.modResults, 'AsyncStorage_db_size_in_MB', '200')
+    return android
+  })
+
 module.exports = {
   name: 'Brindlemoor',
   slug: 'brindlemoor',
@@ -35,7 +42,6 @@ module.exports = {
   version,
   icon: APP_ICON,
   platforms: ['android', 'ios'],
-  userInterfaceStyle: 'automatic',
   android: {
     package: APP_ID,
     versionCode: BUILD_NUMBER,
@@ -45,11 +51,19 @@ module.exports = {
       name => `android.permission.${name}`,
     ),
   },
-  ios: {bundleIdentifier: APP_ID, buildNumber: String(BUILD_NUMBER), supportsTablet: true},
+  ios: {
+    bundleIdentifier: APP_ID,
+    buildNumber: String(BUILD_NUMBER),
+    supportsTablet: true,
+    userInterfaceStyle: 'automatic',
+    // The launch screen is dark in both themes.
+    infoPlist: {UIStatusBarStyle: 'UIStatusBarStyleLightContent'},
+  },
   plugins: [
     // What comes first here has the last word.
     withoutRemoteNotifications,
     withPlainHttp,
+    withRoomForStorage,
     [
       'expo-audio',
       {

@@ -1,5 +1,6 @@
 /** The entry of the gallery's phone bundle: the app, and what `tests/phones/` calls in it. */
 import '../../index'
+import {Animated} from 'react-native'
 import {probes} from '~/gallery/probes'
 import type {Driver, Finding} from '~/gallery/row'
 import {rows} from '~/gallery/rows'
@@ -28,6 +29,10 @@ const gallery = {
   },
 }
 export type PhoneGallery = typeof gallery
+
+/** What enters later would otherwise be checked before it is there. */
+const {delay} = Animated
+Object.assign(Animated, {delay: () => delay(0)})
 
 installRunner()
 Object.assign(globalThis, {gallery})

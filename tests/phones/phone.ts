@@ -38,11 +38,15 @@ const INSETS_SIDEWAYS = {
   ios: {...NO_INSETS, left: 47, right: 47, bottom: 21},
   android: {...NO_INSETS, top: 24, right: 48},
 }
+/** Tablets have their bars at the same edges however they are held. */
+const INSETS_OF_TABLET = {ios: {...NO_INSETS, top: 24, bottom: 20}, android: {...NO_INSETS, top: 24, bottom: 48}}
+const NARROWEST_TABLET = 600
 
 /** iPhones up to this height have a button below the screen, and no notch. */
 const TALLEST_WITH_HOME_BUTTON = 736
 
 function insetsOf(os: Host['os'], width: number, height: number) {
+  if (Math.min(width, height) >= NARROWEST_TABLET) return INSETS_OF_TABLET[os]
   if (os === 'ios' && Math.max(width, height) <= TALLEST_WITH_HOME_BUTTON)
     return {...NO_INSETS, top: width > height ? 0 : 20}
   return (width > height ? INSETS_SIDEWAYS : INSETS)[os]
@@ -253,7 +257,9 @@ export class Phone {
     if (!url) return
     const page = await (await fetch(this.resolve(url))).text()
     const token = /token: (".*?")/.exec(page)?.[1]
-    if (token) this.screen.send(view, 'topMessage', {url, data: `{"token": ${token}}`})
+    // Android names only the page's origin.
+    const sender = this.os === 'android' ? new URL(url).origin : url
+    if (token) this.screen.send(view, 'topMessage', {url: sender, data: `{"token": ${token}}`})
   }
 
   private findModule(name: string) {

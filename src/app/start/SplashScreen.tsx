@@ -1,5 +1,5 @@
 import {useEffect, useState, useSyncExternalStore} from 'react'
-import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {ActivityIndicator, StatusBar, StyleSheet, View} from 'react-native'
 import {init} from '~/app/start/start'
 import {KEY_LOADING_STATE, KEY_START_ERROR, type Step} from '~/app/start/state'
 import {useDispatch, useQuery} from '~/base/react'
@@ -78,6 +78,7 @@ function SplashScreenComponent({
   if (noServerResponse) return <NoInternetConnection handleTryAgain={handleTryAgain} errorMsg={noServerResponse} />
   return (
     <View testID={SCREEN_SPLASH} style={styles.screen}>
+      <StatusBar barStyle="light-content" />
       <LoadingScreenImageLarge loadingScreen={loadingScreen} style={StyleSheet.absoluteFill} />
       <View style={styles.bottom}>
         {!!loadingError && (

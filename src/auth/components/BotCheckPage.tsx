@@ -1,6 +1,5 @@
 import {WebView} from 'react-native-webview'
 import type {BotCheck} from '~/auth/operations/botCheckWidget'
-import {config} from '~/base/config'
 import {strings} from '~/base/texts/strings'
 
 const unreachable = {error: 'unreachable'}
@@ -15,9 +14,9 @@ export const BotCheckPage = ({check}: {check: BotCheck}) => (
     onError={() => check.finish(unreachable)}
     onHttpError={() => check.finish(unreachable)}
     onMessage={({nativeEvent: {url, data}}) => {
-      if (!url.startsWith(`${config.api.authUrl}/`)) return
       try {
-        check.finish(JSON.parse(data))
+        // Android tells only the page's origin.
+        if (new URL(url).origin === new URL(check.address).origin) check.finish(JSON.parse(data))
       } catch {
         /* not meant for us */
       }

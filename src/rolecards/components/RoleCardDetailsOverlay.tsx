@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {ScrollView, StatusBar, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {frontScreen} from '~/base/routes'
 import {strings} from '~/base/texts/strings'
@@ -12,8 +12,11 @@ import {hideCardDetails} from '~/rolecards/state/keys'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Foreground} from '~/ui/dialog/Foreground'
+import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Icon} from '~/ui/pictures/Icon'
+
+const MARGIN = 20
 
 /** Above every dialog: the card grows, and turns over to show what it does. It does not cover the next screen. */
 export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
@@ -21,6 +24,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
   const isOwnCard = useQuery(state => ownRoleCardsById(state).has(roleCard.id))
   const maxWidth = useCardViewWidth()
   const isLarge = useIsLargeWindow()
+  const {top, bottom} = useInsets()
   const close = () => dispatch(hideCardDetails())
   const screen = useQuery(state => frontScreen(state)?.key)
   const [openedOn] = useState(screen)
@@ -36,7 +40,8 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
       onBack={close}
       style={styles.layer}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <StatusBar barStyle="light-content" />
+      <ScrollView contentContainerStyle={[styles.content, {paddingTop: top + MARGIN, paddingBottom: bottom + MARGIN}]}>
         <Touchable aria-hidden focusable={false} role="none" onPress={close} style={styles.backdrop} />
         <Motion name="zoomIn" duration={350} style={[styles.card, {maxWidth}]}>
           <AnimatedRoleCard
@@ -55,7 +60,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', inset: 0, zIndex: 60, backgroundColor: '#0b0c22c8'},
-  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 20},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8},
   backdrop: {position: 'absolute', inset: 0},
   card: {width: '100%'},
   close: {position: 'absolute', top: 14, left: 8},

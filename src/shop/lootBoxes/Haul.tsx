@@ -106,7 +106,7 @@ export function Haul({items, width, height}: HaulProps) {
       <View style={[styles.grid, {maxWidth: room}]}>
         {others.map((item, index) => (
           <Motion key={index} name="popIn" delay={delayOf(index + 1)} testID="loot-box-item" style={styles.card}>
-            <LootBoxItem item={item} width={cardWidth} />
+            <LootBoxItem fillsHeight item={item} width={cardWidth} />
             <PutOn item={item} isLarge={false} />
           </Motion>
         ))}

@@ -38,12 +38,19 @@ function DrawnRoleCard({json, width}: {json: PlainObject; width: number}) {
   return <RoleCardPreview roleCard={OwnedRoleCard.fromJsonObject(json, abilities ?? new Map())} width={width} />
 }
 
+interface LootBoxItemProps {
+  item: LootBoxOpenedItem
+  width: number
+  /** For the cards of a grid. Alone in a view that scrolls, phones would stretch a card over the screen. */
+  fillsHeight?: boolean
+}
+
 /** A card for what a chest held. What the player had already became gold. */
-export function LootBoxItem({item, width}: {item: LootBoxOpenedItem; width: number}) {
+export function LootBoxItem({item, width, fillsHeight}: LootBoxItemProps) {
   if (item.roleCard) return <DrawnRoleCard json={item.roleCard} width={width} />
   const compensation = item.duplicateItemCompensationInSilver
   return (
-    <PrizeCard fillsHeight prize={prizeOf(item)} width={width}>
+    <PrizeCard fillsHeight={fillsHeight} prize={prizeOf(item)} width={width}>
       {!!compensation && (
         <>
           <ThemedText variant="caption" style={styles.note}>

@@ -39,6 +39,9 @@ function useChanged(value: number | undefined) {
   return [changed, () => setChanged(false)] as const
 }
 
+/** Stacked they are too low for a finger, and may not take each other's touches. */
+const STACKED_HIT_SLOP = {roses: undefined, gold: {top: 8}, gems: {bottom: 8}}
+
 /** The player's purse. A balance pulses when it changes. */
 export function CurrencyBar({
   gold,
@@ -60,7 +63,7 @@ export function CurrencyBar({
   const {look, isDark} = useTheme()
   const color = darkenBackground || isDark ? 'white' : look.text
   const coin = (
-    key: string,
+    key: keyof typeof STACKED_HIT_SLOP,
     onPress: (() => void) | undefined,
     label: string,
     amount: number,
@@ -71,6 +74,7 @@ export function CurrencyBar({
       key={key}
       disabled={!onPress}
       onPress={onPress}
+      hitSlop={isStacked ? STACKED_HIT_SLOP[key] : undefined}
       // A label needs a role, or a screen reader says the bare number.
       role={onPress ? 'button' : 'img'}
       accessibilityLabel={strings.formatString(label, amount)}

@@ -59,9 +59,13 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   const step = (by: number) => {
     const {value: current, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
     tell(clamp(current + by, from, to))
-    const {delay, timer} = held.current
+  }
+  const goOn = (by: number) => {
+    step(by)
+    const {timer} = held.current
     clearTimeout(timer)
-    held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST_STEP_MS, delay))}
+    const delay = held.current.delay - 10
+    held.current = {delay, timer: setTimeout(() => goOn(by), Math.max(FASTEST_STEP_MS, delay))}
   }
 
   const jump = (to: number, label: string, off: boolean) => (
@@ -80,11 +84,12 @@ export function QuantitySelector(props: QuantitySelectorProps) {
       disabled={off && down !== by}
       accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
       {...{delayPressIn: 0}}
-      onPressIn={() => {
-        setDown(by)
-        step(by)
-      }}
+      delayLongPress={SLOWEST_STEP_MS}
+      onPressIn={() => setDown(by)}
       onPressOut={release}
+      // On press, not on press-in: Android's screen reader triggers the former alone.
+      onPress={() => step(by)}
+      onLongPress={() => goOn(by)}
       style={[styles.button, face, edge, off && styles.off]}
     >
       <Icon name={by < 0 ? 'minus' : 'plus'} size={16} color={look.accent} />

@@ -4,6 +4,7 @@
  *
  * The source order is the keyboard's: seats, buttons, chat, roles, the top bar. Reversed flex directions put them in place.
  */
+import {useContext} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
@@ -20,6 +21,7 @@ import {ChatOrRole, useShowsChat} from '~/game/screen/layouts/ChatOrRole'
 import {useShape} from '~/game/screen/layouts/shape'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
 import {KEY_GAME_RESULT} from '~/game/state/results'
+import {KeyboardAvoidingViewPadded, KeyboardContext, SafeAreaView} from '~/ui/layout/layout'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
   const hangmanGameActive = useQuery(puzzleGameActive)
@@ -31,10 +33,10 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
         {hangmanGameActive ? <HangmanGame /> : <GameBoard />}
         <GameControlBarContainer />
       </BoardTray>
-      <View style={[styles.side, !hasThree && styles.sharedSide]}>
+      <KeyboardAvoidingViewPadded style={[styles.side, !hasThree && styles.sharedSide]}>
         <ChatOrRole />
-        {!hasThree && <Roles />}
-      </View>
+        {!hasThree && <RolesAboveChat />}
+      </KeyboardAvoidingViewPadded>
     </View>
   )
   const side = hasThree && (
@@ -47,10 +49,12 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
   return (
     <View style={styles.all}>
       <GameSky />
-      <View style={[styles.columns, webInverseLayout === isSideFirst ? styles.backwards : styles.forwards]}>
-        {isSideFirst ? [side, play] : [play, side]}
-      </View>
-      <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
+      <SafeAreaView style={[styles.all, styles.navbarLast]}>
+        <View style={[styles.columns, webInverseLayout === isSideFirst ? styles.backwards : styles.forwards]}>
+          {isSideFirst ? [side, play] : [play, side]}
+        </View>
+        <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
+      </SafeAreaView>
     </View>
   )
 }
@@ -66,8 +70,12 @@ function Roles() {
   )
 }
 
+/** While somebody writes, the keyboard leaves room for the chat only. */
+const RolesAboveChat = () => !useContext(KeyboardContext) && <Roles />
+
 const styles = StyleSheet.create({
-  all: {flex: 1, flexDirection: 'column-reverse'},
+  all: {flex: 1, minHeight: 0},
+  navbarLast: {flexDirection: 'column-reverse'},
   columns: {
     flex: 1,
     minHeight: 0,
