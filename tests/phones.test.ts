@@ -77,6 +77,14 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     expect([...phone.missingModules].filter(name => !OPTIONAL_MODULES.test(name))).toEqual([])
   }, 180_000)
 
+  test('a server that asks for a bot check lets the player in', async () => {
+    const {phone, world} = await startPhone(os)
+    world.accounts.botChecks.required = true
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+    await phone.see(/XP to level/)
+    expect(phone.errors).toEqual([])
+  }, 60_000)
+
   test('in a game with voice the player agrees, joins the channel, speaks, mutes, and leaves it with the game', async () => {
     const {phone, world} = await startPhone(os)
     const {service, module} = scriptedVoice()
