@@ -1,5 +1,6 @@
 /** The entry of the gallery's phone bundle: the app, and what `tests/phones/` calls in it. */
 import '../../index'
+// oxlint-disable-next-line no-restricted-imports
 import {Animated} from 'react-native'
 import {probes} from '~/gallery/probes'
 import type {Driver, Finding} from '~/gallery/row'
