@@ -1,7 +1,8 @@
 /** How everybody has played, role by role: believable for the games that their profile tells of, and counted on from there. */
 import {DAY} from '~/base/durations'
-import {Achievement} from '~/profile/records/stats'
+import {Achievement, type RoleStatsCount} from '~/profile/records/stats'
 import {Team, type TeamId} from '~/roles/records/team'
+import type {Tally} from '../games/tally.ts'
 import {perPlayer, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso, type Profile} from './profile.ts'
@@ -9,6 +10,7 @@ import {villagers, type Villager} from './villagers.ts'
 import {maySee} from './visibility.ts'
 
 const LEVELS = 10
+type Outcome = 'Win' | 'Lose' | 'Tie'
 
 /** How often each role is dealt, and how hard it is to win with. */
 const ROLES: readonly (readonly [id: string, share: number, difficulty: string])[] = [
@@ -34,16 +36,29 @@ const ROLES: readonly (readonly [id: string, share: number, difficulty: string])
 const ALL = ROLES.reduce((sum, [, share]) => sum + share, 0)
 const difficultyOf = (role: string) => ROLES.find(([id]) => id === role)?.[2] ?? 'NORMAL'
 
-const none = {
-  winCount: 0,
-  loseCount: 0,
-  tieCount: 0,
-  xpEarnedCount: 0,
-  totalPlayTimeInSeconds: 0,
-  finishedGameAliveCount: 0,
-  suicideCount: 0,
+type Stats = Tally & {readonly [Time in `last${Outcome}Time`]?: string}
+/** How often something happens: in one game of so many, or in one lost game. */
+const perGame: Tally = {
+  messagesSentCount: 9,
+  emojisPlayedCount: 2,
+  playedWithFriendsCount: 1 / 4,
+  playedAsHeroCount: 1 / 15,
+  leftAfterDeathCount: 1 / 5,
+  consumedTalismansCount: 1 / 8,
+  receivedRosesCount: 1 / 9,
+  sentRosesCount: 1 / 11,
+  gotRevivedCount: 1 / 20,
 }
-type Stats = typeof none & {readonly [more: string]: unknown}
+const perLoss: Tally = {
+  killedFirstNightCount: 1 / 6,
+  gotKilledByVillageLynchCount: 1 / 4,
+  gotKilledByVillageAbilitiesCount: 1 / 12,
+  gotKilledByWerewolvesLynchCount: 1 / 3,
+  gotKilledByWerewolvesAbilitiesCount: 1 / 14,
+  gotKilledBySoloAbilitiesCount: 1 / 10,
+}
+const times = (count: number, rates: Tally): Tally =>
+  Object.fromEntries(Object.entries(rates).map(([name, rate]) => [name, Math.floor(count * rate)]))
 
 /** As if every role had come up as often as it is dealt. */
 function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
@@ -56,21 +71,16 @@ function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
     return [
       role,
       {
+        ...times(games, perGame),
+        ...times(losses, perLoss),
         winCount: wins,
         loseCount: losses,
-        tieCount: 0,
         xpEarnedCount: games * 55,
+        ...(Number(profile.seasonMaxSkill) > 0 && {rankedSkillPointsEarnedCount: wins * 6}),
         totalPlayTimeInSeconds: games * 840,
         finishedGameAliveCount: Math.floor(wins * 0.6),
-        suicideCount: 0,
         ...(wins && {lastWinTime: ago('won')}),
         ...(losses && {lastLoseTime: ago('lost')}),
-        messagesSentCount: games * 9,
-        killedFirstNightCount: Math.floor(losses / 6),
-        gotKilledByVillageLynchCount: Math.floor(losses / 4),
-        gotKilledByWerewolvesAbilitiesCount: Math.floor(losses / 3),
-        receivedRosesCount: Math.floor(games / 9),
-        sentRosesCount: Math.floor(games / 11),
       },
     ]
   })
@@ -83,10 +93,10 @@ export const winCountOf = (world: World, player: Villager, roleId: string) =>
 interface Played {
   readonly roleId: string
   readonly team: TeamId
-  readonly outcome: 'Win' | 'Lose' | 'Tie'
+  readonly outcome: Outcome
   readonly survived: boolean
   readonly seconds: number
-  readonly xp: number
+  readonly tally: Tally
   /** Before the end of the game. */
   readonly left?: 'alive' | 'dead' | undefined
 }
@@ -98,31 +108,30 @@ function sideOf(team: TeamId) {
 export function countUp(profile: Profile, total: string, by = 1) {
   profile[total] = Number(profile[total] ?? 0) + by
 }
+function added(stats: Stats, tally: Tally): Stats {
+  const sums: Partial<Record<RoleStatsCount, number>> = {}
+  for (const [name, count] of Object.entries(tally) as [RoleStatsCount, number][])
+    sums[name] = (stats[name] ?? 0) + count
+  return {...stats, ...sums}
+}
 /** A game is over: it counts for the role and for the whole profile. Giving up is neither a win nor a loss. */
 export function countGame(world: World, player: Villager, played: Played) {
-  const {roleId, team, outcome, survived, seconds, xp, left} = played
+  const {roleId, team, outcome, survived, seconds, left} = played
   const book = bookOf(world, player)
-  const old = book.get(roleId) ?? none
+  const stats = added(book.get(roleId) ?? {}, {...played.tally, totalPlayTimeInSeconds: seconds})
   countUp(player.profile, 'totalPlayTimeInMinutes', Math.round(seconds / 60))
   if (left === 'alive') {
     countUp(player.profile, 'exitGameBySuicideCount')
-    book.set(roleId, {
-      ...old,
-      suicideCount: old.suicideCount + 1,
-      totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
-    })
+    book.set(roleId, added(stats, {suicideCount: 1}))
     return
   }
-  const count = `${outcome.toLowerCase()}Count` as 'winCount' | 'loseCount' | 'tieCount'
   const {profile} = player
-  book.set(roleId, {
-    ...old,
-    [count]: old[count] + 1,
-    [`last${outcome}Time`]: iso(world.now()),
-    xpEarnedCount: old.xpEarnedCount + xp,
-    totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
-    finishedGameAliveCount: old.finishedGameAliveCount + Number(survived),
-  })
+  const ending = {
+    [`${outcome.toLowerCase()}Count`]: 1,
+    finishedGameAliveCount: Number(survived),
+    leftAfterDeathCount: Number(left === 'dead'),
+  }
+  book.set(roleId, {...added(stats, ending), [`last${outcome}Time`]: iso(world.now())})
   countUp(profile, `total${outcome}Count`)
   if (outcome !== 'Tie') countUp(profile, `total${sideOf(team)}${outcome}Count`)
   countUp(profile, 'finishedGamesCount')
@@ -135,14 +144,13 @@ const statsFor = (world: World, player: Villager, roleId: string) => ({
   playerId: player.id,
   roleId,
   gameModeCategory: 'quick',
-  ...none,
   ...bookOf(world, player).get(roleId),
 })
 
 function achievements(world: World, player: Villager) {
   return [...bookOf(world, player)]
-    .filter(([, {winCount}]) => winCount > 0)
-    .map(([roleId, {winCount: points}]) => {
+    .filter(([, {winCount = 0}]) => winCount > 0)
+    .map(([roleId, {winCount: points = 0}]) => {
       const category = difficultyOf(roleId)
       const needed = (level: number) => Achievement.neededWinsForLevel(level, category)!
       let level = 0

@@ -18,7 +18,7 @@ import {registerDevice} from '../push.ts'
 import {ask} from '../server.ts'
 import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
-import {kill} from './engine/deaths.ts'
+import {kill, revive} from './engine/deaths.ts'
 import {convert, reveal} from './engine/identity.ts'
 import {postPrivately} from './engine/privateChat.ts'
 import type {Seat} from './engine/seat.ts'
@@ -32,6 +32,14 @@ beforeEach(() => {
   clock = new QuickClock()
   server = new GameServer(world, 'games', clock)
 })
+const getAs = async (token: string, path: string) =>
+  ask(world, {
+    method: 'GET',
+    path,
+    query: new URLSearchParams(),
+    headers: {authorization: `Bearer ${token}`},
+    read: async () => undefined,
+  })
 const tokenOf = {
   maren: () => world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password).idToken,
   robin() {
@@ -661,9 +669,7 @@ test('a game takes reports, leaves a log with what was written escaped, and bans
   const [self, neighbour] = [game.seatOf(maren.id)!, game.seats.find(({id}) => id !== maren.id && id !== other.id)!]
   postPrivately(game, self, {msg: 'losers', targetPlayerId: other.id})
   clock.runUntil(() => game.isOver)
-  const headers = {authorization: `Bearer ${token}`}
-  const get = async (path: string) =>
-    ask(world, {method: 'GET', path, query: new URLSearchParams(), headers, read: async () => undefined})
+  const get = (path: string) => getAs(token, path)
   const whispersIn = (reader: Seat) => gameChatLogsOf(game, reader).gameChatHTML.join().split('losers').length - 1
   expect([self, game.seatOf(other.id)!, neighbour].map(whispersIn)).toEqual([1, 1, 0])
   const gameChatHTML = expect.arrayContaining([expect.stringContaining('&#60;img src=x&#62; idiot')])
@@ -737,4 +743,48 @@ test('a game counts in the profiles: for the side, the time, the roses, the hono
     totalPlayTimeInMinutes: 2,
   })
   expect(game.day).toBeGreaterThan(1)
+})
+
+test("a role's statistics count what its player said, gave and suffered", async () => {
+  const token = tokenOf.maren()
+  const statsOfSeer = async () => {
+    const reply = await getAs(token, '/core/playerRoleStats/allExcludingLegacy/seer')
+    return (reply as {body: Record<string, number>}).body
+  }
+  server.nextDeal = {role: 'seer'}
+  const maren = player(token).come({gameMode: 'en'})
+  clock.runUntil(() => maren.last('game-started'))
+  const before = await statsOfSeer()
+  const game = server.tables.get(maren.gameId)!.game!
+  const seat = game.seatOf(maren.id)!
+  const killer = (team: string) => game.living.find(other => other !== seat && other.team === team)!
+
+  kill(game, seat, 'WEREWOLVES_VOTE', {by: killer('WEREWOLF')})
+  game.state.deaths.forEach(death => Object.assign(death, {day: 1}))
+  revive(game, seat, 'medium')
+  clock.runUntil(() => game.day === 1 && !game.isNight)
+  maren.does('game-chat-public-msg', {msg: 'hello', pId: 'a'})
+  maren.does('game-chat-public-msg', {msg: 'all', pId: 'b'})
+  maren.does('show-emoji', {id: 'e1'})
+  maren.does('roses-for-player', {targetPlayerId: killer('VILLAGER').id, amount: 1})
+  kill(game, seat, 'GUNNER', {by: killer('VILLAGER')})
+  maren.does('leave', {})
+  clock.runUntil(() => game.isOver)
+
+  const now = await statsOfSeer()
+  const grown = Object.keys(now).filter(name => name.endsWith('Count') && now[name] !== before[name])
+  const counts = Object.fromEntries(grown.map(name => [name, now[name]! - (before[name] ?? 0)]))
+  const outcome = game.result!.winners.includes(seat) ? 'winCount' : 'loseCount'
+  expect(counts).toEqual({
+    [outcome]: 1,
+    xpEarnedCount: expect.any(Number),
+    messagesSentCount: 2,
+    emojisPlayedCount: 1,
+    leftAfterDeathCount: 1,
+    sentRosesCount: 1,
+    killedFirstNightCount: 1,
+    gotKilledByWerewolvesLynchCount: 1,
+    gotKilledByVillageAbilitiesCount: 1,
+    gotRevivedCount: 1,
+  })
 })

@@ -131,7 +131,7 @@ export function start(table: Table) {
           game,
           players.map(({person}) => person),
         )
-      village.played(game, table.departed)
+      village.played(game, table.departed, talismans.usedCounts)
       table.onGameOver()
     },
   }))

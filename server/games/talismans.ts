@@ -65,6 +65,7 @@ export function applyTalismans(
   const left = [...roles]
   const reveals: (() => void)[] = []
   const helpedIds = new Set<string>()
+  const usedCounts = new Map<string, number>()
   function drawFor(playerId: string) {
     const boostOf = (role: RoleId) => talismanPerk(table, playerId, role, 'talismans-increase-effect')
     const draw = drawWithTalismans(left, village.equippedTalismans(playerId), random, boostOf)
@@ -76,7 +77,10 @@ export function applyTalismans(
     const chanceToKeep = talismanPerk(table, playerId, role, 'talismans-no-consume')
     const areKept = consumed.length > 0 && chanceToKeep > 0 && random.happens(chanceToKeep)
     if (areKept) reveals.push(() => table.tell(playerId, 'role-card-no-talisman-consumed', {}))
-    else for (const {talismanId} of consumed) village.useTalisman(playerId, talismanId)
+    else {
+      for (const {talismanId} of consumed) village.useTalisman(playerId, talismanId)
+      usedCounts.set(playerId, consumed.length)
+    }
     table.members.get(playerId)!.talismans = {applied, areKept}
     reveals.push(() => table.tell(playerId, 'game-own-role', {role, originalRole: role, appliedTalismans: applied}))
     return role
@@ -88,6 +92,8 @@ export function applyTalismans(
     ),
     /** The players whose role a talisman has brought. */
     helpedIds,
+    /** How many talismans each player has used up. */
+    usedCounts,
     reveal: () => reveals.forEach(tell => tell()),
   }
 }

@@ -69,7 +69,7 @@ export interface Village {
   settleRanked(playerId: string, game: RankedGame): Settlement | undefined
   takesReport(report: Report): boolean
   /** It is over, and counts for the people who have played it. The departed have left after their death. */
-  played(game: Game, departedIds: ReadonlySet<string>): void
+  played(game: Game, departedIds: ReadonlySet<string>, usedTalismans: ReadonlyMap<string, number>): void
   /** Somebody has come or gone, or the game has. */
   changed(table: Table): void
   invited(table: Table, inviter: Person, guestId: string): void

@@ -26,6 +26,7 @@ import type {World} from '../world.ts'
 import {doubled, withChallenges, withFirstGames, type Award} from './engine/award.ts'
 import type {Card} from './engine/card.ts'
 import type {Game} from './engine/game.ts'
+import {tallyOf} from './tally.ts'
 import type {Random} from './engine/random.ts'
 import {isRole, type Person} from './engine/seat.ts'
 
@@ -155,9 +156,10 @@ export const neighbourhood = (world: World) => ({
     return villager && !villager.isResident ? rankedSeasons(world).settle(villager, game) : undefined
   },
   takesReport: (report: Report) => !fileReport(world, report),
-  played(game: Game, departedIds: ReadonlySet<string>) {
+  played(game: Game, departedIds: ReadonlySet<string>, usedTalismans: ReadonlyMap<string, number>) {
     const {seats, result, day, awards} = game
-    for (const {id, role, team, isAlive, hasFled, leftOn = day} of seats) {
+    for (const seat of seats) {
+      const {id, role, team, isAlive, hasFled, leftOn = day} = seat
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
       const gold = awards.get(id)?.awardedRoleCardsGold
@@ -170,7 +172,13 @@ export const neighbourhood = (world: World) => ({
         outcome,
         survived: isAlive,
         seconds: leftOn * DAY_SECONDS,
-        xp: awards.get(id)?.awardedTotalXp ?? 0,
+        tally: {
+          ...tallyOf(game, seat),
+          xpEarnedCount: awards.get(id)?.awardedTotalXp ?? 0,
+          rankedSkillPointsEarnedCount: Math.max(0, Number(awards.get(id)?.skillChange ?? 0)),
+          playedWithFriendsCount: Number(seats.some(other => friendships(world).of(id).has(other.id))),
+          consumedTalismansCount: usedTalismans.get(id) ?? 0,
+        },
         left: hasFled ? 'alive' : departedIds.has(id) ? 'dead' : undefined,
       })
     }

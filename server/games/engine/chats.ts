@@ -72,5 +72,6 @@ export function post(game: Game, writer: Seat, room: Room, {msg, pId}: Written) 
     game.line({msg: text, authorId: room.alias ?? writer.id, authorAlive: writer.isAlive, pId}),
     writer.id,
   )
+  writer.messagesSent++
   return true
 }

@@ -69,6 +69,7 @@ export function talk(game: Game, authorId: string, {msg, pId, highlight}: Comman
   const isHighlighted = highlight && seat && spendHighlight(game, seat)
   const line = game.line({msg: text, authorId, authorAlive, ...(isHighlighted && {highlight})})
   game.say({...line, pId}, readersOf(game, seat))
+  if (seat) seat.messagesSent++
   if (!authorAlive && !game.isOver) runHook(game, 'onDeadChat', line)
   return true
 }
@@ -155,6 +156,7 @@ export const commonCommands: CommonCommands = {
   'game-feedback': () => true,
   'show-emoji'(game, self, {id}) {
     game.tell(emojiAudience(game, self), 'emoji-shown', {gridIdx: self.gridIdx, id})
+    self.emojisShown++
     return true
   },
 }

@@ -390,6 +390,7 @@ export class Game {
     seat.hand = new Hand()
     replacePlayerId(this, fledId, hero.id)
     Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined, shownCause: undefined, leftOn: undefined})
+    Object.assign(seat, {isHero: true, messagesSent: 0, emojisShown: 0})
     for (const moved of [fled, seat])
       this.tellAll('game-player', {player: playerFor(this, undefined, moved), items: moved.person.items})
     this.announce('game-player-took-seat', this.named(seat))

@@ -18,6 +18,7 @@ interface Wording {
 
 /** A line of the public chat, in a copy for each of the two. */
 export function sayToBoth(game: Game, writer: Seat, receiver: Seat, msg: string, {toKey, fromKey, msgArgs}: Wording) {
+  writer.messagesSent++
   const copies = [
     {reader: writer, partner: receiver, msgKey: toKey},
     {reader: receiver, partner: writer, msgKey: fromKey},

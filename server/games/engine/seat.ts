@@ -46,6 +46,10 @@ export class Seat {
   knownRoles: Record<string, RoleId> = {}
   hasHonored = false
   receivedHonor = 0
+  messagesSent = 0
+  emojisShown = 0
+  /** Has taken over the seat of one who fled. */
+  isHero = false
   /** The day on which the player left the game, alive or dead. */
   leftOn: number | undefined
   hand = new Hand()

@@ -70,6 +70,11 @@ export class PlayerRoleStats extends record({
   }
 }
 
+export type RoleStatsCount = Extract<
+  {[K in keyof PlayerRoleStats]: PlayerRoleStats[K] extends number ? K : never}[keyof PlayerRoleStats],
+  string
+>
+
 export const EASY = 'EASY'
 export const NORMAL = 'NORMAL'
 export const HARD = 'HARD'

@@ -11,7 +11,7 @@ import {
   loadMainRoleLegacyStats,
   loadMainRoleStats,
 } from '~/profile/operations/stats'
-import type {PlayerRoleStats} from '~/profile/records/stats'
+import type {PlayerRoleStats, RoleStatsCount} from '~/profile/records/stats'
 import {
   KEY_LINKED_ROLE_LEGACY_STATS,
   KEY_LINKED_ROLE_STATS,
@@ -36,12 +36,8 @@ const MAIN_ROLE_TO_LINKED_ROLE: ReadonlyMap<Role, Linked> = new Map([
   [Roles.INSTIGATOR, {id: 'recruit', name: 'role_instigator_recruit'}],
 ])
 
-type Count = Extract<
-  {[K in keyof PlayerRoleStats]: PlayerRoleStats[K] extends number ? K : never}[keyof PlayerRoleStats],
-  string
->
 /** Each text has the name of its number; a line parts the groups. */
-const COUNTS: readonly (readonly Count[])[] = [
+const COUNTS: readonly (readonly RoleStatsCount[])[] = [
   [
     'playedWithFriendsCount',
     'playedAsHeroCount',
@@ -59,7 +55,7 @@ const COUNTS: readonly (readonly Count[])[] = [
     'gotRevivedCount',
   ],
 ]
-const textFor = (count: Count) =>
+const textFor = (count: RoleStatsCount) =>
   strings[`stats_${count.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)}` as TextKey]
 
 /** Loads what `RoleStatistics` shows, as soon as the role is looked at. */
