@@ -94,7 +94,14 @@ function Entry({title, icon, introId, lockedUntil, onPress}: ReturnType<typeof u
     )
   }
   return (
-    <Touchable onPress={onPress} activeOpacity={1} style={styles.entry} pressedStyle={styles.pressed}>
+    <Touchable
+      role="button"
+      disabled={!onPress}
+      onPress={onPress}
+      activeOpacity={1}
+      style={styles.entry}
+      pressedStyle={styles.pressed}
+    >
       <Icon name={icon} size={24} color={look.accent} />
       <ThemedText style={[styles.name, isTight && styles.longName]}>{strings[title]}</ThemedText>
       {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
