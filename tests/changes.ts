@@ -21,6 +21,8 @@ export interface ChangeRow {
   readonly alertWhenLost?: string
   /** Pressing again is another change, such as a second message. */
   readonly pressedOnce?: boolean
+  /** Says how something is to be from now on, so that the app may send it again. */
+  readonly isRepeatable?: boolean
 }
 
 /** For what is seen in several places: one after the other. */
@@ -100,7 +102,8 @@ export function testChanges(rows: {readonly [name: string]: ChangeRow}) {
 
       const fresh = createStore()
       await fresh.dispatch(load)
-      expect(line.arrived(), 'requests').toBe(1)
+      if (row.isRepeatable) expect(line.arrived(), 'requests').toBeGreaterThan(0)
+      else expect(line.arrived(), 'requests').toBe(1)
       expect(shows(hub.getState())).toEqual(shows(fresh.getState()))
       expect(shows(hub.getState()), 'the change has no effect').not.toEqual(before)
       const expectedAlert = (!isLate && row.alertWhenLost) || row.successAlert

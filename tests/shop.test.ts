@@ -83,3 +83,16 @@ test('what is paid for arrives although the page was loaded again, closed, or co
   await gems(next, 300)
   expect(owned.gemCount).toBe(300)
 }, 120_000)
+
+test('a price opens its checkout in place of one that is open elsewhere, and each delivers what was paid for', async () => {
+  Object.assign(belongings(world, READY_PLAYER.id), {gemCount: 0})
+  while (gemShopSale(world)) world.clockShift += DAY
+  const page = await visit()
+  await enterAsReadyPlayer(page)
+  const checkout = await openCheckout(page)
+  await button(on(page, 'SHOP'), /^550 gems.*€/).click()
+  await checkout.getByText('550 gems').waitFor()
+  await pay(checkout)
+  await button(page, 'Back').click()
+  await gems(page, 550)
+}, 120_000)

@@ -1,6 +1,8 @@
-import {allRoleIcons, allTalismans, roseSkinsById, xpBoostersById} from '~/core/state/catalogue'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {allAvatarItems, allRoleIcons, allTalismans, roseSkinsById, xpBoostersById} from '~/core/state/catalogue'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {KEY_QUESTIONS} from '~/dashboard/state'
 import {
   claimBanPanItem,
   claimFreeDarkModeReward,
@@ -10,12 +12,16 @@ import {
 } from '~/inventory/operations/claiming'
 import {initInventory} from '~/inventory/operations/dressing'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {handleSelectItem} from '~/inventory/operations/outfit'
 import {toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
 import {claimAvatarSlot, getAvatarSlots, loadAvatarSlotPrice} from '~/inventory/operations/slots'
 import {craftTalisman, invertTalisman, paymentForStrength, setTalismanEquipped} from '~/inventory/operations/talismans'
+import {exitInventory} from '~/inventory/operations/visit'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
-import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import type {AvatarItem} from '~/inventory/records/avatarItem'
+import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
+import {KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman} from '~/inventory/state/talismans'
 import {purchase} from '~/shop/purchase/operations'
@@ -95,6 +101,24 @@ testChanges({
     request: 'PUT /core/equippedItems/roseSkin/v2',
     load: getAndSetPlayer(true),
     shows: state => KEY_PLAYER(state)?.equippedRoseSkinId,
+  },
+  'wearing a hat': {
+    async prepare(hub) {
+      await hub.dispatch(initInventory())
+      const isWorn = ({id}: AvatarItem) => hub.read(KEY_FASHIONED_AVATAR)!.hasItemEquipped(id)
+      const hat = hub
+        .read(allAvatarItems)
+        .find(item => item.type === 'HAT' && hub.read(ownedAvatarItemIds).has(item.id) && !isWorn(item))
+      hub.dispatch(handleSelectItem(hat, 'HAT'))
+    },
+    change: () => exitInventory(),
+    request: 'PUT /core/equippedItems',
+    async load(dispatch) {
+      await dispatch(getAllPurchasableItems())
+      await dispatch(initInventory())
+    },
+    shows: state => [KEY_FASHIONED_AVATAR(state)?.hat?.id, KEY_AVATAR_OR_SLOTS_CHANGED(state), KEY_QUESTIONS(state)],
+    isRepeatable: true,
   },
   'an avatar slot': {
     async prepare(hub) {

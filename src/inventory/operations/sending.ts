@@ -1,7 +1,9 @@
 /** What is sent for each kind of thing that can be chosen in the inventory. */
 import {onAccountLeft} from '~/base/account'
 import {forAccount} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {changeOwnPlayer, getAndSetPlayer} from '~/core/operations/player'
@@ -33,13 +35,25 @@ export const loadingScreenRequests = inTurn()
 export type Result = 'unchanged' | 'saved' | 'failed' | 'refused'
 type Save = Operation<Promise<Result>>
 
+const FIRST_PAUSE_MS = 500
+const MAX_TRIES = 5
+/** On a line that does not answer, each try takes half a minute. */
+const NO_FURTHER_TRY_AFTER_MS = 15_000
+
+/** A request says what is to be worn from now on. So it is sent again when its answer is lost. */
 async function send(request: () => Promise<unknown>): Promise<Result> {
-  try {
-    await request()
-    return 'saved'
-  } catch (error) {
-    Logger.logFailure(error)
-    return error instanceof ServerError && error.isRefusal ? 'refused' : 'failed'
+  const begun = Date.now()
+  for (let tries = 1; ; tries++) {
+    try {
+      await forAccount(request())
+      return 'saved'
+    } catch (error) {
+      Logger.logFailure(error)
+      if (error instanceof ServerError && error.isRefusal) return 'refused'
+      const isLast = tries === MAX_TRIES || Date.now() - begun > NO_FURTHER_TRY_AFTER_MS
+      if (isLast || error instanceof AccountLeftError) return 'failed'
+    }
+    await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
   }
 }
 

@@ -51,7 +51,7 @@ import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {WheelReward} from '~/shop/records/wheel'
 import {runningOffers} from '~/shop/state/limitedOffers'
 import {belongings} from '../../../server/core/belongings'
-import {settled, visitHub, type Hub} from '../../../tests/visitHub'
+import {hurry, settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
 const ownId = () => hub.read(ownPlayerId)!
@@ -105,7 +105,8 @@ test.each([
 ] as const)('a save that ends with status %i says why, and is made up for', async (status, text) => {
   const hat = spare('HAT')
   hub.dispatch(handleSelectItem(hat, 'HAT'))
-  hub.next('/equippedItems', {method: 'PUT', status})
+  hub.next('/equippedItems', {method: 'PUT', status, times: status ? 1 : 5})
+  hurry()
   await hub.dispatch(exitInventory())
   expect([toldAtHome(), alert()]).toEqual([[strings[text]], undefined])
 
