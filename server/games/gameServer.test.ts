@@ -271,6 +271,23 @@ test('roses can be given in the lobby and by a spectator', () => {
   expect([give(robin.id), left()]).toEqual([true, before - 2])
 })
 
+test('a rose shows the giver’s skin, at night only to the two, also after a reconnection', () => {
+  const maren = player(tokenOf.maren())
+  villagers(world).find(maren.id)!.profile.equippedRoseSkinId = 's1'
+  maren.come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  clock.runUntil(() => !!maren.last('game-night-started'))
+  const targetPlayerId = maren
+    .last('game-started')
+    .players.find(({id}: {id: string}) => ![maren.id, robin.id].includes(id)).id
+  maren.does('roses-for-player', {targetPlayerId, amount: 1})
+  maren.does('roses-for-player', {targetPlayerId: robin.id, amount: 2})
+  expect(robin.last('game-roses-given')).toMatchObject({amount: 2, roseSkinId: 's1'})
+  const amounts = (guest: typeof maren) =>
+    guest.come({gameId: guest.gameId}).snapshot['game-roses']!.rosesForPlayer!.map(({amount}) => amount)
+  expect([amounts(maren), amounts(robin)]).toEqual([[1, 2], [2]])
+})
+
 test('in the lobby everybody sees the emoji of a seat, and who has left', () => {
   const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
   const robin = player(tokenOf.robin()).come({gameId: maren.gameId})

@@ -1,5 +1,6 @@
 /** Offers to swap single roses, one for one. Bots accept a person's offer, and now and then make one. */
 import {config} from '~/base/config'
+import {roseFrom} from './engine/rose.ts'
 import type {Random} from './engine/random.ts'
 import type {Table} from './table.ts'
 
@@ -69,9 +70,9 @@ export class RoseTrades {
   }
   private give(fromPlayerId: string, targetPlayerId: string, amount: number) {
     const {table} = this
-    const rose = {fromPlayerId, targetPlayerId, amount, traded: true}
+    const rose = {...roseFrom(table.members.get(fromPlayerId)!.person), targetPlayerId, amount, traded: true}
     table.village.gaveRoses(fromPlayerId, config.singleRosePackageId, amount, [targetPlayerId])
-    table.game?.roses.push(rose)
+    table.game?.roses.push({rose})
     table.tellAll('game-roses-given', rose)
   }
   private publish() {

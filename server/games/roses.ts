@@ -1,6 +1,7 @@
 /** Roses that are given at a table. Trades are in `roseTrades.ts`. */
 import type {Command, CommandPayload} from '~/game/protocol/messages'
 import {isAmount} from './engine/commands.ts'
+import {roseFrom} from './engine/rose.ts'
 import type {Table} from './table.ts'
 
 interface Roses {
@@ -20,16 +21,19 @@ export function rosesIn<C extends Command>(command: C, payload: CommandPayload<C
 /** In the lobby, or from a spectator: the engine knows only the roses of those who play. */
 export function giveRosesWithoutSeat(table: Table, fromPlayerId: string, roses: Roses) {
   const {packageId, amount, targetPlayerId} = roses
-  if (!isAmount(amount)) return false
+  const giver = table.members.get(fromPlayerId)?.person
+  if (!giver || !isAmount(amount)) return false
   if (packageId === 'rose-single') {
     if (!targetPlayerId || targetPlayerId === fromPlayerId) return false
     if (!table.members.has(targetPlayerId) && !table.game?.seatOf(targetPlayerId)) return false
-    const rose = {fromPlayerId, targetPlayerId, amount}
-    table.game?.roses.push(rose)
-    for (const id of [fromPlayerId, targetPlayerId]) table.tell(id, 'game-roses-given', rose)
+    const rose = {...roseFrom(giver), targetPlayerId, amount}
+    const seenBy = [fromPlayerId, targetPlayerId]
+    table.game?.roses.push({rose, seenBy})
+    for (const id of seenBy) table.tell(id, 'game-roses-given', rose)
   } else {
-    table.game?.roses.push({fromPlayerId, amount})
-    table.tellAll('game-roses-given-to-all', {fromPlayerId, amount})
+    const bouquet = {...roseFrom(giver), amount}
+    table.game?.roses.push({rose: bouquet})
+    table.tellAll('game-roses-given-to-all', bouquet)
   }
   handOverRoses(table, fromPlayerId, roses)
   return true

@@ -22,6 +22,7 @@ import {KEY_SPECTATORS} from '~/game/state/players'
 import {KEY_PHASE, KEY_DAY} from '~/game/state/phase'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import type {Game} from '../../server/games/engine/game.ts'
+import {rosesSeenBy} from '../../server/games/engine/rose.ts'
 import {roleSeenBy, roleStateFor, votesSeenBy} from '../../server/games/engine/view.ts'
 
 interface Line extends ChatLine {
@@ -96,7 +97,7 @@ export function worldsView(game: Game, me: string) {
       hasLock: state['locksmith-state']?.hasLock ?? false,
       lovers: state['game-lovers']?.playerIds ?? [],
     },
-    roses: game.roses.map(rose).sort(),
+    roses: Object.values(rosesSeenBy(me, game.roses)).flat().map(rose).sort(),
     publicChat: chat(game.publicChat.historyFor(me), me),
     werewolvesChat: chat(self?.isWerewolf ? game.werewolvesChat.historyFor(me) : [], me),
     result: game.result && {

@@ -11,6 +11,7 @@ import type {Game} from './game.ts'
 import {runHook} from './hooks.ts'
 import {huntsWithPack} from './pack.ts'
 import {talkPrivately} from './privateChat.ts'
+import {roseFrom} from './rose.ts'
 import type {Seat} from './seat.ts'
 import {honorOf} from './view.ts'
 import {syncVotes} from './sync.ts'
@@ -101,15 +102,16 @@ function giveRoses(game: Game, self: Seat, {targetPlayerId, amount}: CommandPayl
     !(game.seatOf(targetPlayerId) ?? game.spectators.has(targetPlayerId))
   )
     return false
-  const rose = {fromPlayerId: self.id, targetPlayerId, amount}
-  game.roses.push(rose)
-  game.tell(self.isAlive && game.phase !== NIGHT ? game.audience : [self.id, targetPlayerId], 'game-roses-given', rose)
+  const rose = {...roseFrom(self.person), targetPlayerId, amount}
+  const seenBy = self.isAlive && game.phase !== NIGHT ? undefined : [self.id, targetPlayerId]
+  game.roses.push({rose, seenBy})
+  game.tell(seenBy ?? game.audience, 'game-roses-given', rose)
   return true
 }
 function giveRosesToAll(game: Game, self: Seat, {amount}: CommandPayload<'roses-for-all'>) {
   if (!isAmount(amount)) return false
-  const bouquet = {fromPlayerId: self.id, amount}
-  game.roses.push(bouquet)
+  const bouquet = {...roseFrom(self.person), amount}
+  game.roses.push({rose: bouquet})
   game.tellAll('game-roses-given-to-all', bouquet)
   return true
 }

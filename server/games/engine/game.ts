@@ -25,6 +25,7 @@ import {pack} from './pack.ts'
 import {Phases} from './phases.ts'
 import {Random} from './random.ts'
 import type {Cast, Role, Rule} from './role.ts'
+import type {GivenRose} from './rose.ts'
 import {Seat, type Person} from './seat.ts'
 import type {Settings} from './settings.ts'
 import {sync, syncStates, type Sent} from './sync.ts'
@@ -32,11 +33,6 @@ import {playerFor, roleStateFor, snapshotFor} from './view.ts'
 import type {Visit} from './visits.ts'
 import {Votes} from './votes.ts'
 
-interface Rose {
-  readonly fromPlayerId: string
-  readonly targetPlayerId?: string
-  readonly amount: number
-}
 export type Flags = Partial<Record<Switch, boolean> & Record<RoleList, readonly string[]>>
 export interface GameOptions {
   readonly id: string
@@ -116,7 +112,7 @@ export class Game {
   readonly skippers = new Set<string>()
   /** Who has used an ability in this phase. */
   readonly actedIds = new Set<string>()
-  readonly roses: Rose[] = []
+  readonly roses: GivenRose[] = []
   readonly awards = new Map<string, Award>()
 
   // The engine's own bookkeeping; roles do not touch it.

@@ -7,6 +7,7 @@ import {ownRoleOf} from './advancedRoles.ts'
 import {traitOf} from './effects.ts'
 import {effectsView} from './effectsView.ts'
 import type {Game} from './game.ts'
+import {rosesSeenBy} from './rose.ts'
 import type {Person, Seat} from './seat.ts'
 import type {Votes} from './votes.ts'
 import {ballotOf} from './voting.ts'
@@ -113,10 +114,7 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
         .map(({id}) => id),
     },
     'game-revived-players': game.state.revived,
-    'game-roses': {
-      rosesForPlayer: roses.filter(({targetPlayerId}) => targetPlayerId),
-      rosesBouquets: roses.filter(({targetPlayerId}) => !targetPlayerId),
-    },
+    'game-roses': rosesSeenBy(viewerId, roses),
     'public-chat-history': publicChat.historyFor(viewerId),
     ...roleStateFor(game, viewer),
     ...(finished && {'game-finished': finished}),
