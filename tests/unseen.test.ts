@@ -8,15 +8,16 @@ import {stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
 
-/** Follows the live region: what is returned waits for words, and forgets what came before them. */
+/** Follows the live regions: what is returned waits for words, and forgets what came before them. */
 async function listen(page: Page) {
   const heard: string[] = []
   await page.exposeFunction('hear', (text: string) => heard.push(text))
   await page.evaluate(() => {
     const {hear} = window as unknown as {hear(text: string | null): void}
-    new MutationObserver(changes => {
+    const observer = new MutationObserver(changes => {
       for (const {addedNodes} of changes) for (const {textContent} of addedNodes) hear(textContent)
-    }).observe(document.querySelector('body > [aria-live]')!, {childList: true})
+    })
+    for (const region of document.querySelectorAll('body > [aria-live]')) observer.observe(region, {childList: true})
   })
   return (words: string) =>
     vi.waitFor(

@@ -23,6 +23,7 @@ export const home = {
   dark_mode_owl_icon_dashboard: m('owl', 'solo'),
   discord_icon_dashboard: m('party-flags', 'any'),
   honor_icon_dashboard: m('laurel-crown', 'voting'),
+  live_event_icon_dashboard: m('emoji:confetti-ball', 'voting'),
   loot_box_dashboard_icon: m('open-treasure-chest', 'solo'),
   notification_permissions_icon_dashboard: m('ringing-bell', 'voting'),
   rate_icon_dashboard: m('own:star', 'voting'),

@@ -153,7 +153,7 @@ test('a network that lets no game through is told once, and the way home is open
 })
 
 test('a lost connection leads back into the same game, with a fresh token', async () => {
-  const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true)
+  const change = vi.spyOn(connection, 'changeQuery').mockReturnValue()
   const again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
   await store.dispatch(joinMode('en'))
   listener.connected()

@@ -1,5 +1,6 @@
 /** The team's news: three lists, each newest first, and the event that runs now. */
 import {config} from '~/base/config'
+import {pictureSource} from '~/base/pictures'
 import {list, number, one, or, record, text, time} from '~/base/record'
 import type {ImageSource} from '~/platform/services'
 
@@ -33,7 +34,9 @@ class LiveEventAnnouncement extends record({
   imagePrimaryColor: text,
 }) {
   get iconImageSource(): ImageSource {
-    return {uri: `${config.api.cosmeticsCdnUrl}/icons/${this.iconName}.png`}
+    return this.iconName
+      ? {uri: `${config.api.cosmeticsCdnUrl}/icons/${this.iconName}.png`}
+      : pictureSource('live_event_icon_dashboard')
   }
   get isInWinter() {
     return WINTER_EVENTS.has(this.imageName)

@@ -163,6 +163,11 @@ export interface ImageFilter {
   readonly brightness: number
 }
 
+export interface AnnounceOptions {
+  /** Interrupts what is not urgent. Of that, the oldest is dropped when too much waits. */
+  readonly isUrgent?: boolean
+}
+
 /** The device itself, which needs no vendor's service. What is optional only some platforms have. */
 export interface Device {
   readonly os: 'web' | 'desktop' | 'ios' | 'android'
@@ -203,8 +208,8 @@ export interface Device {
   onLink(handler: (address: string) => void): Stop
   /** A message that does not need the app's own dialogs. */
   alert(title: string, message?: string): void
-  /** A screen reader says this after what it is saying. */
-  announce?(text: string): void
+  /** A screen reader says this. */
+  announce?(text: string, options?: AnnounceOptions): void
   vibrate(ms: number): void
   keepAwake(awake: boolean): void
   readonly fullscreen?: {

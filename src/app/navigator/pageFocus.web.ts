@@ -1,6 +1,6 @@
 /** So that whoever hears the page learns where they are, and goes on where they left it. */
 import {strings, type TextKey} from '~/base/texts/strings'
-import {focusWithoutRing} from '~/ui/dialog/lostFocus.web'
+import {focusWithoutRing, isRendered} from '~/ui/dialog/lostFocus.web'
 
 const APP = 'Brindlemoor'
 /** Screens without a heading that names them. */
@@ -18,8 +18,7 @@ const names: {readonly [screen: string]: TextKey | undefined} = {
 const focused = new WeakMap<HTMLElement, HTMLElement>()
 
 /** A field that takes the focus by itself keeps it, and so does a dialog. */
-const isFree = ({activeElement: element}: Document) =>
-  !element || element === document.body || !element.checkVisibility?.()
+const isFree = ({activeElement: element}: Document) => !element || element === document.body || !isRendered(element)
 
 /** For a screen that comes to the front. Its content may come later. Returns what to do when it is covered. */
 export function enterPage(page: HTMLElement, screen: string) {
@@ -29,7 +28,8 @@ export function enterPage(page: HTMLElement, screen: string) {
     if (!key && !heading) return false
     const name = key ? strings[key] : heading!.textContent
     document.title = `${name} · ${APP}`
-    if (key) page.ariaLabel = name
+    // Firefox before 119 lacks `ariaLabel`.
+    if (key) page.setAttribute('aria-label', name)
     const last = focused.get(page)
     if (!isFree(document)) return true
     if (last?.isConnected) last.focus({preventScroll: true})

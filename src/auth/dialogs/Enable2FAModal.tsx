@@ -9,13 +9,14 @@ import {add2FA, verify2FA} from '~/auth/operations/signIn'
 import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
+import {KEY_ACCOUNT_FACTS} from '~/auth/state'
 import {succeeds} from '~/base/answers'
 import {UnknownOutcomeError} from '~/base/carryOut'
 import {config} from '~/base/config'
 import {AccountLeftError} from '~/base/errors'
 import {type Alert, reportFailure, showAlert, showError} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -35,11 +36,18 @@ export function Enable2FAModal() {
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
   const [codes, setCodes] = useState(fresh)
+  const isOn = useQuery(KEY_ACCOUNT_FACTS)?.twoFAEnabled
   const [mayBeOn, setMayBeOn] = useState(false)
 
   const close = useCloseDialog()
   const alert = (what: Alert) => dispatch(showAlert(what))
-  const askToClose = () =>
+  /** It is on already, and the player has not seen the codes. */
+  const leaveWithoutCodes = () => {
+    close()
+    dispatch(offerBackupCodes(sentences(strings.auth_2fa_verification_success_1, strings.auth_2fa_description_3)))
+  }
+  const askToClose = () => {
+    if (isOn) return leaveWithoutCodes()
     alert({
       title: strings.auth_2fa_title,
       msg: mayBeOn ? strings.auth_2fa_cancel_unknown : strings.auth_2fa_cancel_confirmation,
@@ -47,11 +55,6 @@ export function Enable2FAModal() {
       handlePositive: close,
       negativeBtnText: strings.common_no,
     })
-
-  /** It is on already, and the player has not seen the codes. */
-  const leaveWithoutCodes = () => {
-    close()
-    dispatch(offerBackupCodes(sentences(strings.auth_2fa_verification_success_1, strings.auth_2fa_description_3)))
   }
 
   const start = async () => {

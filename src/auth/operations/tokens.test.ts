@@ -59,9 +59,13 @@ test('an old id token is renewed once for all who wait, and kept while it is fre
   expect(renewals()).toBe(1)
 })
 
-test('a lost connection does not sign the player out', async () => {
-  await enter()
-  world.wait(700_000)
+test('a lost connection does not sign the player out, and takes no token that is still good', async () => {
+  const {idToken} = await enter()
+  world.wait(590_000)
+  world.next('/players/refreshIdToken', {status: 0}, {status: 0})
+  expect(await AuthTokenManager.getIdToken()).toBe(idToken)
+  await expect(AuthTokenManager.getIdToken(true)).rejects.toThrow('auth/connect-failed')
+  world.wait(110_000)
   world.next('/players/refreshIdToken', {status: 0})
   await expect(AuthTokenManager.getIdToken()).rejects.toThrow('auth/connect-failed')
   expect(await AuthTokenManager.getIdToken()).toBeTruthy()

@@ -24,7 +24,9 @@ export const removeAuthTokens = () => device.storage.removeItem(AUTH_TOKENS_KEY)
 
 interface Held {
   readonly tokens: AuthTokens
+  /** Renewed from then on, a little before it expires. */
   readonly freshUntil: number
+  readonly expiresAt: number
 }
 let held: Held | undefined
 /** Counts the changes of the pair: a slow read must not bring an old one back. */
@@ -38,22 +40,27 @@ function claims(tokens: AuthTokens | undefined) {
     return {}
   }
 }
-/** Renewed a little early. A token that has just come is timed by its lifetime, since the device's clock may be wrong. */
-function freshUntil(tokens: AuthTokens, isNew: boolean) {
+/** A token that has just come is timed by its lifetime, since the device's clock may be wrong. */
+function hold(tokens: AuthTokens, isNew: boolean): Held {
   const {iat, exp} = claims(tokens)
-  if (typeof iat !== 'number' || typeof exp !== 'number') return isNew ? Infinity : 0
-  return (isNew ? Date.now() : iat * 1000) + (exp - iat) * 900
+  if (typeof iat !== 'number' || typeof exp !== 'number') {
+    const always = isNew ? Infinity : 0
+    return {tokens, freshUntil: always, expiresAt: always}
+  }
+  const start = isNew ? Date.now() : iat * 1000
+  const lifetime = (exp - iat) * 1000
+  return {tokens, freshUntil: start + lifetime * 0.9, expiresAt: start + lifetime}
 }
 
 async function current() {
   if (held) return held
   const before = changes
   const tokens = await readAuthTokens()
-  if (tokens && before === changes) held ??= {tokens, freshUntil: freshUntil(tokens, false)}
+  if (tokens && before === changes) held ??= hold(tokens, false)
   return held
 }
 async function keep(tokens: AuthTokens, isOtherAccount = false) {
-  held = {tokens, freshUntil: freshUntil(tokens, true)}
+  held = hold(tokens, true)
   changes++
   // A full device costs the next start's sign-in, not this one.
   await writeAuthTokens(tokens).catch(async error => {
@@ -102,12 +109,19 @@ const userLoginProviders = async (): Promise<readonly LoginProvider[]> =>
 
 export const AuthTokenManager = {
   /**
-   * Rejects when the account is gone or closed, or when the server cannot be reached. A refusal has by then
-   * signed the player out with words, on the way to the splash screen.
+   * Rejects when the account is gone or closed, or when the server cannot be reached and the token has expired. A
+   * refusal has by then signed the player out with words, on the way to the splash screen.
    */
   async getIdToken(force = false) {
     const session = await current()
-    return !session || (!force && Date.now() < session.freshUntil) ? session?.tokens.idToken : renew()
+    if (!session || (!force && Date.now() < session.freshUntil)) return session?.tokens.idToken
+    try {
+      return await renew()
+    } catch (error) {
+      const isStillGood = held === session && Date.now() < session.expiresAt
+      if (force || !isStillGood) throw error
+      return session.tokens.idToken
+    }
   },
   getFirebaseIdToken: async (force = false) => older()?.getIdToken(force),
   getIdTokenOrFirebaseIdToken: async (force = false) =>

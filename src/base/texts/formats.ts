@@ -23,14 +23,21 @@ export const percentText = (share: number) =>
 /** How many of a thing, or a multiplier: 3x. */
 export const amountText = (amount: number) => numberText(amount) + strings.common_symbol_of_times
 export const secondsText = (seconds: number) => seconds + strings.common_symbol_of_seconds
-export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(dateLocale(), DIGITS)
+
+type Time = Date | string | number | undefined
+/** All texts of times are empty for what is no time, since a server may leave one out. */
+const timeText = (write: (date: Date) => string) => (time: Time) => {
+  const date = new Date(time ?? NaN)
+  return Number.isNaN(date.getTime()) ? '' : write(date)
+}
 const CLOCK = {...DIGITS, hour: 'numeric', minute: '2-digit'} as const
-export const dateAndTimeText = (time: Date | string | number) =>
-  new Date(time).toLocaleString(dateLocale(), {year: 'numeric', month: 'numeric', day: 'numeric', ...CLOCK})
-export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(dateLocale(), CLOCK)
+export const dateText = timeText(date => date.toLocaleDateString(dateLocale(), DIGITS))
+export const dateAndTimeText = timeText(date =>
+  date.toLocaleString(dateLocale(), {year: 'numeric', month: 'numeric', day: 'numeric', ...CLOCK}),
+)
+export const timeOfDayText = timeText(date => date.toLocaleTimeString(dateLocale(), CLOCK))
 /** When a line was written: the date, or "Today", and the time of day. */
-export function chatTimeText(time: Date | string | number) {
-  const date = new Date(time)
+export const chatTimeText = timeText(date => {
   const now = new Date()
   const isToday = date.toDateString() === now.toDateString()
   const text = date.toLocaleString(dateLocale(), {
@@ -40,7 +47,7 @@ export function chatTimeText(time: Date | string | number) {
     ...CLOCK,
   })
   return isToday ? strings.common_today + strings.common_comma + text : text
-}
+})
 
 const AGO = [
   [365 * DAY, 'time_years_ago'],
@@ -51,8 +58,8 @@ const AGO = [
   [MINUTE, 'time_minutes_ago'],
 ] as const
 
-/** "5 minutes ago"; empty for what is no time. To keep it current: `useEachSecond(now => timeAgo(time, now))`. */
-export function timeAgo(time: Date | string | number | undefined, now = Date.now()) {
+/** "5 minutes ago". To keep it current: `useEachSecond(now => timeAgo(time, now))`. */
+export function timeAgo(time: Time, now = Date.now()) {
   const age = now - new Date(time ?? NaN).getTime()
   if (Number.isNaN(age)) return ''
   const unit = AGO.find(([length]) => age >= length)

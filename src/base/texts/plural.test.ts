@@ -1,7 +1,17 @@
 import {expect, test, vi} from 'vitest'
 import {DAY, HOUR, MINUTE} from '~/base/durations'
 import {inCyrillic} from '~/base/texts/cyrillic'
-import {dateText, decimalText, numberText, percentText, sentences, timeAgo} from '~/base/texts/formats'
+import {
+  chatTimeText,
+  dateAndTimeText,
+  dateText,
+  decimalText,
+  numberText,
+  percentText,
+  sentences,
+  timeAgo,
+  timeOfDayText,
+} from '~/base/texts/formats'
 import {BORROWED_FORMATS, plural} from '~/base/texts/plural'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 
@@ -50,6 +60,12 @@ test('on an Egyptian device all figures are written alike', async () => {
   const texts = [dateText(new Date(2026, 2, 5)), decimalText(0.25), percentText(0.54), numberText(1200)]
   await LanguageUtils.init('en')
   expect(texts.map(text => text.replace(/[^\p{N}]/gu, ''))).toEqual(['532026', '025', '54', '1200'])
+})
+
+test.each([undefined, '', 'soon', NaN])('no text for the time %j', time => {
+  expect([dateText, dateAndTimeText, timeOfDayText, chatTimeText, timeAgo].map(write => write(time))).toEqual(
+    Array(5).fill(''),
+  )
 })
 
 test('a time is told in its largest whole unit', () => {

@@ -129,7 +129,7 @@ const COLUMNS: readonly Column[] = [
   {
     key: FILTER_JOINED,
     label: () => strings.clan_member_joined,
-    cells: [{sortKey: 'joined', width: 100, value: row => (row.joined ? dateText(row.joined) : '')}],
+    cells: [{sortKey: 'joined', width: 100, value: row => dateText(row.joined)}],
   },
 ]
 

@@ -37,11 +37,7 @@ interface FinishedQuestProps {
 }
 function FinishedQuest({finished, isExpanded, onToggle, testID}: FinishedQuestProps) {
   const {quest, xp, tierStartTime, participantsCount} = finished
-  const facts = [
-    xpText(xp),
-    tierStartTime && dateText(tierStartTime),
-    strings.formatString(strings.common_members, participantsCount),
-  ]
+  const facts = [xpText(xp), dateText(tierStartTime), strings.formatString(strings.common_members, participantsCount)]
   return (
     <QuestCard>
       <Touchable testID={testID} aria-expanded={isExpanded} onPress={onToggle}>

@@ -5,7 +5,7 @@ import type {BlacklistEntry, ClanLogItem} from '~/clans/records/log'
 import {may, type ClanAction} from '~/clans/records/rights'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 
-export const clanSlice = slice('clan')
+export const clanSlice = slice('clan', {notifiesByKey: true})
 
 const membershipKeys: Key<any>[] = []
 /** Marks a key that returns to its default when the player leaves the clan or enters another. */

@@ -9,7 +9,7 @@ import type {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 
-const editor = slice('custom-games-editor')
+const editor = slice('custom-games-editor', {notifiesByKey: true})
 export const KEY_LOBBY_EDITOR_GAME_SETTINGS = editor.key<GameSettings>('lobby-editor-game-settings')
 export const lobbyEditorGameSettingsHasChanges = editor.key('lobby-editor-game-settings-has-changes', false)
 /** Newest first. */

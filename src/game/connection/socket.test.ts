@@ -101,8 +101,8 @@ test('a lost connection comes back by itself, with what has been changed meanwhi
   const socket = await joins(1)
   await vi.waitFor(() => expect(events.connected).toHaveBeenCalledTimes(1))
   events.reconnecting.mockImplementation(() => {
-    expect(connection.changeQuery({firebaseToken: 'new', gameId: 'g1', reconnect: true})).toBe(true)
-    expect(connection.changeQuery({firebaseToken: 'new', gameId: undefined})).toBe(false)
+    connection.changeQuery({firebaseToken: 'new', gameId: 'g1', reconnect: true})
+    connection.changeQuery({gameId: undefined})
   })
   socket.conn.close()
   expect((await joins(2)).handshake.query).toMatchObject({

@@ -74,14 +74,9 @@ export const connection = {
     })
   },
 
-  /** For the next attempt to connect. True when something differs. */
+  /** For the next attempt to connect. */
   changeQuery(changes: Partial<JoinQuery>) {
-    if (!socket) return false
-    const {opts} = socket.io
-    const old = opts.query ?? {}
-    const isNew = Object.entries(changes).some(([name, value]) => value !== undefined && old[name] !== value)
-    if (isNew) opts.query = {...old, ...present(changes)}
-    return isNew
+    if (socket) socket.io.opts.query = {...socket.io.opts.query, ...present(changes)}
   },
   connectAgain() {
     socket?.disconnect()

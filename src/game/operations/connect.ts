@@ -12,7 +12,7 @@ import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import '~/game/events/all'
-import {currentGame} from '~/game/connection/currentGame'
+import {currentGame, type Game} from '~/game/connection/currentGame'
 import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
@@ -56,17 +56,20 @@ const unreachable = (dispatch: Dispatch): Alert => ({
   handlePositive: () => dispatch(clearGameAndGoToScreen(SCREEN_HOME)),
 })
 
-/** A restored connection leads back into the same game; an old token is replaced before the server refuses it. */
-const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame()
-  const id = gameId(getState())
-  if (id) connection.changeQuery({gameId: id, reconnect: true})
-  const firebaseToken = await dispatch(getFirebaseAuthToken())
-  if (!firebaseToken || game.isOver) return
-  const isNew = connection.changeQuery({firebaseToken})
-  if (connection.isConnected()) return
-  if (isNew) connection.connectAgain()
-  else if (!connection.isTrying()) void dispatch(leaveRefused('gone'))
+const NEXT_TOKEN_AFTER_MS = 2000
+
+/** A running game is not given up for want of a token. While the connection is being restored, its next attempt asks again. */
+async function renewToken(game: Game) {
+  while (!game.isOver) {
+    try {
+      return await requestAccount.account.getIdTokenOrFirebaseIdToken(false)
+    } catch (error) {
+      Logger.logErrorDev('No new token for the game server', error)
+      if (connection.isTrying()) return undefined
+      await game.wait(NEXT_TOKEN_AFTER_MS)
+    }
+  }
+  return undefined
 }
 
 export const openSocket =
@@ -77,15 +80,38 @@ export const openSocket =
     if (!ownPlayerId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
     if (game.isOver) return
     let hasBeenConnected = false
+    /** Before the server has said anything, it may close the connection for nothing but an expired token. */
+    let isLetIn = false
     let isRenewing = false
+    let latestToken = query.firebaseToken
+    let triedToken = latestToken
     let failures = 0
     let notice: Alert | undefined
     const hideNotice = () => {
       if (notice && KEY_ALERT(getState()) === notice) dispatch(hideAlert())
     }
     game.onEnd(hideNotice)
+    /** As when the player goes on with another device. Whoever honors somebody has left, and after a game everybody looks at its end for as long as they like. */
+    const staysWithoutServer = () => NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR) || gameOver(getState())
+    const renewConnection = async () => {
+      if (isRenewing) return
+      isRenewing = true
+      const firebaseToken = await renewToken(game)
+      isRenewing = false
+      if (!firebaseToken || game.isOver) return
+      latestToken = firebaseToken
+      connection.changeQuery({firebaseToken})
+      if (connection.isConnected()) return
+      if (triedToken !== latestToken) {
+        triedToken = latestToken
+        connection.connectAgain()
+      } else if (!connection.isTrying() && !staysWithoutServer()) void dispatch(leaveRefused('gone'))
+    }
     const listener: Listener = {
-      message: (name, payload) => receive(store, name, payload),
+      message(name, payload) {
+        isLetIn = true
+        receive(store, name, payload)
+      },
       connected() {
         if (hasBeenConnected) connectionWasLost(store)
         dispatch(batch(connectedSet({connected: true}), ...(hasBeenConnected ? [connectionRestored()] : [])))
@@ -95,26 +121,24 @@ export const openSocket =
       },
       disconnected(isClosed) {
         dispatch(connectedSet({connected: false}))
-        // As when the player goes on with another device. Whoever honors somebody has left, and after a game everybody looks at its end for as long as they like.
-        const hasLeft = NavigationService.isScreenOpen(SCREEN_GAME_OVER_HONOR)
-        if (isClosed && !hasLeft && !gameOver(getState())) void dispatch(leaveRefused('gone'))
+        if (!isClosed || staysWithoutServer()) return
+        if (isLetIn) void dispatch(leaveRefused('gone'))
+        else void renewConnection()
       },
       reconnecting() {
         void dispatch(leaveVoiceChannel())
-        if (isRenewing) return
-        isRenewing = true
-        void dispatch(renewQuery()).finally(() => {
-          isRenewing = false
-        })
+        isLetIn = false
+        triedToken = latestToken
+        const id = gameId(getState())
+        if (id) connection.changeQuery({gameId: id, reconnect: true})
+        void renewConnection()
       },
       failed() {
         if (hasBeenConnected || ++failures !== FAILURES_UNTIL_TOLD) return
         notice = unreachable(dispatch)
         dispatch(showAlert(notice))
       },
-      refused() {
-        if (!isRenewing) void dispatch(leaveRefused('gone'))
-      },
+      refused: () => void renewConnection(),
     }
     try {
       connection.open(baseUrl, query, ownPlayerId(getState()), listener)

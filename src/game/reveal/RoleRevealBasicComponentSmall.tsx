@@ -75,8 +75,8 @@ const styles = StyleSheet.create({
   half: {flex: 1, minHeight: 0},
   picture: {alignItems: 'center', justifyContent: 'center'},
   nearName: {flex: 0.85, justifyContent: 'flex-end'},
-  details: {position: 'absolute', top: 104, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
+  details: {position: 'absolute', top: 104, right: 0, bottom: 32, left: 0, gap: 12},
   talismans: {position: 'absolute', bottom: 56, alignSelf: 'center', maxWidth: '94%'},
   lowDetails: {bottom: 12, gap: 6},
-  words: {flex: 1, minHeight: 0},
+  words: {flex: 1, minHeight: 0, width: '100%', maxWidth: 560, alignSelf: 'center'},
 })

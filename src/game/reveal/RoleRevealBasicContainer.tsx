@@ -49,7 +49,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
     return () => clearTimeout(timer)
   }, [])
   // The sound tells the side: it waits for the wheel.
-  useAnnounced(animationFinished ? sentences(role.name, role.description) : undefined)
+  useAnnounced(animationFinished ? sentences(role.name, role.description) : undefined, {isUrgent: true})
   const isGood = role.team === Team.VILLAGER
   useEffect(() => {
     if (animationFinished)

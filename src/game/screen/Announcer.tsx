@@ -26,7 +26,7 @@ export function Announcer() {
   const isDead = useQuery(selfHasDied)
   const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
-  useAnnounced(isDead ? sentences(strings.game_self_dead, story) : undefined)
+  useAnnounced(isDead ? sentences(strings.game_self_dead, story) : undefined, {isUrgent: true})
   return (
     <>
       <PhaseTitle />
@@ -53,7 +53,7 @@ function PhaseTitle() {
     }
     // The state is cleared a moment before the screen goes, which looks like a lost connection.
     const isLeft = !KEY_GAME_STATUS(getState())
-    if (title && (isFirst.current || !(isToldByChat || isLeft))) device.announce?.(title)
+    if (title && (isFirst.current || !(isToldByChat || isLeft))) device.announce?.(title, {isUrgent: true})
     isFirst.current = false
   }, [title, isToldByChat, isInFront, getState])
   return null

@@ -2,6 +2,8 @@
 import {useEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
+import {oneOfText, sentences} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
 import {useIsInFront} from '~/base/useIsInFront'
 import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
@@ -12,6 +14,7 @@ import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
 import {authorLabel} from '~/ui/chat/authors'
+import {readersTitle} from '~/ui/chat/readers'
 import {spokenText} from '~/ui/chat/systemWords'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 
@@ -37,11 +40,16 @@ export function NewLines({chat, hideGridIdx = false}: NewLinesProps) {
     if (!isInFront) return
     for (const line of fresh.slice(-AT_ONCE)) {
       const words = spokenLine(line, hideGridIdx)(getState())
-      if (words) device.announce?.(words)
+      if (words) device.announce?.(words, {isUrgent: !isTalk(line)})
     }
   }, [lines, hideGridIdx, isInFront, getState])
   return null
 }
+
+const isFromGame = (line: ChatMessage) => line.isSystemMessage || line.isInfoMessage
+/** What players say to many may come late, or never when all of them talk. */
+const isTalk = (line: ChatMessage) =>
+  !(isFromGame(line) || line.buttons || line.isWhisperMessage || line.isPrivateMessage)
 
 /** Says no more than the title, and would only delay the deaths, which come after it. */
 const isPhaseTitle = ({msgKey, msgArgs}: ChatMessage) =>
@@ -55,10 +63,15 @@ const spokenLine =
   state => {
     if (blockedPlayerIds(state).has(line.authorId ?? '')) return undefined
     if (isPhaseTitle(line)) return undefined
-    if (line.isSystemMessage || line.isInfoMessage) {
+    if (line.buttons) {
+      const answers = line.buttons.flatMap(({text}) => text ?? [])
+      return `${strings.tutorial_v2_player_answer} ${oneOfText(answers)}`
+    }
+    if (isFromGame(line)) {
       const text = getLocalizedMessage(line)
       return text ? withoutTitle(spokenText(text), phaseTitle(state)) : line.msg
     }
     const naming = {hidePlayerNames: !!setting('hidePlayerNames')(state), hideGridIdx}
-    return [authorLabel(line, playersAsArrayWithSpecs(state), naming), line.msg].filter(Boolean).join(': ')
+    const author = authorLabel(line, playersAsArrayWithSpecs(state), naming)
+    return sentences(readersTitle(line), [author, line.msg].filter(Boolean).join(': '))
   }

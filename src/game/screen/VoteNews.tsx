@@ -9,6 +9,7 @@ import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
 import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {currentGame, type Game} from '~/game/connection/currentGame'
+import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {device} from '~/platform/current'
 
 const GATHERED_FOR_MS = 2000
@@ -62,10 +63,12 @@ export function VoteNews() {
       gathering.current = undefined
       const state = getState()
       const current = openVotes(state)
-      const isOwn = ([target]: readonly [number, unknown]) => seats[target - 1]!.isSelf(state)
-      const news = [...newVotes(announced.current, current)].toSorted((a, b) => Number(isOwn(b)) - Number(isOwn(a)))
+      const news = newVotes(announced.current, current)
       announced.current = current
-      for (const [target, voters] of news) device.announce?.(newsOf(target, voters)(state))
+      // The verdict says more.
+      if (KEY_PHASE_ACTION_TIME_IS_OVER(state)) return
+      for (const [target, voters] of news)
+        device.announce?.(newsOf(target, voters)(state), {isUrgent: seats[target - 1]!.isSelf(state)})
     })
   }, [votes, isInFront, getState])
   return null

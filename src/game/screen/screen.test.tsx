@@ -26,7 +26,7 @@ import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatLineAdded, KEY_SHOW_EMOJI, seatEmojiSet} from '~/game/state/chats'
 import {playAgainSet} from '~/game/state/lobby'
-import {phaseChanged} from '~/game/state/phase'
+import {phaseActionTimeIsOverSet, phaseChanged} from '~/game/state/phase'
 import {playersSet} from '~/game/state/players'
 import {gameStateCleared} from '~/game/state/slice'
 import {
@@ -303,7 +303,7 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
     act(() => receive(store, 'game-votes', {votings: {[votingIds.VOTING_DAY_VILLAGE]: votes}} as never))
     act(() => void vi.advanceTimersByTime(2100))
   }
-  const heard = () => called('device.announce').flat()
+  const heard = () => called('device.announce').map(([text]) => text)
   play()
   store.dispatch(connectedSet({connected: true}))
   line({id: 'a', authorId: 'p1', msg: 'Old news'})
@@ -330,11 +330,27 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
   })
   vote({p1: ['p4'], p2: ['p4'], p3: ['p0']})
   vote({p1: ['p4'], p2: ['p0'], p3: ['p0'], p0: ['p1']})
+  store.dispatch(phaseActionTimeIsOverSet({isOver: true}))
+  vote({p1: ['p3']})
+  store.dispatch(phaseActionTimeIsOverSet({isOver: false}))
   expect(heard()).toEqual([
     expect.stringContaining('It takes 7 votes'),
-    '4 against you. Votes: 1, needed: 7',
     '2 and 3 against 5 Player4. Votes: 2, needed: 7',
+    '4 against you. Votes: 1, needed: 7',
     '3 against you. Votes: 2, needed: 7',
+  ])
+
+  calls.length = 0
+  const whisperer = {'player-username': '3 Player2'}
+  act(() => {
+    line({id: 'e', authorId: 'p2', msg: 'Bite 5', msgArgs: {'alpha-werewolf-growl': true}})
+    line({id: 'f', authorId: 'p2', msg: 'Hi', msgKey: 'game-private-message-from', msgArgs: {player: whisperer}})
+    line({id: 'g', buttons: [{key: '1', text: 'Yes'}, {key: '2', text: 'No'}, {key: 'help'}]})
+  })
+  expect(called('device.announce')).toEqual([
+    ['To the pack. 3 Player2: Bite 5', {isUrgent: false}],
+    ['3 Player2 whispers to you. 3 Player2: Hi', {isUrgent: true}],
+    ['Your answer: Yes or No', {isUrgent: true}],
   ])
 
   // A game that ends while votes are gathered does not silence the next one.

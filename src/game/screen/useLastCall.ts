@@ -18,7 +18,7 @@ export function useLastCall(isChoosing: Query<boolean>) {
   })
   useEffect(() => {
     if (isShort && !wasShort.current && isInFront && condition.current(getState()))
-      device.announce?.(strings.formatString(strings.game_time_left, SHORT_TIME))
+      device.announce?.(strings.formatString(strings.game_time_left, SHORT_TIME), {isUrgent: true})
     wasShort.current = isShort
   }, [isShort, isInFront, getState])
 }

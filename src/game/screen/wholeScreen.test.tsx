@@ -4,7 +4,9 @@ import {afterEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {createStore} from '~/base/createStore'
 import {showError} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
+import {SCREEN_GAME, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -12,6 +14,7 @@ import {fullScreenChatInfo} from '~/game/chat/state'
 import {GameScreen} from '~/game/screen/GameScreen'
 import {chatShownSet, KEY_SHOW_CHAT} from '~/game/state/chatView'
 import {draftingTurnSet} from '~/game/state/drafting'
+import {phaseChanged} from '~/game/state/phase'
 import {KEY_PLAYERS, playerSet} from '~/game/state/players'
 import {gameStatusSet} from '~/game/state/status'
 import {called, device} from '~/platform/fake/current'
@@ -22,6 +25,7 @@ import {Settings} from '~/settings/records/settings'
 import {settingsSet} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
+import {openScreens} from '../../../tests/screens'
 
 vi.mock('~/game/screen/operations/startGame', () => ({startGame: () => () => {}}))
 vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///board.png'}))
@@ -64,6 +68,16 @@ test.each([
   happens((_dispatch, getState) => {
     expect([fullScreenChatInfo(getState()).chatType, KEY_SHOW_CHAT(getState())]).toEqual([type, false])
   })
+})
+
+test('whoever chats with a friend is called back when the game begins, but may chat on while it runs', async () => {
+  const happens = open({status: 'lobby', day: 0, role: 'doctor'})
+  const {names} = openScreens(SCREEN_GAME, SCREEN_PRIVATE_CHAT)
+  happens(gameStatusSet({status: 'running'}))
+  expect(names()).toEqual([SCREEN_GAME])
+  await NavigationService.push(SCREEN_PRIVATE_CHAT, {friendId: 'p3'})
+  happens(phaseChanged({phase: 'night', day: 1}))
+  expect(names()).toEqual([SCREEN_GAME, SCREEN_PRIVATE_CHAT])
 })
 
 test('an open alert turns dark with the night', () => {

@@ -47,7 +47,7 @@ function Entry({entry, isSent}: {readonly entry: Gift | GiftGroup; readonly isSe
   const styles = useStyles()
   const {senderUsername = '', recipientUsername = '', purchaseTime, description, message} = firstOf(entry)
   const details = [
-    purchaseTime && dateText(purchaseTime),
+    dateText(purchaseTime),
     isGiftGroup(entry) ? strings.formatString(strings.common_items_count, entry.itemCount) : description,
     entry.refunded && strings.gift_history_refunded,
   ]

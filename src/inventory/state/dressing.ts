@@ -11,7 +11,7 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {randomItemsFilterIds} from '~/inventory/records/specialIds'
 import type {XpBooster} from '~/shop/records/xpBooster'
 
-const inventory = slice('inventory')
+const inventory = slice('inventory', {notifiesByKey: true})
 
 export const KEY_FASHIONED_AVATAR = inventory.key<FashionedAvatar>('fashioned-avatar')
 /** Tried on, with things that the player may not own. It is never saved. */

@@ -162,14 +162,8 @@ const supplies: readonly Query<readonly Supply[]>[] = [
     [{type: 'availableClanQuest'}, {avatarItems: vote?.quests.flatMap(questItemIds)}],
   ]),
 ]
-const index = select(supplies, (...lists) => new SourceIndex(lists.flat()))
-
-let last: {state: RootState; sources: SourceIndex} | undefined
-/** Every cell asks, and the offer queries look at the clock on each call: so they run once for each state. */
-export function itemSources(state: RootState): SourceIndex {
-  if (last?.state !== state) last = {state, sources: index(state)}
-  return last.sources
-}
+/** Every cell asks, and the offer queries look at the clock on each call: `select` runs them once for each state. */
+export const itemSources = select(supplies, (...lists) => new SourceIndex(lists.flat()))
 
 /** The collection or bundle that holds an item. */
 export const limitedOfferOf = (state: RootState, kind: ItemKind, id: string) =>

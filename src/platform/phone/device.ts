@@ -8,6 +8,7 @@ import * as SecureStore from 'expo-secure-store'
 import {AccessibilityInfo, Alert, AppState, Dimensions, Linking, PixelRatio, Platform, Vibration} from 'react-native'
 import type {Device} from '~/platform/services'
 import {isOpenable} from '~/platform/addresses'
+import {createSpeech} from '~/platform/speech'
 
 const ignore = () => undefined
 let reducedMotion = false
@@ -60,7 +61,12 @@ export const device: Device = {
     return () => on.remove()
   },
   alert: (title, message) => Alert.alert(title, message),
-  announce: text => AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue: true}),
+  announce: createSpeech((texts, isUrgent) =>
+    AccessibilityInfo.announceForAccessibilityWithOptions(
+      texts.join('\n'),
+      isUrgent ? {queue: false, priority: 'high'} : {queue: true},
+    ),
+  ),
   vibrate: ms => Vibration.vibrate(ms),
   keepAwake(awake) {
     const change = awake ? activateKeepAwakeAsync() : deactivateKeepAwake()

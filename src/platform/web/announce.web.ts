@@ -1,23 +1,27 @@
-/** Outside the app's own elements, since a screen reader hears nothing of what a dialog covers. */
-const region = document.createElement('div')
-region.setAttribute('role', 'log')
-region.setAttribute('aria-live', 'polite')
-region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
-document.body.append(region)
+import {createSpeech} from '~/platform/speech'
 
-/** Two parts of the app may tell the same thing at the same moment. */
-const SAME_MOMENT = 500
-let last = {text: '', at: 0}
+/** Outside the app's own elements, since a screen reader hears nothing of what a dialog covers. */
+function createRegion(politeness: 'polite' | 'assertive') {
+  const region = document.createElement('div')
+  region.setAttribute('aria-live', politeness)
+  region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
+  document.body.append(region)
+  return region
+}
+const polite = createRegion('polite')
+const assertive = createRegion('assertive')
 
 /** Long enough for a slow voice to reach it. */
-const STAYS = 20_000
+const STAYS_MS = 20_000
 
-export function announce(text: string) {
-  const at = Date.now()
-  if (text === last.text && at - last.at < SAME_MOMENT) return
-  last = {text, at}
-  const line = document.createElement('p')
-  line.textContent = text
-  region.append(line)
-  setTimeout(() => line.remove(), STAYS)
-}
+export const announce = createSpeech((texts, isUrgent) => {
+  // In one element, or some readers would say only the last.
+  const news = document.createElement('div')
+  for (const text of texts) {
+    const line = document.createElement('p')
+    line.textContent = text
+    news.append(line)
+  }
+  ;(isUrgent ? assertive : polite).append(news)
+  setTimeout(() => news.remove(), STAYS_MS)
+})

@@ -119,7 +119,7 @@ export function RoleStatistics({role}: {readonly role: Role}) {
     </View>
   )
 }
-const dateOf = (time: Date | string | number | undefined) => (time ? dateText(time) : '-')
+const dateOf = (time: string | undefined) => dateText(time) || '-'
 const Title = ({name}: {readonly name: string}) => (
   <ThemedText variant="heading">{strings.formatString(strings.stats_player_role_stats_as, name)}</ThemedText>
 )

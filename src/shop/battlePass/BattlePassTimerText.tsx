@@ -7,7 +7,8 @@ import {ThemedText} from '~/ui/Text'
 
 export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePass | undefined, now: number) {
   const {formatString} = strings
-  const {startTime = '', number = 0, durationInDays} = season
+  const {startTime, number = 0, durationInDays} = season
+  if (!startTime) return ''
   if (!season.seasonStarted())
     return formatString(strings.battle_pass_info_start, number + 1, dateText(startTime), timeOfDayText(startTime))
   if (season.seasonEnded())

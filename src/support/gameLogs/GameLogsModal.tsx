@@ -64,7 +64,7 @@ function GameLogCard({log, isOpen, onPress}: GameLogCardProps) {
   const {look} = useTheme()
   const color = log.winner ? look.success : undefined
   const category = GameModeCategory.categoryNameMap[log.gameModeCategory]
-  const details = [log.creationTime && dateText(log.creationTime), category && strings[category]]
+  const details = [dateText(log.creationTime), category && strings[category]]
   return (
     <View style={styles.card}>
       <Touchable onPress={onPress} aria-expanded={isOpen} testID={`log-${log.id}`} style={styles.head}>

@@ -84,6 +84,12 @@ export const chat = {
   // Lines
   game_ability_whisper_from: '{0} whispers to you',
   game_ability_whisper_to: 'You whisper to {0}',
+  // Above a line that only these can read
+  chat_readers_pack: 'To the pack',
+  chat_readers_sect: 'To the sect',
+  chat_readers_recruits: 'To the instigator’s recruits',
+  chat_readers_row: 'To your row',
+  chat_readers_column: 'To your column',
   role_ability_highlight_chat_msg_name: 'Highlighted message',
   game_ability_highlight_chat_msg_help: 'Somebody used a role card to make this message stand out.',
   chat_highlight_help: 'About highlighted messages',

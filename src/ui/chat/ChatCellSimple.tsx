@@ -6,10 +6,10 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import type {ChatMessage} from '~/game/records/chatMessage'
-import {stringKeys} from '~/game/protocol/systemLines'
 import {authorLabel, type Naming} from '~/ui/chat/authors'
+import {readersTitle} from '~/ui/chat/readers'
 import {SystemMessage} from '~/ui/chat/SystemMessage'
-import {getLocalizedMessage, textIn} from '~/ui/chat/systemTexts'
+import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -46,7 +46,7 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
       : look.banded && messageIndex % 2
         ? themed.band
         : undefined
-  const title = whisperTitle(line)
+  const title = readersTitle(line)
   return (
     <View style={[styles.line, look.isCompact && styles.compactLine, frame]}>
       {title && <ThemedText variant="caption">{title}</ThemedText>}
@@ -111,21 +111,6 @@ function Author({
       </ThemedText>
       {'\u2002'}
     </>
-  )
-}
-
-function whisperTitle({isWhisperMessage, isPrivateMessage, msgKey, msgArgs}: ChatMessage) {
-  if (!isWhisperMessage && !isPrivateMessage) return undefined
-  const {
-    STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_FROM: WHISPER,
-    STRING_GAME_PRIVATE_MESSAGE_FROM: PRIVATE,
-    PARAM_PLAYER,
-    PARAM_PLAYER_USERNAME,
-  } = stringKeys
-  const other = msgArgs?.[PARAM_PLAYER] as {readonly [name: string]: string} | undefined
-  return strings.formatString(
-    msgKey === WHISPER || msgKey === PRIVATE ? strings.game_ability_whisper_from : strings.game_ability_whisper_to,
-    textIn(other?.[PARAM_PLAYER_USERNAME]),
   )
 }
 

@@ -1,8 +1,10 @@
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {ChatButton} from '~/game/records/chatMessage'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {mayMoveFocus} from '~/ui/inputs/keyFocus'
 import {ThemedText} from '~/ui/Text'
 
 /** Answers to choose from, inside a chat. One without a text asks for help. */
@@ -13,6 +15,11 @@ export function ChatCellWithButtons({
   readonly buttons: readonly ChatButton[]
   readonly onPressButton: (button: ChatButton) => unknown
 }) {
+  const firstButton = useRef<View>(null)
+  // Nothing goes on before an answer is given.
+  useEffect(() => {
+    if (mayMoveFocus()) firstButton.current?.focus()
+  }, [])
   const hasCaption = buttons.length === 1 || (buttons.length === 2 && !buttons[1]!.text)
   return (
     <View style={styles.row}>
@@ -23,7 +30,14 @@ export function ChatCellWithButtons({
       )}
       {buttons.map((button, i) =>
         button.text ? (
-          <MainButton key={button.key ?? i} title={button.text} medium isAccent onPress={() => onPressButton(button)} />
+          <MainButton
+            ref={i === 0 ? firstButton : undefined}
+            key={button.key ?? i}
+            title={button.text}
+            medium
+            isAccent
+            onPress={() => onPressButton(button)}
+          />
         ) : (
           <ThemedIcon
             key={button.key ?? i}

@@ -6,10 +6,12 @@ import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {roles} from '~/roles/records/all'
+import {english} from '~/texts/english'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
 import {ChatLines} from '~/ui/chat/ChatLines'
 import {FilledText} from '~/ui/chat/SystemMessage'
 import {weatherText, winnerText, type Argument} from '~/ui/chat/systemTexts'
+import {plainText} from '~/ui/chat/systemWords'
 import type {ListProps} from '~/ui/sharedProps'
 
 vi.mock('~/ui/layout/List', () => ({
@@ -37,6 +39,9 @@ test.each<[string, string, Argument[], string]>([
       </div>,
     ).container.textContent,
   ).toBe(expected)
+})
+test('no text shows its gaps when the server sends no values', () => {
+  for (const text of Object.values(english)) expect(plainText({text})).not.toMatch(/[{}]/)
 })
 test('a role is named in both languages where they differ', () => {
   const name = vi.spyOn(roles.SEER, 'name', 'get').mockReturnValue('Hellseher')

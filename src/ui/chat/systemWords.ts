@@ -38,13 +38,16 @@ export function fillingOf(argument: Argument | undefined): Filling {
   return {plain: textIn(value[PARAM_REQUIRED_VOTE_COUNT])}
 }
 
+/** Empty when the server sends none, since `formatString` would leave the gap as it is. */
 function countOf(argument: Argument | undefined) {
   const count = isPlain(argument) ? argument[PARAM_REQUIRED_VOTE_COUNT] : argument
-  return typeof count === 'object' ? '' : count
+  return typeof count === 'number' || typeof count === 'string' ? count : ''
 }
 /** Gaps with plural forms become plain words; the others stay for `Filled`. */
 export const withPlurals = (text: string, args: NonNullable<SystemText['args']>) =>
-  text.replace(/\{\d\|[^{}]*\}/g, gap => strings.formatString(gap, ...args.map(countOf)))
+  text.replace(/\{(\d)(\|[^{}]*\})/g, (_, index: string, forms: string) =>
+    strings.formatString(`{0${forms}`, countOf(args[Number(index)])),
+  )
 
 const asString =
   (nameOf: (role: Role) => string) =>

@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {useBackButton, useIsInFront} from '~/base/useIsInFront'
 import {useDialogLayer} from '~/ui/dialog/context'
 import type {ForegroundProps} from '~/ui/dialog/parts'
-import {remainderOf} from '~/ui/dialog/lostFocus.web'
+import {isRendered, remainderOf} from '~/ui/dialog/lostFocus.web'
 import {isComposing} from '~/ui/inputs/composing'
 import {noRing} from '~/ui/styleConstants'
 
@@ -35,7 +35,7 @@ const front = () =>
 const holder = (element: HTMLElement) => element.closest<HTMLElement>('[aria-modal]') ?? document.body
 const stops = (node: HTMLElement) =>
   [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(
-    stop => stop.tabIndex >= 0 && stop.checkVisibility?.() !== false,
+    stop => stop.tabIndex >= 0 && isRendered(stop),
   )
 
 /** The one thing to do gets the focus; otherwise the dialog itself, so that its title is read. */

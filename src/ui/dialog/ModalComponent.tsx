@@ -84,6 +84,7 @@ export function ModalComponent({
   const isLow = useIsLowWindow()
   const isNarrow = useIsNarrowWindow()
   const titleId = useId()
+  const messageId = useId()
   const {title, msg, header, isLoading, showDivider, children, allowBackgroundTouchesAndHideOutline: passive} = frame
   const frameLess = frame.frameLess && !isLoading
 
@@ -152,6 +153,7 @@ export function ModalComponent({
             role={isAlert ? 'alertdialog' : 'dialog'}
             aria-labelledby={title && !isLoading ? titleId : undefined}
             aria-label={isLoading ? strings.common_is_loading : title ? undefined : (frame.accessibilityLabel ?? msg)}
+            aria-describedby={title && msg && !isLoading ? messageId : undefined}
             aria-busy={isLoading}
             passive={passive}
             onBack={frame.handleBack ?? hideModal}
@@ -167,6 +169,7 @@ export function ModalComponent({
             <Contents frame={frame} frameLess={frameLess} heading={headingScrolls && heading}>
               {!isLoading && !!msg && (
                 <ThemedText
+                  id={messageId}
                   style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}
                 >
                   {msg}

@@ -22,9 +22,11 @@ export function focusWithoutRing(element: HTMLElement) {
   element.focus({preventScroll: true})
 }
 
+/** Not `checkVisibility`, which Safari lacks before 17.4. */
+export const isRendered = (element: Element) => element.getClientRects().length > 0
+
 const isOnNothing = () => !document.activeElement || document.activeElement === document.body
-const takesFocus = (element: HTMLElement) =>
-  element.isConnected && !element.matches(':disabled') && element.checkVisibility?.() !== false
+const takesFocus = (element: HTMLElement) => !element.matches(':disabled') && isRendered(element)
 const PAGE = '[role=main]'
 /** They set the focus themselves when they come and go. */
 const hasGoneWithLayer = (element: HTMLElement) =>

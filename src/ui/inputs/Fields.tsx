@@ -2,6 +2,7 @@ import {useId, useState, type ReactNode, type Ref} from 'react'
 import {TextInput, View, type StyleProp, type TextInputProps, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {GlyphName} from '~assets/out/glyphs'
+import {isWeb} from '~/platform/checks'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
 import {mirroredLetters, textStyles, ThemedText} from '~/ui/Text'
@@ -19,6 +20,8 @@ export function ThemedTextInput({style, ...rest}: ThemedTextInputProps) {
     <TextInput
       placeholderTextColor={isDark ? colors.gray : colors.grayLight}
       underlineColorAndroid="transparent"
+      // Browsers would take the focus away, and whoever was refused could not correct their text.
+      submitBehavior={isWeb() && !rest.multiline && rest.onSubmitEditing ? 'submit' : undefined}
       {...rest}
       style={[
         textStyles.body,

@@ -41,7 +41,7 @@ export function Invitation({invites, isInChat = false}: InvitationProps) {
   const words = reason ? strings[reason] : invites
   // Dawn is near then, and its deaths matter more.
   const isSpoken = reason ? reason !== 'night_too_late' : !isInChat
-  useAnnounced(isSpoken ? words : undefined)
+  useAnnounced(isSpoken ? words : undefined, {isUrgent: true})
   useLastCall(() => !reason && !isInChat && invites !== strings.role_night_no_action)
   return words
 }
@@ -50,7 +50,7 @@ export function Invitation({invites, isInChat = false}: InvitationProps) {
 export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
   const player = usePlayerName(target)
   const confirmation = player && strings.formatString(tells, player)
-  useAnnounced(confirmation)
+  useAnnounced(confirmation, {isUrgent: true})
   return confirmation ?? <Invitation invites={invites} />
 }
 

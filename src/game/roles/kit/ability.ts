@@ -154,7 +154,7 @@ function onSeats(
       playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
       // A choice is told by the role's own words, and by day the whole village hears what happens.
       if (!choice && isNight(getState()))
-        device.announce?.(strings.formatString(strings.role_seat_done, tap.playerName))
+        device.announce?.(strings.formatString(strings.role_seat_done, tap.playerName), {isUrgent: true})
     }
 
   function questionFor(state: RootState, playerId: string) {

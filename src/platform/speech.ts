@@ -1,0 +1,60 @@
+/**
+ * What waits to be said by a screen reader. It takes nothing back that it was given, and would fall far behind a lively
+ * game. So it is given one thing at a time: urgent words interrupt the others, which are dropped when too many wait.
+ */
+import type {AnnounceOptions} from '~/platform/services'
+
+const MAX_WAITING = 3
+/** What happens at the same moment is said together. */
+const GATHERED_MS = 50
+/** Two parts of the app may tell the same thing at the same moment. */
+const SAME_MOMENT_MS = 500
+
+/** At a usual voice. */
+const PAUSE_MS = 300
+const LETTER_MS = 60
+/** A letter that is a syllable or a word. */
+const SYLLABLE_MS = 180
+const SYLLABLES = /[\u3040-\u30ff\u3400-\u9fff\uac00-\ud7af]/g
+const durationOf = (text: string) =>
+  PAUSE_MS + text.length * LETTER_MS + (text.match(SYLLABLES)?.length ?? 0) * (SYLLABLE_MS - LETTER_MS)
+
+type Speak = (texts: readonly string[], isUrgent: boolean) => void
+
+export function createSpeech(speak: Speak) {
+  const urgentTexts: string[] = []
+  const otherTexts: string[] = []
+  let speaking: 'nothing' | 'urgent' | 'other' = 'nothing'
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let last = {text: '', at: 0}
+
+  function speakNext() {
+    const isUrgent = urgentTexts.length > 0
+    const texts = isUrgent ? urgentTexts.splice(0) : otherTexts.splice(0, 1)
+    if (!texts.length) {
+      speaking = 'nothing'
+      return
+    }
+    speaking = isUrgent ? 'urgent' : 'other'
+    speak(texts, isUrgent)
+    const duration = texts.reduce((sum, text) => sum + durationOf(text), 0)
+    timer = setTimeout(speakNext, duration)
+  }
+
+  return function announce(text: string, {isUrgent = false}: AnnounceOptions = {}) {
+    const at = Date.now()
+    if (text === last.text && at - last.at < SAME_MOMENT_MS) return
+    last = {text, at}
+    if (isUrgent) {
+      urgentTexts.push(text)
+      if (speaking === 'urgent') return
+      speaking = 'urgent'
+      clearTimeout(timer)
+      timer = setTimeout(speakNext, GATHERED_MS)
+    } else {
+      otherTexts.push(text)
+      if (otherTexts.length > MAX_WAITING) otherTexts.shift()
+      if (speaking === 'nothing') speakNext()
+    }
+  }
+}
