@@ -19,7 +19,8 @@ function killedBy(game: Game, {cause, killerId, targetId}: DeathRecord): RoleSta
 /** A rose without a receiver is one for each of the others. */
 function rosesOf({roses, seats}: Game, {id}: Seat) {
   let [sent, received] = [0, 0]
-  for (const {fromPlayerId, targetPlayerId, amount} of roses) {
+  for (const {rose} of roses) {
+    const {fromPlayerId, targetPlayerId, amount} = rose
     if (fromPlayerId === id) sent += targetPlayerId ? amount : amount * (seats.length - 1)
     else if (!targetPlayerId || targetPlayerId === id) received += amount
   }
