@@ -14,7 +14,6 @@ test('a watched ad pays a spin of the wheel, and the purse is the world’s afte
   await button(page, 'Accept all').click()
   await acceptTerms(page)
   await button(page, 'Play as Maren').click()
-  await button(page, /More/).click()
   await button(page, 'Wheel').click()
   await button(page, 'Watch ad').click()
   await button(page, 'Skip').waitFor({state: 'detached'})
