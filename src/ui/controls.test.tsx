@@ -1,11 +1,13 @@
 import {act, cleanup, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
+import {View} from 'react-native'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {InFrontContext} from '~/base/useIsInFront'
 import {Counter} from '~/ui/indicators/Counter'
 import {SilverCount} from '~/ui/indicators/CurrencyCounters'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dropdown} from '~/ui/inputs/Dropdown'
 import {Icon} from '~/ui/pictures/Icon'
 import {limitedWait} from '~/ui/buttons/busy'
@@ -285,4 +287,34 @@ it('markdown opens its links', async () => {
   expect(screen.getByText('Hi').parentElement!.textContent).toBe('Hi & web')
   fireEvent.click(screen.getByRole('link', {name: 'web'}))
   expect(called('device.open')).toEqual([['https://a.example']])
+})
+
+it('Tab stops once at radio buttons, at the chosen one, and arrow keys go from one to the next', async () => {
+  vi.useRealTimers()
+  const user = userEvent.setup()
+  const choose = vi.fn()
+  render(
+    <>
+      <Touchable accessibilityLabel="Before" onPress={() => {}} />
+      <View role="radiogroup">
+        {['One', 'Two', 'Three'].map(title => (
+          <ThemedCheckBox key={title} radio title={title} checked={title === 'Two'} onPress={() => choose(title)} />
+        ))}
+      </View>
+      <Touchable accessibilityLabel="After" onPress={() => {}} />
+    </>,
+  )
+  const focusAfter = async (keys: string) => {
+    await user.keyboard(keys)
+    return document.activeElement!.getAttribute('aria-label')
+  }
+  expect(await focusAfter('{Tab}')).toBe('Before')
+  expect(await focusAfter('{Tab}')).toBe('Two')
+  expect(await focusAfter('{ArrowDown}{ArrowDown}')).toBe('One')
+  expect(await focusAfter('{ArrowLeft}')).toBe('Three')
+  expect(choose).not.toHaveBeenCalled()
+  await user.keyboard(' ')
+  expect(choose.mock.calls).toEqual([['Three']])
+  expect(await focusAfter('{Tab}')).toBe('After')
+  expect(await focusAfter('{Shift>}{Tab}{/Shift}')).toBe('Two')
 })

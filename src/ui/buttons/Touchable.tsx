@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
+import '~/ui/inputs/radioKeys'
 import {webStyle} from '~/ui/webStyle'
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
