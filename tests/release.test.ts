@@ -2,7 +2,7 @@
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {browser} from './browser.ts'
-import {button, dialog, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
+import {acceptTerms, button, dialog, enterAsReadyPlayer, leaveByRewards, on} from './page.ts'
 import {findWerewolves, stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
@@ -45,6 +45,20 @@ test('a release during a game takes nothing from it, and the player is led to th
   await on(page, 'HOME').waitFor()
   expect(await page.locator('script[type=module]').getAttribute('src')).toContain(NEW)
   // Home still fetches pieces of the new release.
+  await page.goto('about:blank')
+  await page.unrouteAll({behavior: 'ignoreErrors'})
+})
+
+test('who signs in on a page whose files have gone hears of the new version', async () => {
+  const page = await visit()
+  await button(page, 'Decline all').click()
+  await acceptTerms(page)
+  await button(page, 'Play as Maren').waitFor()
+  await release(page)
+  await button(page, 'Play as Maren').click()
+  await page.getByText('There is a new version of Brindlemoor!').waitFor()
+  await button(page, 'Reload').click()
+  await on(page, 'HOME').waitFor()
   await page.goto('about:blank')
   await page.unrouteAll({behavior: 'ignoreErrors'})
 })

@@ -3,6 +3,7 @@ import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'r
 import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
 import {InitGuard} from '~/app/navigator/InitGuard'
+import {LateScreen} from '~/app/navigator/LateScreen'
 import {preloadedScreens, preloadScreen} from '~/app/navigator/preload'
 import {screens} from '~/app/screens'
 import {GdprScreen} from '~/app/start/GdprScreen'
@@ -101,7 +102,7 @@ function prepared(id: string): ComponentType<any> {
     const [attempt, setAttempt] = useState(0)
     return (
       <Boundary key={attempt} instead={<Crashed onRetry={attempt === 0 ? () => setAttempt(1) : device.reload} />}>
-        <Suspense fallback={null}>
+        <Suspense fallback={<LateScreen canLeave={NavigationService.canGoBack() && !inGame.has(id)} />}>
           <InFrontContext value={isInFront}>
             <Screen {...props} />
           </InFrontContext>

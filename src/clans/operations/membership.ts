@@ -13,10 +13,11 @@ import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/o
 import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
 import type {ClanWithDetails} from '~/clans/records/clan'
-import {KEY_OPEN_CLAN_REQUESTS, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
+import {KEY_OPEN_CLAN_REQUESTS, KEY_OWN_CLAN, openRequestsSet, ownClanId, isInClan} from '~/clans/state/clan'
 import {clanForDetailsSet, KEY_CLAN_FOR_DETAILS} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import {ownPlayerId} from '~/core/state/ownPlayer'
+import {device} from '~/platform/current'
 import {muteClanQuests} from '~/settings/operations'
 
 const openRequests = inOrder()
@@ -67,7 +68,11 @@ const joining =
       hasHappened: (_, now) => hasHappened(now),
     })
     const worked = await dispatch(attempt(change, explainBlacklist))
-    if (worked && isInClan(getState())) void dispatch(loadClanNews())
+    const joined = KEY_OWN_CLAN(getState())
+    if (worked && joined) {
+      device.announce?.(strings.formatString(strings.clan_you_joined, joined.clan.name))
+      void dispatch(loadClanNews())
+    }
     await dispatch(getOpenRequests())
     return worked
   }

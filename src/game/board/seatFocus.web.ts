@@ -1,4 +1,4 @@
-import {mayMoveFocus} from '~/ui/inputs/keyFocus'
+import {fieldHasFocus, mayMoveFocus} from '~/ui/inputs/keyFocus'
 
 const TEST_ID = 'seat-'
 export function focusedSeat() {
@@ -22,10 +22,13 @@ export function leaveFocusToSeat(control: unknown) {
 const buttonHasFocus = () =>
   !!document.activeElement?.matches('button, [role=button]') && !document.activeElement.closest('[role$=dialog]')
 
-/** Calls back on an arrow key that nobody else needs, and returns how to stop. */
+const leadsToSeats = ({key, isComposing}: KeyboardEvent) =>
+  key === 'Escape' ? fieldHasFocus() && !isComposing : key.startsWith('Arrow') && (mayMoveFocus() || buttonHasFocus())
+
+/** Calls back on an arrow key that nobody else needs, or on Escape in the chat's field, and returns how to stop. */
 export function onFreeArrow(press: () => void) {
   const pressed = (event: KeyboardEvent) => {
-    if (!event.key.startsWith('Arrow') || event.defaultPrevented || !(mayMoveFocus() || buttonHasFocus())) return
+    if (event.defaultPrevented || !leadsToSeats(event)) return
     event.preventDefault()
     press()
   }

@@ -1,5 +1,6 @@
 /** Questions with their answers, and the rules of the house. Their texts stand in `texts/en/rules.ts`. */
 import type {TextKey} from '~/base/texts/strings'
+import {isWeb} from '~/platform/checks'
 
 interface Piece {
   readonly text: TextKey
@@ -59,6 +60,7 @@ export const questions: readonly Entry[] = [
   },
   {title: 'faq_dead_title', showInGame: true, description: 'faq_dead_text'},
   {title: 'faq_line_title', showInGame: true, description: 'faq_line_text'},
+  ...(isWeb() ? [{title: 'faq_keys_title', showInGame: true, description: 'faq_keys_text'} as const] : []),
   {title: 'faq_learn_title', description: 'faq_learn_text'},
   {title: 'faq_roles_title', description: 'faq_roles_text'},
   {title: 'faq_wait_title', description: 'faq_wait_text'},

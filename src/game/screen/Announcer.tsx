@@ -2,7 +2,7 @@
 import {useLayoutEffect, useRef} from 'react'
 import {useQuery, useStore} from '~/base/react'
 import type {Query} from '~/base/store'
-import {sentences} from '~/base/texts/formats'
+import {listText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront} from '~/base/useIsInFront'
 import {ownDeathStory} from '~/game/board/scenes/ownDeath'
@@ -13,7 +13,11 @@ import {NewLines} from '~/game/screen/NewLines'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
 import {VoteNews} from '~/game/screen/VoteNews'
 import {KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
-import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
+import {KEY_DAY} from '~/game/state/phase'
+import {selfReadsPackChat} from '~/game/state/queries/ownPlayer'
+import {isSelf, playersAsArray} from '~/game/state/queries/people'
+import {gameIsRunning, isDay, isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
+import {isKnownWerewolf} from '~/game/state/rules'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {chatTypes} from '~/ui/chat/ids'
@@ -22,11 +26,22 @@ import {useAnnounced} from '~/ui/useAnnounced'
 const otherChat: Query<readonly ChatMessage[]> = state =>
   showChatSummary(state) && panelChatType(state) !== chatTypes.PUBLIC ? panelChat(state) : NO_LINES
 
+/** Eyes see it on the seats. */
+const packNews: Query<string | undefined> = state => {
+  if (!isNight(state) || KEY_DAY(state) !== 1 || !selfReadsPackChat(state)) return undefined
+  const others = playersAsArray(state).filter(player => isKnownWerewolf(player) && !isSelf(player.id)(state))
+  const names = others.map(
+    player => `${player.getUsernameWithGridIndex()} (${(player.role ?? player.revealedRole)?.name})`,
+  )
+  return names.length ? strings.formatString(strings.game_own_pack, listText(names)) : undefined
+}
+
 export function Announcer() {
   const isDead = useQuery(selfHasDied)
   const story = useQuery(ownDeathStory)
   const chatType = useQuery(panelChatType)
   useAnnounced(isDead ? sentences(strings.game_self_dead, story) : undefined, {isUrgent: true})
+  useAnnounced(useQuery(packNews), {isUrgent: true})
   return (
     <>
       <PhaseTitle />

@@ -4,6 +4,7 @@ export const clans = {
   clan_join_public: 'Open to all',
   clan_join_by_request: 'By request',
   clan_join_invitation: 'By invitation',
+  clan_you_joined: 'You have joined {0}.',
   clan_no_longer_member: 'You are no longer a member of {0}.',
   clan_blacklisted_you: 'This clan has put you on its blacklist, so you cannot join it.',
   clan_blacklisted_player: 'This player is on the blacklist of your clan. Take them off it to invite them.',

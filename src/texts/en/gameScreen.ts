@@ -6,6 +6,7 @@ export const gameScreen = {
   game_seat_voted: 'Take back the vote for {0}',
   game_seat_off: 'away',
   game_self_dead: 'You are dead',
+  game_own_pack: 'Your pack: {0}',
   game_self_dead_hint: 'Only the dead can hear you.',
   game_self_dead_stay: 'The living no longer hear you. Stay to see how it ends.',
   own_death_hanged: 'The village hanged you.',

@@ -81,6 +81,8 @@ export const rules = {
   faq_dead_text: 'You talk with the other dead, and you watch how it ends. If your team wins, so do you. Stay if you can.',
   faq_line_title: 'I have lost the connection',
   faq_line_text: 'Your seat stays yours. Open the game again and you are back where you were.',
+  faq_keys_title: 'How do I play with a keyboard?',
+  faq_keys_text: 'An arrow key leads to the seats and from one to the next, a number to the seat of that number. Enter votes for the player there, or uses your role. Letters go into the chat, and Escape leads back to the seats.',
   faq_learn_title: 'Where do I begin?',
   faq_learn_text: 'With “See how it works” in the help: it takes a minute. Then play a quick game. Say little, listen a lot, and read your role when in doubt.',
   faq_roles_title: 'How do I learn all those roles?',

@@ -46,6 +46,7 @@ export function Touchable({
   return (
     <Pressable
       role={role ?? (onPress ? 'button' : undefined)}
+      tabIndex={onPress || rest.onLongPress ? undefined : -1}
       {...quick}
       {...rest}
       disabled={disabled}

@@ -38,7 +38,8 @@ function giveBack() {
   if (last.isConnected || hasGoneWithLayer(last)) return
   const rest = remainderOf(last)
   const place = rest?.closest(`${PAGE}, [aria-modal]`) ? rest : document.querySelector<HTMLElement>(PAGE)
-  if (place) focusWithoutRing(place)
+  // A heading says where that is.
+  if (place) focusWithoutRing(place.querySelector<HTMLElement>('h1, [role=heading]') ?? place)
 }
 
 document.addEventListener('focusin', ({target}) => {

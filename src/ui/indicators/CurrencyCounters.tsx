@@ -63,6 +63,7 @@ function CoinCounter({
       onStart={isSilent ? undefined : () => void SoundEffectsManager.playEffect(SOUNDS.COINS)}
       onEnd={onFinished}
       accessible
+      role="img"
       accessibilityLabel={strings.formatString(label, shown)}
       style={[styles.row, containerStyle]}
     >
