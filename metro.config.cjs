@@ -1,5 +1,6 @@
 const {getDefaultConfig} = require('expo/metro-config')
 const path = require('node:path')
+const {addLicences} = require('./scripts/bundledLicences.cjs')
 
 const below = name => new RegExp(`^${path.join(__dirname, name).replace(/[\\/.]/g, '\\$&')}[\\\\/]`)
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('BRINDLEMOOR_'))
@@ -12,4 +13,9 @@ config.cacheVersion = JSON.stringify(settings.sort())
 config.transformer.getTransformOptions = async () => ({
   transform: {experimentalImportSupport: true, inlineRequires: true},
 })
+const serialize = config.serializer.customSerializer
+config.serializer.customSerializer = (entry, modulesBefore, graph, options) => {
+  addLicences(graph)
+  return serialize(entry, modulesBefore, graph, options)
+}
 module.exports = config

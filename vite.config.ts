@@ -75,6 +75,8 @@ export default defineConfig(({mode}) => ({
   build: {
     target: ['chrome111', 'firefox115', 'safari16.2'],
     outDir: 'dist',
+    // The credits show them.
+    license: {fileName: 'licences.json'},
     chunkSizeWarningLimit: 2000,
     rollupOptions: {
       input: ['index.html', 'alreadyOpenPage.html'],

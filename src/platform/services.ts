@@ -163,6 +163,13 @@ export interface ImageFilter {
   readonly brightness: number
 }
 
+export interface Licence {
+  readonly name: string
+  readonly version: string
+  /** "MIT" */
+  readonly identifier?: string
+  readonly text?: string
+}
 export interface AnnounceOptions {
   /** Interrupts what is not urgent. Of that, the oldest is dropped when too much waits. */
   readonly isUrgent?: boolean
@@ -210,6 +217,8 @@ export interface Device {
   alert(title: string, message?: string): void
   /** A screen reader says this. */
   announce?(text: string, options?: AnnounceOptions): void
+  /** Of the packages in this build. */
+  licences(): Promise<readonly Licence[]>
   vibrate(ms: number): void
   keepAwake(awake: boolean): void
   readonly fullscreen?: {

@@ -11,3 +11,4 @@ export interface SettingsOptions {
 export const MODAL_SETTINGS = modalId<SettingsOptions>('MODAL_SETTINGS')
 export const MODAL_APP_LANGUAGE = modalId('MODAL_APP_LANGUAGE')
 export const MODAL_CREDITS = modalId('MODAL_CREDITS')
+export const MODAL_LICENCES = modalId('MODAL_LICENCES')

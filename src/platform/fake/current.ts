@@ -32,6 +32,7 @@ const defaults: Record<string, unknown> = {
   'device.open': true,
   'device.canOpen': true,
   'device.copy': true,
+  'device.licences': [],
   'pushMessaging.isSupported': true,
   'pushMessaging.hasPermission': 'notDetermined',
   'googleSignIn.signIn': false,

@@ -8,6 +8,7 @@ import * as SecureStore from 'expo-secure-store'
 import {AccessibilityInfo, Alert, AppState, Dimensions, Linking, PixelRatio, Platform, Vibration} from 'react-native'
 import type {Device} from '~/platform/services'
 import {isOpenable} from '~/platform/addresses'
+import {licences} from '~/platform/phone/licences'
 import {createSpeech} from '~/platform/speech'
 
 const ignore = () => undefined
@@ -67,6 +68,7 @@ export const device: Device = {
       isUrgent ? {queue: false, priority: 'high'} : {queue: true},
     ),
   ),
+  licences,
   vibrate: ms => Vibration.vibrate(ms),
   keepAwake(awake) {
     const change = awake ? activateKeepAwakeAsync() : deactivateKeepAwake()

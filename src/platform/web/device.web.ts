@@ -1,5 +1,6 @@
 import {isOpenable} from '~/platform/addresses'
 import type {Device} from '~/platform/services'
+import {ConnectionError} from '~/base/errors'
 import {announce} from '~/platform/web/announce.web'
 import {storage} from '~/platform/web/storage.web'
 
@@ -99,6 +100,11 @@ export const device: Device = {
     return () => removeEventListener('message', onMessage)
   },
   announce,
+  async licences() {
+    const response = await fetch('./licences.json')
+    if (!response.ok) throw new ConnectionError()
+    return response.json()
+  },
   alert: (title, message) => alert(message ? `${title}\n\n${message}` : title),
   vibrate: ms => {
     navigator.vibrate?.(ms)

@@ -89,6 +89,7 @@ export const settings = {
   settings_legal_imprint: 'Legal notice',
   settings_legal_disclaimer: 'Disclaimer',
   settings_legal_credits: 'Credits',
+  settings_legal_licences: 'Software licences',
   settings_legal_credits_msg: 'Brindlemoor is built with the work of many generous people. Thank you!',
   cookie_settings: 'Cookie settings',
 
