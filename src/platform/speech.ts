@@ -11,11 +11,13 @@ const GATHERED_MS = 50
 const SAME_MOMENT_MS = 500
 
 /** At a usual voice. */
-const PAUSE_MS = 300
+const PAUSE_MS = 800
 const LETTER_MS = 60
 /** A letter that is a syllable or a word. */
 const SYLLABLE_MS = 180
 const SYLLABLES = /[\u3040-\u30ff\u3400-\u9fff\uac00-\ud7af]/g
+/** Many have set theirs faster. News is not cut short for the others, but talk need not wait for them. */
+const TALK_PACE = 0.6
 const durationOf = (text: string) =>
   PAUSE_MS + text.length * LETTER_MS + (text.match(SYLLABLES)?.length ?? 0) * (SYLLABLE_MS - LETTER_MS)
 
@@ -38,7 +40,7 @@ export function createSpeech(speak: Speak) {
     speaking = isUrgent ? 'urgent' : 'other'
     speak(texts, isUrgent)
     const duration = texts.reduce((sum, text) => sum + durationOf(text), 0)
-    timer = setTimeout(speakNext, duration)
+    timer = setTimeout(speakNext, isUrgent ? duration : duration * TALK_PACE)
   }
 
   return function announce(text: string, {isUrgent = false}: AnnounceOptions = {}) {
