@@ -1,3 +1,5 @@
+import {loadWheelItems, onRewardEarned} from '~/ads/rewards'
+import {adRewardSet, KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME} from '~/ads/state'
 import {DAY} from '~/base/durations'
 import {KEY_ALERT} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -39,6 +41,10 @@ const calendars: Subject = {
   shows: state => [KEY_CALENDARS(state), ownedGems(state), ownedGold(state)],
 }
 const inventory: Subject = {load: loadInventory(), shows: KEY_INVENTORY}
+const freeWheel: Subject = {
+  load: loads(loadInventory(), loadWheelItems(true)),
+  shows: state => [KEY_WHEEL_REWARD_NEXT_AVAILABLE_TIME(state), KEY_INVENTORY(state)],
+}
 const unseen = {alertWhenLost: strings.prize_unseen_msg}
 
 /** Loads what is bought with, and what the row gives. */
@@ -131,6 +137,20 @@ testChanges({
     request: 'POST /core/rewards/goldenWheelSpin',
     load: loadInventory(),
     shows: ownedRoses,
+    ...unseen,
+  },
+  'the free wheel': {
+    async prepare({dispatch}) {
+      await dispatch(loadWheelItems(true))
+      dispatch(adRewardSet({reward: 'WHEEL'}))
+    },
+    // The balances follow once the wheel stands still.
+    change: () => async dispatch => {
+      await dispatch(onRewardEarned())
+      await dispatch(freeWheel.load)
+    },
+    request: 'POST /core/rewards/wheelRewardWithSecret/{token}',
+    ...freeWheel,
     ...unseen,
   },
   "the monthly bundle's card": {

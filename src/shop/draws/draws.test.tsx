@@ -1,5 +1,5 @@
 /** Chests, vouchers, calendars and the golden wheel, through their views against the local world. */
-import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {showModal} from '~/base/modals'
@@ -8,10 +8,12 @@ import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold, ownedRoses} from '~/inventory/state/inventory'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
-import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {buyCalendar, claimNextCalendarReward, getCalendars, handleCalendarPressed} from '~/shop/calendars/operations'
 import {Calendar} from '~/shop/calendars/records'
 import {calendarById, KEY_CALENDAR_REWARD, purchasableCalendarById} from '~/shop/calendars/state'
-import {MODAL_CALENDAR} from '~/shop/dialogIds'
+import {MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
 import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
 import {openLootBox} from '~/shop/lootBoxes/operations'
 import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
@@ -145,6 +147,33 @@ describe('a calendar', () => {
     await showsWorldsGold(shop)
     expect(await act(() => shop.dispatch(claimNextCalendarReward('snow')))).toBe(false)
     expect(shop.alert()?.msg).toBe(strings.calendar_claim_failed)
+  })
+
+  test('whose tile is pressed is not bought without a question', async () => {
+    const shop = await visitCalendars()
+    const forest = shop.read(purchasableCalendarById('forest'))!
+    for (const season36QOLEnabled of [true, false]) {
+      act(() =>
+        shop.dispatch(
+          featureFlagsSet({featureFlags: new FeatureFlags({season36QOLEnabled, legacyCalendarsActive: true})}),
+        ),
+      )
+      await act(async () => shop.dispatch(handleCalendarPressed(forest)))
+    }
+    const question = within(await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW))
+    for (const text of [forest.title!, forest.description!]) question.getByText(text)
+    expect([shop.openDialogs(), shop.owned.gemCount]).toEqual([
+      [MODAL_CALENDAR, MODAL_GEM_OFFER_CLAIM_CONFIRMATION],
+      5000,
+    ])
+  })
+
+  test('that another device has bought is refused, and then shown as owned', async () => {
+    const shop = await visitCalendars()
+    order(shop, {type: 'CALENDAR_DEFAULT', calendarId: 'snow'})
+    await act(() => shop.dispatch(buyCalendar(shop.read(purchasableCalendarById('snow'))!, () => {})))
+    expect([shop.alert()?.msg, shop.owned.gemCount]).toEqual([strings.purchase_error_owned_self, 4890])
+    await waitFor(() => expect(shop.read(calendarById('snow'))?.owned).toBe(true))
   })
 
   test('is refused beyond the limit, by the app and by the world', async () => {

@@ -64,16 +64,20 @@ test('a failure takes the place of the question', async () => {
   expect([alert(), onSuccess.mock.calls]).toEqual([undefined, []])
 })
 
-test('an offer closes when it expires', () => {
+test('an offer closes when it expires, but not while the player pays for it', async () => {
   vi.useFakeTimers()
   const expireDate = Date.now() + 2000
+  let endPayment!: () => void
+  const onBuy = () => new Promise<void>(resolve => (endPayment = resolve))
   hub.dispatch(showModal(modalId('OFFER')))
   render(
     <Provider store={hub}>
-      <StackDialogs render={() => <OfferDialog title="Hat" cost={order} expireDate={expireDate} onBuy={onSuccess} />} />
+      <StackDialogs render={() => <OfferDialog title="Hat" cost="€0.69" expireDate={expireDate} onBuy={onBuy} />} />
     </Provider>,
   )
-  expect(screen.queryByText('Hat')).not.toBeNull()
-  act(() => void vi.advanceTimersByTime(3000))
-  expect([screen.queryByText('Hat'), hub.read(KEY_OPEN_DIALOGS)]).toEqual([null, []])
+  press('€0.69')
+  await act(() => vi.advanceTimersByTimeAsync(60_000))
+  expect([!!screen.queryByText('Hat'), alert()]).toEqual([true, undefined])
+  await act(async () => endPayment())
+  expect([hub.read(KEY_OPEN_DIALOGS), alert()?.title]).toEqual([[], strings.offer_ended_title])
 })
