@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {rankedItems} from '~/base/offerItems'
 import {OUTFIT_SERIES, type OutfitSeries} from '~/shop/records/offerTypes'
 import {seriesPrizes} from '~/shop/records/seriesPrizes'
-import {avatarItems, outfits, smilingAvatar, slotTypes, type Equipped} from '../../assets/avatars.ts'
+import {avatarItems, bodyPaints, outfits, smilingAvatar, slotTypes, type Equipped} from '../../assets/avatars.ts'
 import {backgrounds, emojis, loadingScreens, roleIcons} from '../../assets/cosmetics/catalogue.ts'
 import type {Sky} from '../../assets/scenes.ts'
 
@@ -175,14 +175,35 @@ export const setsByType = {
   })),
 } satisfies Record<string, readonly ItemSet[]>
 
-function itemCollection(id: string, iconName: string, [sky, ...designs]: Theme) {
+const gildedIcon = (role: string) => roleIcons.findLast(icon => icon.role === role)!.id
+/** Whoever owns that many of a collection is given these as well. Nobody can buy them. */
+export interface Bonus {
+  readonly bonusMinItemCount: number
+  readonly bonusLoadingScreenId?: string
+  readonly bonusAvatarItemIds?: readonly string[]
+  readonly bonusEmojiIds?: readonly string[]
+  readonly bonusRoleIconIds?: readonly string[]
+  readonly bonusBackgroundIds?: readonly string[]
+}
+function itemCollection(id: string, iconName: string, [sky, ...designs]: Theme, bonus: Bonus) {
   const props = designs.map((design, index) => ({itemId: cycle(colours(design), index)}))
-  return {id, iconName, avatarItemIds: designs.flatMap(colours), ...pictured(id, sky, props)}
+  return {id, iconName, avatarItemIds: designs.flatMap(colours), ...bonus, ...pictured(id, sky, props)}
 }
 export const itemCollections = [
-  itemCollection('masquerade', 'offer_masks_icon', ['dusk', 'Fox mask', 'Carnival mask', 'Cat mask']),
-  itemCollection('wings', 'offer_wings_icon', ['day', 'Bat wings', 'Fairy wings', 'Feather wings']),
-  itemCollection('headwear', 'offer_crowns_icon', ['gold', 'Antlers', 'Crown', 'Horned helmet']),
+  itemCollection('masquerade', 'offer_masks_icon', ['dusk', 'Fox mask', 'Carnival mask', 'Cat mask'], {
+    bonusMinItemCount: 5,
+    bonusLoadingScreenId: loadingScreens.at(-1)!.id,
+    bonusRoleIconIds: [gildedIcon('FOOL')],
+  }),
+  itemCollection('wings', 'offer_wings_icon', ['day', 'Bat wings', 'Fairy wings', 'Feather wings'], {
+    bonusMinItemCount: 5,
+    bonusBackgroundIds: [backgrounds.at(-1)!.id],
+    bonusEmojiIds: emojis.filter(({name}) => name === 'fairy').map(({id}) => id),
+  }),
+  itemCollection('headwear', 'offer_crowns_icon', ['gold', 'Antlers', 'Crown', 'Horned helmet'], {
+    bonusMinItemCount: 4,
+    bonusAvatarItemIds: colours('Halo'),
+  }),
 ]
 
 /** Each item is a set of its own. */
@@ -204,12 +225,19 @@ export const emojiCollections = (['moss', 'rose', 'frost', 'dusk'] as const).map
   const id = `emojis-${index + 1}`
   const chosen = emojis.slice(16 + index * 6, 22 + index * 6)
   const props = chosen.slice(0, 3).map(({name}) => ({emojiName: name}))
-  return {id, iconName: 'offer_emojis_icon', emojiIds: chosen.map(emoji => emoji.id), ...pictured(id, sky, props)}
+  const bonus: Bonus = {bonusMinItemCount: 4, bonusLoadingScreenId: loadingScreens.at(-2 - index)!.id}
+  return {
+    id,
+    iconName: 'offer_emojis_icon',
+    emojiIds: chosen.map(emoji => emoji.id),
+    ...bonus,
+    ...pictured(id, sky, props),
+  }
 })
 
-const gildedIcon = (role: string) => roleIcons.findLast(icon => icon.role === role)!.id
+const paintNamed = (name: string) => bodyPaints.find(paint => paint.name === name)!.id
 
-function bundle(id: string, theme: Theme, glyph: string, role: string) {
+function bundle(id: string, theme: Theme, glyph: string, role: string, skin: string) {
   const [set] = themedSets(id, 1, theme, 4) as [ItemSet]
   return {
     id,
@@ -217,6 +245,7 @@ function bundle(id: string, theme: Theme, glyph: string, role: string) {
     itemSets: [set],
     avatarItemIds: set.avatarItemIds,
     roleIconIds: [gildedIcon(role)],
+    bodyPaintIds: [paintNamed(skin)],
     iconName: 'offer_bundle_icon',
     ...pictured(id, theme[0], [{itemId: set.avatarItemIds[0]!}, {outfit: set.outfit}, {glyph}]),
   }
@@ -224,15 +253,27 @@ function bundle(id: string, theme: Theme, glyph: string, role: string) {
 export const BUNDLE_PRODUCT_ID = 'bundle'
 export const bundles = [
   {
-    ...bundle('bundle-seer', ['violet', 'Witch hat', "Stargazer's robe", 'Crystal ball'], 'emoji:crystal-ball', 'SEER'),
+    ...bundle(
+      'bundle-seer',
+      ['violet', 'Witch hat', "Stargazer's robe", 'Crystal ball'],
+      'emoji:crystal-ball',
+      'SEER',
+      'Moonlit',
+    ),
     title: "The seer's chest",
-    description: 'An outfit for reading the stars, and a rare icon for the seer.',
+    description: 'An outfit for reading the stars, skin like moonlight, and a rare icon for the seer.',
     gemOfferType: 'BUNDLE_SMALL',
   },
   {
-    ...bundle('bundle-hunter', ['moss', 'Feathered cap', 'Laced tunic', 'Quiver'], 'emoji:bow-and-arrow', 'GUNNER'),
+    ...bundle(
+      'bundle-hunter',
+      ['moss', 'Feathered cap', 'Laced tunic', 'Quiver'],
+      'emoji:bow-and-arrow',
+      'GUNNER',
+      'Tree folk',
+    ),
     title: "The hunter's chest",
-    description: 'An outfit for the deep woods, and a rare icon for the gunner.',
+    description: 'An outfit for the deep woods, skin like bark, and a rare icon for the gunner.',
     purchasableProductId: {
       web: BUNDLE_PRODUCT_ID,
       ios: BUNDLE_PRODUCT_ID,

@@ -8,7 +8,7 @@ import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Belongings} from './belongings.ts'
 import {promotedItemIds, catalogue} from './catalogue.ts'
-import {startBooster} from './purchases.ts'
+import {deliverBonuses, startBooster} from './purchases.ts'
 import type {Villager} from './villagers.ts'
 
 function itemOf<K extends ItemKind>(world: World, kind: K, id: unknown): PlainItem<K> {
@@ -30,6 +30,7 @@ function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>
   if (costInSilver > 0) inventory.pay('silverCount', costInSilver * count)
   else if (!promotedItemIds.has(item.id)) inventory.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
   inventory.add(kind, item.id, count)
+  deliverBonuses(world, inventory)
   return inventory
 }
 

@@ -9,7 +9,7 @@ import {runningEvent} from './events.ts'
 import * as goods from './goods.ts'
 import {iso} from './profile.ts'
 
-export interface Goods {
+export interface Goods extends Partial<goods.Bonus> {
   readonly id?: string
   readonly itemSets?: readonly (Partial<goods.ItemSet> & Pick<goods.ItemSet, 'id' | 'avatarItemIds'>)[]
   readonly avatarItemIds?: readonly string[]
@@ -17,6 +17,7 @@ export interface Goods {
   readonly roleIconIds?: readonly string[]
   readonly profileIconIds?: readonly string[]
   readonly backgroundIds?: readonly string[]
+  readonly bodyPaintIds?: readonly string[]
   readonly loadingScreenIds?: readonly string[]
   readonly canOnlyBeGifted?: boolean
   readonly bundleOfferId?: string

@@ -39,7 +39,7 @@ const CHOSEN_TYPES: readonly string[] = ['CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
 
 function thingsIn(goods: Goods): Thing[] {
   const {itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleIconIds = []} = goods
-  const {loadingScreenIds = [], backgroundIds = []} = goods
+  const {loadingScreenIds = [], backgroundIds = [], bodyPaintIds = []} = goods
   const of = (kind: ItemKind, ids: readonly (string | undefined)[]) =>
     ids.flatMap((id): Thing[] => (id ? [[kind, id]] : []))
   return [
@@ -48,6 +48,7 @@ function thingsIn(goods: Goods): Thing[] {
     ...of('backgrounds', [...backgroundIds, ...sets.map(set => set.backgroundId)]),
     ...of('emojis', emojiIds),
     ...of('roleIcons', roleIconIds),
+    ...of('bodyPaints', bodyPaintIds),
   ]
 }
 const ownsAll = (owner: Belongings, goods: Goods) =>
@@ -56,6 +57,22 @@ const ownsAll = (owner: Belongings, goods: Goods) =>
 /** Straight into the inventory. Outfits that are bought by themselves come in a box instead. */
 export function deliverGoods(to: Belongings, goods: Goods) {
   for (const [kind, id] of thingsIn(goods)) to.add(kind, id)
+}
+
+/** After a purchase: what goes with the collections on offer, once enough of their items are owned. */
+export function deliverBonuses(world: World, to: Belongings) {
+  for (const offer of runningOffers(world)) {
+    const {avatarItemIds, emojiIds, bonusMinItemCount} = offer
+    const owned = thingsIn({avatarItemIds, emojiIds}).filter(([kind, id]) => to.owns(kind, id)).length
+    if (!bonusMinItemCount || owned < bonusMinItemCount) continue
+    deliverGoods(to, {
+      avatarItemIds: offer.bonusAvatarItemIds,
+      emojiIds: offer.bonusEmojiIds,
+      roleIconIds: offer.bonusRoleIconIds,
+      backgroundIds: offer.bonusBackgroundIds,
+      loadingScreenIds: offer.bonusLoadingScreenId ? [offer.bonusLoadingScreenId] : [],
+    })
+  }
 }
 
 export const deliverInBox = (to: Belongings, goods: Goods) => to.packBox(thingsIn(goods))
@@ -204,6 +221,7 @@ export function buy(world: World, me: Villager, order: Order) {
   else if (feature) feature.unlock(world, recipient.id)
   else if (offer) deliverPack(world, recipient.id, offer)
   if (boosterToStart) startBooster(world, me, boosterToStart.id)
+  deliverBonuses(world, owner)
   return buyer.answer()
 }
 

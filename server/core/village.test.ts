@@ -63,6 +63,24 @@ test('claiming costs gold; whoever may not have a thing keeps the gold', async (
   expect(mine().silverCount).toBe(before - costInSilver!)
 })
 
+test('whoever has enough of a collection is given what goes with it', async () => {
+  const {
+    avatarItemIds = [],
+    bonusMinItemCount = 0,
+    bonusLoadingScreenId,
+  } = startOffer(visit.world, {
+    type: 'AVATAR_ITEMS',
+  })
+  const owned = mine()
+  Object.assign(owned, {silverCount: 50_000, roseCount: 500})
+  villagers(visit.world).find(ME)!.profile.level = 99
+  const missing = avatarItemIds.filter(id => !owned.owns('avatarItems', id))
+  while (avatarItemIds.length - missing.length < bonusMinItemCount - 1) owned.add('avatarItems', missing.pop()!)
+  expect(owned.ownedLoadingScreenIds).not.toContain(bonusLoadingScreenId)
+  const {ownedLoadingScreenIds} = await inventoryApi.claimAvatarItem({avatarItemId: missing.pop()!})
+  expect(ownedLoadingScreenIds).toContain(bonusLoadingScreenId)
+})
+
 test('an inventory travels in parts and is whole again, also after a change that was made on the device', async () => {
   const first = await inventoryApi.getInventory()
   mine().add('talismans', 't09')
