@@ -9,7 +9,7 @@ import vm from 'node:vm'
 import {open} from '../../server/server.ts'
 import {World, type WorldOptions} from '../../server/world.ts'
 import {Animations} from './animations.ts'
-import {DeviceRecord, Emitter, nativeModules, safeAreaOf, type Host} from './nativeModules.ts'
+import {DeviceRecord, Emitter, NARROWEST_TABLET, nativeModules, safeAreaOf, type Host} from './nativeModules.ts'
 import {Screen, type Label, type NativeView, type PhoneDisplay} from './screen.ts'
 
 /** What Node's engine has and the phones' lacks. A bare context has none of the web's globals anyway. */
@@ -40,7 +40,6 @@ const INSETS_SIDEWAYS = {
 }
 /** Tablets have their bars at the same edges however they are held. */
 const INSETS_OF_TABLET = {ios: {...NO_INSETS, top: 24, bottom: 20}, android: {...NO_INSETS, top: 24, bottom: 48}}
-const NARROWEST_TABLET = 600
 
 /** iPhones up to this height have a button below the screen, and no notch. */
 const TALLEST_WITH_HOME_BUTTON = 736
@@ -198,11 +197,13 @@ export class Phone {
     const {width, height} = this.display
     this.keyboardHeight = way === 'up' ? Math.min(KEYBOARD_HEIGHT, MOST_OF_WINDOW * height) : 0
     const screenY = height - this.keyboardHeight
-    const endCoordinates = {screenX: 0, screenY, width, height: this.keyboardHeight}
     const step = way === 'up' ? 'Show' : 'Hide'
-    // Android tells only what has happened.
-    const times = this.os === 'ios' ? ['Will', 'Did'] : ['Did']
-    for (const time of times) this.emit(`keyboard${time}${step}`, {duration: 0, endCoordinates})
+    const isIos = this.os === 'ios'
+    // Android leaves out the system's bar from the height, and tells only what has happened.
+    const covered = isIos ? this.keyboardHeight : Math.max(0, this.keyboardHeight - this.display.insets.bottom)
+    const endCoordinates = {screenX: 0, screenY, width, height: covered}
+    const event = {duration: isIos ? 250 : 0, easing: 'keyboard', endCoordinates}
+    for (const time of isIos ? ['Will', 'Did'] : ['Did']) this.emit(`keyboard${time}${step}`, event)
     await this.settle(KEYBOARD_MS)
     return screenY
   }
