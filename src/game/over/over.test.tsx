@@ -33,7 +33,8 @@ import {playAgain} from '~/game/over/operations'
 import {SkillReward} from '~/game/over/rewards/SkillReward'
 import {hostPlayerIdSet, playAgainSet} from '~/game/state/lobby'
 import {playersSet} from '~/game/state/players'
-import {showWaitingForHost} from '~/game/state/queries/after'
+import {canDoubleXp, showWaitingForHost} from '~/game/state/queries/after'
+import {connectedSet} from '~/game/state/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -261,6 +262,16 @@ test('a chest that only the doubled experience has brought is shown, and opens w
   await vi.waitFor(() => expect(chest()).toBeTruthy(), {timeout: 4000})
   fireEvent.click(chest())
   await vi.waitFor(() => expect(reset).toHaveBeenCalledWith([SCREEN_HOME, SCREEN_LOOTBOX]))
+})
+
+test('doubled experience is offered only while the server can still be asked for it', async () => {
+  await finish()
+  await award({canClaimDoubleXp: true})
+  const offers = [true, false].map(connected => {
+    hub.dispatch(connectedSet({connected}))
+    return hub.read(canDoubleXp)
+  })
+  expect(offers).toEqual([true, false])
 })
 
 test('playing again leads to the same people first, then to the same kind of game, and never out of an empty hand', async () => {

@@ -157,7 +157,8 @@ test.each<[string, GameParams, string, unknown[]]>([
   expect(KEY_HERO_MODES_TO_QUERY(store.getState())).toEqual([])
 })
 test('a lobby that becomes its game keeps its connection, and ends the search for a seat elsewhere', () => {
-  store.dispatch(connectedSet({connected: true}))
+  // It may be lost for a moment while the screen opens.
+  vi.spyOn(connection, 'isTrying').mockReturnValue(true)
   store.dispatch(setHeroGameModesToQuery(['en']))
   store.dispatch(startGame({gameMode: 'en'}))
   expect(join.joinMode).not.toHaveBeenCalled()

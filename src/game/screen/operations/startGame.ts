@@ -5,10 +5,10 @@ import type {Operation} from '~/base/store'
 import {initTutorial} from '~/game/tutorial/operations'
 import {endHeroSearch} from '~/play/hero/operations'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {connection} from '~/game/connection/socket'
 import {heroJoin, joinGame, joinMode, rejoin, stayInLobby} from '~/game/operations/join'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {isCustomGame} from '~/game/state/queries/status'
-import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {KEY_GAME_LANGUAGE} from '~/settings/state'
@@ -28,7 +28,7 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
   return joinMode(language, {spectate})
 }
 
-/** A lobby that turns into its game keeps its connection; anything else begins by joining. */
+/** A lobby that turns into its game keeps its connection, also while that is being restored; anything else begins by joining. */
 export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
@@ -40,7 +40,7 @@ export const startGame =
       return
     }
     const state = getState()
-    const isJoined = isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)
+    const isJoined = isCustomGame(state) || (connection.isTrying() && !params.friendsGame)
     if (!isJoined) void dispatch(join(params, KEY_GAME_LANGUAGE(state)))
     // Whoever only watches goes on looking for a seat.
     const isWatching = isJoined ? selfIsSpectator(state) : params.spectate

@@ -8,10 +8,12 @@ import {
 import {selfIsHost, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameOver, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
-import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {KEY_CONNECTED, KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {featureFlag} from '~/settings/featureFlags/state'
 
-export const canDoubleXp: Query<boolean> = state => !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
+/** Some servers close the connection after a game; nothing can be asked of them then. */
+export const canDoubleXp: Query<boolean> = state =>
+  KEY_CONNECTED(state) && !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
 export const canViewAds: Query<boolean> = state => gameOver(state) && !KEY_IS_TUTORIAL(state)
 export const canHonor: Query<boolean> = state =>
   !selfIsSpectator(state) &&
