@@ -115,9 +115,16 @@ test('of two joins the later one counts, and a player who has left joins nothing
   await Promise.all([store.dispatch(joinMode('en')), store.dispatch(joinMode('de'))])
   expect(open.mock.calls.map(([, query]) => query.gameMode)).toEqual(['de'])
   open.mockClear()
-  const joining = store.dispatch(rejoin({gameIdAndServerUrl: known, gameMode: 'en'}))
-  await store.dispatch(clearGameState())
-  await joining
+  const ways = [
+    rejoin({gameIdAndServerUrl: known, gameMode: 'en'}),
+    joinFriendsLobby(known, 'en'),
+    joinCustomLobby(known),
+  ]
+  for (const join of ways) {
+    const joining = store.dispatch(join)
+    await store.dispatch(clearGameState())
+    await joining
+  }
   expect(open).not.toHaveBeenCalled()
   expect(KEY_RECOVER_FROM_CONNECTION_LOSS(store.getState())).toBe(0)
 })

@@ -139,6 +139,10 @@ test('whoever watches is listed once: as a spectator, at the table, or among tho
   expect(where()).toEqual([['ann', 'me'], [], ['bob', 'cat']])
   tell('game-spectator-left', {playerId: 'ann'})
   expect(where()).toEqual([['ann', 'me'], [], ['bob', 'cat']])
+  // The server does not agree.
+  store.dispatch(setSpectate())
+  tell('game-players', {players: [person('me', 4), person('ann', 1)], items: {}})
+  expect(where()[1]).toEqual([])
 })
 
 test('a spectator who is known from a snapshot loses the connection and takes a seat like anybody else', () => {

@@ -16,7 +16,7 @@ import {currentGame, type Game} from '~/game/connection/currentGame'
 import {connectionWasLost, receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
-import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
+import {clearGameAndGoToScreen, leaveClosed, leaveRefused} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
 import {gameId, gameOver} from '~/game/state/queries/status'
 import {connectionRestored, connectedSet} from '~/game/state/status'
@@ -105,7 +105,7 @@ export const openSocket =
       if (triedToken !== latestToken) {
         triedToken = latestToken
         connection.connectAgain()
-      } else if (!connection.isTrying() && !staysWithoutServer()) void dispatch(leaveRefused('gone'))
+      } else if (!connection.isTrying() && !staysWithoutServer()) void dispatch(leaveClosed())
     }
     const listener: Listener = {
       message(name, payload) {
@@ -122,7 +122,7 @@ export const openSocket =
       disconnected(isClosed) {
         dispatch(connectedSet({connected: false}))
         if (!isClosed || staysWithoutServer()) return
-        if (isLetIn) void dispatch(leaveRefused('gone'))
+        if (isLetIn) void dispatch(leaveClosed())
         else void renewConnection()
       },
       reconnecting() {

@@ -7,7 +7,7 @@ import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
 import type {GameSettings} from '~/customgames/records'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import type {Game} from '~/game/connection/currentGame'
+import {currentGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {getFirebaseAuthToken, openSocket} from '~/game/operations/connect'
 import {clearGameState, rememberPassword} from '~/game/operations/leave'
@@ -118,11 +118,17 @@ export const heroJoin =
     dispatch(equipRandomAvatar())
   }
 
+/** For the outfits in a lobby. False when the player has turned elsewhere meanwhile. */
+const loadCatalogue = (): Operation<Promise<boolean>> => async dispatch => {
+  const game = currentGame()
+  await dispatch(getAllPurchasableItems())
+  return !game.isOver
+}
 /** Without a known lobby the player opens one. */
 export const joinFriendsLobby =
   (known: Known, gameMode: string): Operation<Promise<void>> =>
   async dispatch => {
-    await dispatch(getAllPurchasableItems())
+    if (!(await dispatch(loadCatalogue()))) return
     const platform = device.os === 'desktop' ? 'web' : device.os
     const appVersionNumber = PlatformServices.deviceInformation.buildNumber
     if (
@@ -166,7 +172,7 @@ const enterCustomLobby =
 export const openCustomLobby =
   (settings: GameSettings): Operation<Promise<void>> =>
   async dispatch => {
-    await dispatch(getAllPurchasableItems())
+    if (!(await dispatch(loadCatalogue()))) return
     if (settings.password) rememberPassword(settings.password)
     if (await dispatch(enterCustomLobby(settings.gameServerBaseUrl, {})))
       send('custom-game-settings', {gameSettings: settings.toObject()})
@@ -174,7 +180,7 @@ export const openCustomLobby =
 export const joinCustomLobby =
   (known: Known, password?: string): Operation<Promise<void>> =>
   async dispatch => {
-    await dispatch(getAllPurchasableItems())
+    if (!(await dispatch(loadCatalogue()))) return
     if (password) rememberPassword(password)
     await dispatch(enterCustomLobby(known?.serverUrl, {gameId: known?.gameId, password}))
   }

@@ -1,5 +1,6 @@
 /** The ways out of a game. */
 import {onAccountLeft} from '~/base/account'
+import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {hideAllModals, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -8,9 +9,10 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
+import {loadLastGame} from '~/play/operations/gameModes'
 import {clearLastGame} from '~/play/state/modes'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {nextGame, type Game} from '~/game/connection/currentGame'
+import {currentGame, nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import type {Refusal} from '~/game/protocol/lobby'
 import {bannedErrorSet} from '~/game/state/lobby'
@@ -95,6 +97,15 @@ const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
   wins: strings.game_refused_wins,
   locked: strings.game_refused_locked,
 })
+const WAIT_FOR_SERVERS_MS = 3000
+/** The server has closed the connection without a word, as when the player goes on with another device. */
+export const leaveClosed = (): Operation<Promise<void>> => async dispatch => {
+  await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
+  const next = currentGame()
+  const goesOn = await Promise.race([dispatch(loadLastGame()), timeout(WAIT_FOR_SERVERS_MS)])
+  // Home asks by itself whether to go back into a game that still runs.
+  if (!goesOn && !next.isOver) dispatch(showError(strings.game_refused_gone))
+}
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
 export const leaveRefused =
   (reason: Refusal, error?: unknown): Operation<Promise<void>> =>

@@ -22,7 +22,16 @@ import {isAtTheTable, LEFT} from '~/game/state/rules'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
-const DECIDING = ['username', 'gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
+const DECIDING = [
+  'username',
+  'gridIdx',
+  'spectate',
+  'connectionStatus',
+  'isAlive',
+  'killedCause',
+  'role',
+  'revealedRole',
+] as const
 
 /** Roles that are known stay known. */
 const knowing = (old: Player | undefined, next: Player) =>

@@ -44,9 +44,14 @@ export function chat(
   )
   return [key, history, append] as const
 }
+/** The server knows nothing yet of own lines that it has not confirmed. */
+const withoutLast = (lines: Lines) => {
+  const last = lines.findLast(line => !line.preliminary)
+  return lines.filter(line => line !== last)
+}
 const lastReplaced = (key: Key<Lines>, type: string) =>
   game.on<{chatMessage: ChatMessage}>(type, (state, {chatMessage}) =>
-    update(state, key, lines => appended(lines.slice(0, -1), chatMessage)),
+    update(state, key, lines => appended(chatMessage.msgKey === COUNTDOWN ? lines : withoutLast(lines), chatMessage)),
   )
 
 export const [KEY_PUBLIC_CHAT, publicChatSet, publicChatLineAdded] = chat('public-chat', 'PUBLIC')

@@ -175,6 +175,11 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
   expect(chat(confirmed)).toEqual(['a', 'c', 'd', 'M**?', 'f'])
   const seconds = (left: number) => publicChatLineReplaced({chatMessage: line('count', {msgArgs: {left}})})
   expect(KEY_PUBLIC_CHAT(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
+  const again = ChatMessage.createPreliminary('Still me', 'own', true)
+  for (const msgKey of ['count', 'game-start-countdown']) {
+    const counted = publicChatLineReplaced({chatMessage: line(msgKey, {msgKey})})
+    expect(chat(after(confirmed, publicChatLineAdded({chatMessage: again}), counted))).toContain('Still me')
+  }
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
