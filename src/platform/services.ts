@@ -184,7 +184,7 @@ export interface Device {
     removeItem(key: string): Promise<void>
     getAllKeys(): Promise<string[]>
   }
-  /** Encrypted storage, which only phones have. It never rejects: what cannot be read is absent. */
+  /** Encrypted on phones; a browser's tab keeps it until it is closed. It never rejects: what cannot be read is absent. */
   readonly secrets?: {
     get(key: string): Promise<string | undefined>
     set(key: string, value: string): Promise<void>

@@ -1,5 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
+import {frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import * as operations from '~/customgames/editor/operations'
 import {specialModes} from '~/customgames/editor/options'
@@ -9,6 +10,7 @@ import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/opera
 import {openCustomGames} from '~/customgames/state'
 import {storedGameHistory, storedGameSettings} from '~/customgames/storage'
 import {receive} from '~/game/connection/receive'
+import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {Roles} from '~/roles/records/roles'
@@ -70,6 +72,22 @@ test('the default settings are still that when they come back from the lobby', a
   receive(hub, 'game-settings', JSON.stringify({gameSettings: {...edited().toObject(), gameMode: 'custom'}}))
   await hub.dispatch(operations.openEditor(true))
   expect(hub.read(operations.isDefaultSettings)).toBe(true)
+})
+
+test('a password that the host’s device does not know is asked for before the settings are sent', async () => {
+  const sent = vi.fn((..._: unknown[]) => true)
+  vi.spyOn(connection, 'isConnected').mockReturnValue(true)
+  vi.spyOn(connection, 'emit').mockImplementation(sent)
+  vi.spyOn(NavigationService, 'back').mockReturnValue()
+  const gameSettings = {...edited().toObject(), gameMode: 'custom', hasPassword: true}
+  receive(hub, 'game-settings', JSON.stringify({gameSettings}))
+  await hub.dispatch(operations.openEditor(true))
+  hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday'})))
+  hub.dispatch(operations.updateGameSettings())
+  expect(sent).not.toHaveBeenCalled()
+  const {passwordEntered} = frontDialog(hub.read(state => state)) as unknown as {passwordEntered(text: string): unknown}
+  passwordEntered('OWL')
+  expect(JSON.parse(sent.mock.calls[0]![1] as string).gameSettings).toMatchObject({name: 'Friday', password: 'OWL'})
 })
 
 test("a host's own random role comes back from the lobby into the editor", async () => {

@@ -1,7 +1,7 @@
 import {ownUsername} from '~/core/state/ownPlayer'
 import {forAccount, latest, succeeds} from '~/base/answers'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
-import {showAlert, showError} from '~/base/modals'
+import {showAlert, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
 import {SCREEN_LOBBY} from '~/base/screenIds'
@@ -10,6 +10,7 @@ import {strings} from '~/base/texts/strings'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {roleIconsById} from '~/core/state/catalogue'
 import {customGameApi} from '~/customgames/api'
+import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
 import {customLanguage} from '~/customgames/openGames'
@@ -240,6 +241,15 @@ export const createGame = (): Operation<Promise<void>> => async (dispatch, getSt
 export const updateGameSettings = (): Operation => (dispatch, getState) => {
   if (!editor.canSubmit(getState())) return
   const settings = edited(getState()).withHostedDate()
+  // Unknown after the host has come back with another device. Without it the game would be open to everybody.
+  if (settings.hasPassword && !settings.password) {
+    const passwordEntered = (password: string) => {
+      if (!password) return
+      dispatch(edit(game => game.withPassword(password)))
+      dispatch(updateGameSettings())
+    }
+    return void dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {passwordEntered}))
+  }
   if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
     return void dispatch(showError(strings.game_error_game_connection_lost))
   if (settings.password) rememberPassword(settings.password)

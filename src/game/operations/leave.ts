@@ -24,7 +24,7 @@ import {GameMode} from '~/play/records/gameModes'
 import {SOUNDS} from '~assets/out/sounds'
 
 const PASSWORD_KEY = 'custom-game-password'
-/** Of the custom game that was entered last, for playing again. A browser has no safe place for it and keeps it in memory only. */
+/** Of the custom game that was entered last, for playing again. */
 let password: string | undefined
 export const rememberPassword = (entered: string) => {
   password = entered

@@ -2,7 +2,7 @@ import {isOpenable} from '~/platform/addresses'
 import type {Device} from '~/platform/services'
 import {ConnectionError} from '~/base/errors'
 import {announce} from '~/platform/web/announce.web'
-import {storage} from '~/platform/web/storage.web'
+import {secrets, storage} from '~/platform/web/storage.web'
 
 function listen<T extends EventTarget>(target: T, type: string, handler: () => void) {
   target.addEventListener(type, handler)
@@ -54,6 +54,7 @@ const PATIENCE_IN_MS = 3000
 export const device: Device = {
   os: 'web',
   storage,
+  secrets,
   locale: navigator.language || 'en',
   pixelRatio: devicePixelRatio || 1,
   isOnline: async () => navigator.onLine,

@@ -77,6 +77,13 @@ async function remove(removal: () => Promise<void>, fromMemory: () => unknown) {
   else if (store) await withNewConnection(removal).catch(() => {})
 }
 
+/** Survives a reload, but is not there for whoever opens the browser next. */
+export const secrets: Device['secrets'] = {
+  get: async key => ifAllowed(() => sessionStorage.getItem(key) ?? undefined),
+  set: async (key, value) => ifAllowed(() => sessionStorage.setItem(key, value)),
+  remove: async key => ifAllowed(() => sessionStorage.removeItem(key)),
+}
+
 export const storage: Device['storage'] & {clear(): Promise<void>} = {
   getItem: key =>
     ask(
