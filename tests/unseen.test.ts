@@ -15,7 +15,8 @@ async function listen(page: Page) {
   await page.evaluate(() => {
     const {hear} = window as unknown as {hear(text: string | null): void}
     const observer = new MutationObserver(changes => {
-      for (const {addedNodes} of changes) for (const {textContent} of addedNodes) hear(textContent)
+      for (const {addedNodes} of changes)
+        for (const news of addedNodes) for (const {textContent} of news.childNodes) hear(textContent)
     })
     for (const region of document.querySelectorAll('body > [aria-live]')) observer.observe(region, {childList: true})
   })

@@ -26,7 +26,7 @@ export function focusWithoutRing(element: HTMLElement) {
 export const isRendered = (element: Element) => element.getClientRects().length > 0
 
 const isOnNothing = () => !document.activeElement || document.activeElement === document.body
-const takesFocus = (element: HTMLElement) => !element.matches(':disabled') && isRendered(element)
+const takesFocus = (element: HTMLElement) => element.isConnected && !element.matches(':disabled') && isRendered(element)
 const PAGE = '[role=main]'
 /** They set the focus themselves when they come and go. */
 const hasGoneWithLayer = (element: HTMLElement) =>
