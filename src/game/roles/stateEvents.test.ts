@@ -1,9 +1,13 @@
 /** Servers may leave out of a role's state what the app also knows by itself: the player's own choices, for the most part. */
 import {expect, test} from 'vitest'
 import {createStore} from '~/base/createStore'
-import {receive} from '~/game/connection/receive'
+import {connectionWasLost, receive} from '~/game/connection/receive'
 import {serverEvents} from '~/game/protocol/messages'
 import '~/game/roles/all'
+import {KEY_ROTATE_STATE, KEY_SELECTED_GRID_IDX} from '~/game/roles/bomber/state'
+import {drown} from '~/game/roles/siren/state'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {gameMoment} from '../../../tests/gameMoment'
 
 const chosen = {targetPlayerId: 'p3', day: 2}
@@ -66,4 +70,33 @@ test("yesterday's vote of a follower is none for today's", () => {
   expect(ofYesterday).toHaveLength(2)
   receiveState({influencedPlayerId: 'p5', influencedDay: 3})
   expect(voteKeys()).toEqual(ofYesterday)
+})
+
+test('whoever has survived a drowning can be drowned again in the next night', () => {
+  const store = createStore()
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season41RoleQOLRoles: ['siren']})}))
+  const enchanted = {selectedDay: 1, enchantedPlayerIds: ['p3', 'p4']}
+  const seatsAfter = (day: number, drowned: object) => {
+    store.dispatch(gameMoment({role: 'siren', phase: 'night', day}))
+    receive(store, 'siren-state', JSON.stringify({...enchanted, day, ...drowned}))
+    const state = store.getState()
+    return ['p3', 'p4'].map(id => [drown.playerIsSelected(id)(state), drown.playerIsSelectable(id)(state)])
+  }
+  const [isDrowned, isOffered] = [[true, false], [false, true]] as const
+  expect(seatsAfter(2, {killedPlayerCount: 1, drownedPlayerIds: ['p3']})).toEqual([isDrowned, isOffered])
+  expect(seatsAfter(2, {killedPlayerCount: 1})).toEqual([isDrowned, isOffered])
+  expect(seatsAfter(3, {killedPlayerCount: 0})).toEqual([isOffered, isOffered])
+})
+
+test.each([
+  ['has nothing more to say of earlier bombs', {}],
+  ['also tells of earlier bombs', {'bomber-bombs-active': {playerIds: ['p1'], explosionDay: 2}}],
+])('tonight’s line of bombs outlives a lost connection when the snapshot %s', (_, earlierBombs) => {
+  const store = createStore()
+  store.dispatch(gameMoment({role: 'bomber', phase: 'night', day: 3}))
+  receive(store, 'bomber-bombs-active', JSON.stringify({playerIds: ['p1'], explosionDay: 2}))
+  const line = {playerIds: ['p5', 'p6'], gridIdx: 5, rotation: 2}
+  connectionWasLost(store)
+  receive(store, 'game-snapshot', JSON.stringify({'bomber-state': line, ...earlierBombs}))
+  expect([KEY_SELECTED_GRID_IDX(store.getState()), KEY_ROTATE_STATE(store.getState())]).toEqual([5, 2])
 })

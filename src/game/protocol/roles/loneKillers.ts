@@ -3,9 +3,10 @@ import {command, count, day, id, ids, kept, state, toHolder, yes} from '~/game/p
 
 export const events = {
   'arsonist-state': state('arsonist', {dosed: ids, selected: ids, day}),
+  /** Bombs that have been armed take the line off the board, so a snapshot tells of them before tonight's line. */
+  'bomber-bombs-active': state('bomber', {playerIds: ids, explosionDay: day}),
   /** Tonight's line of bombs: its centre seat, how it is turned, and whom it hits. */
   'bomber-state': state('bomber', {playerIds: ids, gridIdx: count, rotation: count}),
-  'bomber-bombs-active': state('bomber', {playerIds: ids, explosionDay: day}),
   'cannibal-state': state('cannibal', {eatCount: count, targets: ids}),
   'siren-state': state('siren', {
     day,

@@ -2,7 +2,7 @@
  * Entrances up to three players, and drowns them on later nights. By the mode rules a night is for one or the other, and a
  * button switches. By the older window rules she drowns after a first pick, on the two nights that follow a song.
  */
-import {not, sameItems, type Query} from '~/base/store'
+import {not, sameItems, UNCHANGED, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {seatAbility, type BarAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
@@ -143,6 +143,10 @@ const isSirenEnchanted: Query<boolean> = state => enchantmentAge(state) < 2 && s
 export const rules = {isSirenEnchanted}
 
 export const events = {
-  'siren-state': setState,
+  'siren-state': (snapshot, state) => {
+    // A list that a server leaves out is known for the night that it was told for, and for no later one.
+    const isNewNight = snapshot.drownedPlayerIds === UNCHANGED && snapshot.day !== KEY_KILLED_DAY(state)
+    return setState(isNewNight ? {...snapshot, drownedPlayerIds: NO_IDS} : snapshot)
+  },
   'siren-self-enchanted': setSelfEnchanted,
 } satisfies RoleState['events']
