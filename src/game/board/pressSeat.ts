@@ -1,6 +1,7 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {selectSeat} from '~/game/operations/voting'
+import {isSecondTap} from '~/game/board/doubleTap'
 import {seats} from '~/game/board/seats'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {phaseIsChanging} from '~/game/state/phase'
@@ -28,8 +29,10 @@ export const pressSeat =
   (dispatch, getState) => {
     const state = getState()
     const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = seats[index]!
+    const sittingId = playerId(state)
+    if (sittingId && isSecondTap(sittingId)) return undefined
     if (isPlayerSelectable(state)) return void dispatch(selectSeat(index))
-    if (!playerId(state)) return undefined
+    if (!sittingId) return undefined
     if (!isPlayerAlive(state)) return void SoundEffectsManager.playGridSound(index)
     if (isSelf(state)) {
       void SoundEffectsManager.playEffect(SOUNDS.WHAT)

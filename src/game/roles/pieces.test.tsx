@@ -53,7 +53,10 @@ beforeEach(() => {
   store = createStore()
   drawn = []
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
 
 test('the doctor taps a seat; only the seats that change are drawn again', async () => {
   play('doctor')
@@ -93,6 +96,7 @@ test.each([
     first: SOUNDS.SIREN_HARP,
   },
 ])('the $role hears each tap once, also one that takes the choice back', async ({role, state, seat, arm, first}) => {
+  vi.useFakeTimers({toFake: ['Date']})
   const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
   store.dispatch(
     featureFlagsSet({
@@ -105,6 +109,7 @@ test.each([
   for (let taps = 0; taps < 2; taps++) {
     if (arm) act(() => void store.dispatch(arm))
     await userEvent.click(screen.getByRole('button', {name: seat}))
+    vi.setSystemTime(Date.now() + 1000)
   }
   expect(playEffect.mock.calls).toEqual([[first ?? SOUNDS.TAP], [SOUNDS.TAP]])
   playEffect.mockRestore()

@@ -3,6 +3,7 @@ import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {tapOnce} from '~/game/board/doubleTap'
 import {leaveFocusToSeat} from '~/game/board/seatFocus'
 import {mayKillAtNight} from '~/game/board/seats'
 import {playerById} from '~/game/state/queries/people'
@@ -65,7 +66,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, answer, n
       ref={tap}
       noSound={noSound}
       style={[styles.seat, !onPress && styles.quiet]}
-      onPress={onPress}
+      onPress={onPress && (() => tapOnce(playerId, onPress))}
       tabIndex={onPress ? 0 : -1}
       role={isButton ? 'button' : undefined}
       accessibilityLabel={onPress ? strings.formatString(action, name) : isButton ? finalLabel : undefined}
