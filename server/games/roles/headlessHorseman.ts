@@ -8,7 +8,7 @@ const victim = choice('headless-horseman')
 
 export const headlessHorseman: Role = {
   id: 'headless-horseman',
-  commands: {'headless-horseman-select': onPlayer({when: 'night'}, victim.toggle)},
+  commands: {'headless-horseman-select': onPlayer({when: 'night', stoppedBy: 'newMoon'}, victim.toggle)},
   view: (game, self) => ({'headless-horseman-state': victim.view(game, self)}),
   night: {attack: (game, self) => attack(game, {target: victim.get(game, self), cause: 'HEADLESS_HORSEMAN', by: self})},
 }

@@ -1,7 +1,7 @@
 /** Kills a player each night, and looks like the latest victim to every check. */
 import {onPlayer} from '../engine/abilities.ts'
 import {attack} from '../engine/attacks.ts'
-import {addEffect, hasEffect} from '../engine/effects.ts'
+import {addEffect} from '../engine/effects.ts'
 import {choice} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 
@@ -10,12 +10,9 @@ const latestVictim = choice('shapeshifter-victim', {persists: true})
 
 export const shapeshifter: Role = {
   id: 'shapeshifter',
-  commands: {'shapeshifter-select': onPlayer({when: 'night', target: 'victim'}, prey.toggle)},
+  commands: {'shapeshifter-select': onPlayer({when: 'night', stoppedBy: 'newMoon', target: 'victim'}, prey.toggle)},
   night: {
-    attack(game, self) {
-      if (!hasEffect(game, self, 'newMoon'))
-        attack(game, {target: prey.get(game, self), cause: 'SHAPESHIFTER', by: self})
-    },
+    attack: (game, self) => attack(game, {target: prey.get(game, self), cause: 'SHAPESHIFTER', by: self}),
   },
   // The victim is not always the chosen player: a guard or a redirect can put another in the way.
   onDeath(game, self, {target, cause, by}) {

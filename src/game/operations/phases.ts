@@ -28,7 +28,8 @@ const closeQuestion = (): Operation => (dispatch, getState) => {
   const question = KEY_OPEN_DIALOGS(getState()).find(({modalId}) => modalId === id)
   if (!question) return
   dispatch(hideModal(id))
-  if (!question.handlePositive) return
+  const wasAsked = (question.handlePositive && question.positiveBtnText) || question.buttons
+  if (!wasAsked) return
   const msgArgs = {text: 'chat_question_expired', args: []}
   const line = new ChatMessage({authorId: INFO_AUTHOR_ID, msgKey: 'game-role-result', msgArgs})
   dispatch(publicChatLineAdded({chatMessage: line}))

@@ -1,6 +1,7 @@
 /** The course of a game: who plays, phases, votes, deaths, what lies on players, roses, the end. */
 import {any, list, oneOf, table, type Field} from '~/base/record'
 import {gamePhases, gameStatuses, type GamePhase, type GameStatus} from '~/game/protocol/ids'
+import {team} from '~/roles/records/team'
 import {command, count, day, days, event, id, ids, kept, number, object, optional, plain, plains, state, text, yes} from '~/game/protocol/kit'
 
 const status: Field<GameStatus> = oneOf(Object.values(gameStatuses))
@@ -74,7 +75,7 @@ export const gameEvents = {
   'game-zombies': state('game', {zombiePlayerIds: ids, bittenPlayerIds: ids}),
   'game-sect-members': state('game', {playerIds: ids}),
   'game-lovers': state('game', {playerIds: ids}),
-  'game-converted-lurkers': state('game', {lurkerTeamMapping: table(id)}),
+  'game-converted-lurkers': state('game', {lurkerTeamMapping: table(team)}),
   'game-gentlewolf-targets': state('game', {targetPlayerIdsIncrease: ids, targetPlayerIdsDecrease: ids}),
   /** Marked player and the day of the first mark. */
   'game-sorcerer-marks': state('game', {markDays: days}),

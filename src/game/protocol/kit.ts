@@ -22,6 +22,9 @@ interface Kept<T> extends Field<T> {
  */
 export const kept = <T>({read}: Field<T>): Kept<T> => ({read, isKept: true})
 
+/** A count that `null` ends: nothing is left. Missing, it has the app's own default. */
+export const countOrNone = {read: (value: unknown) => number.read(value), ofNull: 0}
+
 type Shape = {readonly [name: string]: Field<any>}
 type Value<F> = F extends Field<infer T> ? T : never
 type FreeName<S extends Shape> = {[K in keyof S]: S[K] extends Optional<any> ? K : never}[keyof S]
@@ -34,7 +37,8 @@ function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) =
   for (const name in shape) {
     const field = shape[name]!
     const raw = value[name]
-    const found = (raw === undefined || raw === null ? undefined : field.read(raw)) ?? field.initial
+    const given = raw === null && 'ofNull' in field ? field.ofNull : raw
+    const found = (given === undefined || given === null ? undefined : field.read(given)) ?? field.initial
     if (found !== undefined) read[name] = found
     else if ('isKept' in field && raw !== null) read[name] = UNCHANGED
     else if (!mayMiss(field)) return undefined

@@ -19,10 +19,13 @@ hear(
 
 const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => (dispatch, getState) => {
   const own = ownRole(getState())
-  for (const starts of [...all.map(({everybody}) => everybody), own && table[roleName(own.id)]]) {
-    const result: Action | Operation<unknown> | undefined = starts?.[step]?.()
+  const run = (result: Action | Operation<unknown> | undefined) => {
     if (typeof result === 'function') dispatch(result)
     else if (result) dispatch(result)
+  }
+  for (const starts of [...all.map(({everybody}) => everybody), own && table[roleName(own.id)]]) {
+    run(starts?.newPhaseStarted?.())
+    run(starts?.[step]?.())
   }
 }
 giveRoleRules({

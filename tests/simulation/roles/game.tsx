@@ -1,7 +1,7 @@
 /** One game of the check: the real store and pieces against the real engine, with every message packed as for the wire. */
 import {act, render} from '@testing-library/react'
 import {createStore, type Store} from '~/base/createStore'
-import {batch, type SliceState} from '~/base/store'
+import {batch, rootReducer, type Dispatch, type RootState, type SliceState} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
@@ -57,8 +57,8 @@ export interface Findings {
 const ME = 'p0'
 const MOVES_PER_PHASE = 5
 const LAST_DAY = 5
-/** Long enough for the commands that the app delays. */
-const PAUSE_MS = 350
+/** Long enough for the commands that the app delays, and for a second tap on a seat to be one of its own. */
+const PAUSE_MS = 600
 const REPLAY_MS = 4000
 
 export const commandsOf = (role: string) =>
@@ -84,6 +84,8 @@ export class CheckedGame {
   private readonly hintsOn: boolean
   /** Every third game has a server that nobody here wrote. */
   private readonly inOtherWords: boolean
+  /** In some of those games the own device really loses its connection, and the player plays on with it. */
+  private readonly returnsAndPlaysOn: boolean
   private readonly flags: Flags
   private readonly store: Store
   /** Hears nothing but snapshots. */
@@ -92,6 +94,8 @@ export class CheckedGame {
   private readonly game: Game
   private readonly secrets = new SecretsWatch(problem => this.report(problem))
   private readonly toApp: [event: string, raw: unknown][] = []
+  /** What the own device has heard last of each event. */
+  private readonly heard = new Map<string, unknown>()
   private readonly toWorld: [command: Command, raw: unknown][] = []
   /** What moves have stored without sending anything, such as an armed ability. The server cannot restore it. */
   private readonly localState = new Map<string, unknown>()
@@ -107,6 +111,7 @@ export class CheckedGame {
     this.isTarget = seed % 2 === 1
     this.hintsOn = seed % 4 < 2
     this.inOtherWords = seed % 3 === 2
+    this.returnsAndPlaysOn = this.inOtherWords && seed % 12 > 5
     this.flags = {...defaultFlags(), ...(seed % 4 === 2 && setup.otherFlags)}
     this.store = createDevice(this.hintsOn, this.flags)
     this.oldDevice = createDevice(this.hintsOn, this.flags)
@@ -149,6 +154,11 @@ export class CheckedGame {
     return this.secrets.watchCommand(this.game, playerId, command, run)
   }
 
+  private hear(event: string, raw: unknown) {
+    this.heard.set(event, raw)
+    receive(this.store, event, raw)
+  }
+
   /** Delivers what is waiting in both directions. Returns the own commands that the world has accepted. */
   private deliver() {
     const accepted: Command[] = []
@@ -157,7 +167,7 @@ export class CheckedGame {
       else this.report(`offered but refused: ${command}`)
     }
     for (const [event, raw] of this.toApp.splice(0)) {
-      receive(this.store, event, raw)
+      this.hear(event, raw)
       // An app that was offline when time was turned back goes on showing the roles that its player has seen.
       if (event === 'game-backup-restored') this.oldDevice = createDevice(this.hintsOn, this.flags)
     }
@@ -234,9 +244,33 @@ export class CheckedGame {
     }
   }
 
+  /** The own device as it is now. The player's goes on without ever losing its connection, so each return is a first one. */
+  private copyOwnDevice(): Store {
+    let state: RootState = this.store.getState()
+    const getState = () => state
+    const dispatch = ((change: Parameters<Dispatch>[0]) => {
+      if (typeof change === 'function') return change(dispatch, getState)
+      state = rootReducer(state, change)
+      return change
+    }) as Dispatch
+    const copy = {...this.store, dispatch, getState}
+    for (const [event, raw] of this.heard) receive(copy, event, raw)
+    state = this.store.getState()
+    return copy
+  }
+
+  private returningDevice(): readonly [who: string, device: Store] {
+    if (this.returnsAndPlaysOn) return ['the own device', this.store]
+    const turn = this.returns % 3
+    if (turn === 0) return ['the own device', this.copyOwnDevice()]
+    return turn === 1 && !this.inOtherWords
+      ? ['an old device', this.oldDevice]
+      : ['a new device', createDevice(this.hintsOn, this.flags)]
+  }
+
   /**
-   * Whoever comes back must see what a device sees that has heard every event: a new device and one that was long away, by
-   * turns. A server of other words does not tell all that the player has chosen, so there the own device comes back.
+   * Whoever comes back must see what a device sees that has heard every event: the own one, a new one and one that was long
+   * away, by turns. A server of other words does not tell all that the player has chosen: there the new device is told it.
    */
   private async compareWithReturn() {
     const {game, store} = this
@@ -245,18 +279,18 @@ export class CheckedGame {
     this.secrets.checkSnapshot(game, SPECTATOR, game.snapshot(SPECTATOR))
 
     this.returns++
-    const newDevice = createDevice(this.hintsOn, this.flags)
-    const [who, device]: [string, Store] = this.inOtherWords
-      ? ['the own device', store]
-      : this.returns % 2
-        ? ['an old device', this.oldDevice]
-        : ['a new device', newDevice]
+    const [who, device] = this.returningDevice()
     const live = store.getState()
     const expected = describeScreen(store)
     await act(async () => {
       for (const returning of new Set([device, this.oldDevice])) {
         connectionWasLost(returning)
-        receive(returning, 'game-snapshot', this.packed('game-snapshot', snapshot))
+        const tellsAll = who === 'a new device' && returning === device
+        receive(
+          returning,
+          'game-snapshot',
+          tellsAll ? JSON.stringify(snapshot) : this.packed('game-snapshot', snapshot),
+        )
       }
     })
     const local = [...this.localState].filter(([key, value]) => live.game?.[key] === value)
@@ -304,7 +338,7 @@ export class CheckedGame {
       isOpen: () => true,
       emit: (command: Command, raw: unknown) => this.toWorld.push([command, raw]) > 0,
     })
-    receive(store, 'game-snapshot', JSON.stringify(game.snapshot(ME)))
+    this.hear('game-snapshot', JSON.stringify(game.snapshot(ME)))
     const {container, unmount} = render(<Screen store={store} />)
     try {
       await this.step(() => game.start())

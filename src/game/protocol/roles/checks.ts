@@ -7,7 +7,7 @@ const teamGuess = oneOf(['villager', 'werewolf', 'solo'])
 /** One answer that a seeker has got earlier in the game. Row and column are -1 where they say nothing. */
 const earlierResult = object({
   seerRole: id,
-  targetPlayerId: id,
+  targetPlayerId: optional(id),
   targetPlayer2Id: optional(id),
   role: optional(id),
   aura: optional(aura),

@@ -1,5 +1,5 @@
 /** Roles that protect players, or get past protection. */
-import {command, count, day, event, id, ids, kept, state, toTeam} from '~/game/protocol/kit'
+import {command, count, countOrNone, day, event, id, ids, kept, state, toTeam} from '~/game/protocol/kit'
 
 export const events = {
   'doctor-state': state('doctor', {targetPlayerId: id, day}),
@@ -17,7 +17,7 @@ export const events = {
   'werewolf-berserk-state': state('werewolf-berserk', {frenzyCount: count, frenzyEnabledDay: day}),
   /** The frenzy of that day, or none. */
   'werewolf-berserk-frenzy': toTeam(state('werewolf-berserk', {day})),
-  'jelly-wolf-state': state('jelly-wolf', {selection: id, selectionDay: day, protectionCount: count, protectedPlayerId: id}),
+  'jelly-wolf-state': state('jelly-wolf', {selection: id, selectionDay: day, protectionCount: countOrNone, protectedPlayerId: id}),
   'toxic-wolf-state': state('toxic-wolf', {day, selectionTargetPlayerIds: ids, selectedTargetPlayerIds: ids, remainingUses: count}),
   'toxic-wolf-poisoned': toTeam(state('toxic-wolf', {targetPlayerIds: ids, day})),
 }

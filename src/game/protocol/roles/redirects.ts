@@ -1,5 +1,5 @@
 /** Roles that redirect or undo what others do. */
-import {command, count, day, event, id, ids, kept, state, toAll, toHolder, toTeam, yes} from '~/game/protocol/kit'
+import {command, count, countOrNone, day, event, id, ids, kept, state, toAll, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const events = {
   'time-traveler-state': state('time-traveler', {abilityUses: count, abilityActive: yes}),
@@ -7,7 +7,7 @@ export const events = {
   'werewolf-fan-revealed': toTeam(event('werewolf-fan')),
   'flagger-state': state('flagger', {redirectFromPlayerId: id, redirectToPlayerId: id, redirectCount: count, lastProtectionDay: day}),
   'violinist-state': state('violinist', {targetPlayerId: id, hasDeadTeammate: yes, comparedPlayerId: id, resultTeam: id}),
-  'wolf-summoner-state': state('wolf-summoner', {reviveCount: count, targetPlayerId: kept(id), day: kept(day)}),
+  'wolf-summoner-state': state('wolf-summoner', {reviveCount: countOrNone, targetPlayerId: kept(id), day: kept(day)}),
   'wolf-summoner-revived': toTeam(event('wolf-summoner')),
   'locksmith-state': toHolder(state('locksmith', {active: ids, hasLock: yes})),
   'locksmith-lock-received': toHolder(event('locksmith')),

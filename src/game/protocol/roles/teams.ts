@@ -1,4 +1,5 @@
 /** Roles that form or change teams, or have a goal of their own. */
+import {team} from '~/roles/records/team'
 import {command, day, id, ids, optional, state, text, toAll, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const events = {
@@ -15,7 +16,7 @@ export const events = {
   'accomplice-bandit-vote': state('accomplice', {targetPlayerId: id, day}),
   'instigator-team': toTeam(state('instigator', {playerIds: ids})),
   'instigator-recruits-revealed': toAll(state('instigator', {playerIds: ids})),
-  'lurker-converter-team': state('lurker', {converterTeam: id}),
+  'lurker-converter-team': state('lurker', {converterTeam: team}),
   'lurker-converter-team-members': state('lurker', {playerIds: ids}),
   'soulbinder-state': state('soulbinder', {targetPlayerIds: ids, soulBinderIds: ids}),
   /** Told to the bound. */

@@ -83,7 +83,7 @@ export const ignite = buttonAbility({
   sound: SOUNDS.ARSONIST_IGNITE,
 })
 
-export const newDayStarted = () => picks.select([])
+export const newPhaseStarted = () => picks.select([])
 
 export const events = {
   'arsonist-state': setState,

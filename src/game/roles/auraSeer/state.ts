@@ -24,4 +24,4 @@ export const events = {
   'aura-seer-state': ({result, ...state}) => auraCheck.setState({...state, answer: result}),
   'aura-seer-result': ({result}) => auraCheck.answered(result),
 } satisfies RoleState['events']
-export const {newDayStarted} = auraCheck
+export const newPhaseStarted = auraCheck.newDayStarted

@@ -15,7 +15,6 @@ import {SOUNDS} from '~assets/out/sounds'
 const KEY_BELLRINGER_USED = game.key('bellringer-used', false)
 const targets = severalPlayers('bellringer-target-ids', 'SET_BELLRINGER_TARGETS', {
   max: 2,
-  dayKey: 'bellringer-selection-day',
   among: livingPlayerWhile(selfIsAlive),
 })
 

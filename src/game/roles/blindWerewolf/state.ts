@@ -2,10 +2,10 @@
 import {sameItems, set, type Query} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import {seatAbility} from '~/game/roles/kit/ability'
-import {askedPlayers} from '~/game/roles/kit/askedPlayers'
 import {CHECK_DELAY_MS, wastedCheckQuestion} from '~/game/roles/kit/check'
 import {playEffect} from '~/game/roles/kit/events'
 import {allOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, listedIn, matchingAll, nonWerewolf} from '~/game/roles/kit/targets'
 import {resigning} from '~/game/roles/wolfSeer/resigning'
@@ -34,8 +34,8 @@ const setState = game.sets('BLIND_WEREWOLF_SET_STATE', {
   results: KEY_TARGET_ROLE_IDS,
   allViewedPlayers: KEY_CHECKED_TARGET_IDS,
 })
-const {asked, isAsked} = askedPlayers('blind-werewolf', setState)
-export const newDayStarted = game.on('BLIND_WEREWOLF_NEW_DAY_STARTED', state =>
+const {requested, isRequested} = openRequests('blind-werewolf', setState)
+export const newPhaseStarted = game.on('BLIND_WEREWOLF_NEW_DAY_STARTED', state =>
   set(set(state, KEY_TARGET_IDS, NO_IDS), KEY_TARGET_ROLE_IDS, NO_IDS),
 )
 
@@ -50,13 +50,13 @@ export const hasViewLeft: Query<boolean> = state => KEY_TARGET_IDS(state).length
 
 export const sniff = seatAbility({
   when: allOf(canPerformNightAction, stillSees, hasViewLeft),
-  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isAsked)),
+  targets: matchingAll(nonWerewolf, except(listedIn(KEY_TARGET_IDS)), except(isRequested)),
   question: ({playerId}, state) => wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state)),
   send({playerId}) {
     currentGame().after(CHECK_DELAY_MS, () => send('blind-werewolf-view', {playerId}))
     return true
   },
-  onSent: (_, {playerId}) => asked({playerId}),
+  onSent: (_, {playerId}) => requested({id: playerId}),
 })
 
 export const kindOf =

@@ -43,7 +43,7 @@ export const poison = armedAbility({
   send: ({playerId}) => send('candy-wolf-poison', {playerId}),
 })
 
-export const newDayStarted = () => target.select([])
+export const newPhaseStarted = () => target.select([])
 
 export const events = {
   'candy-wolf-state': game.sets('CANDY_WOLF_SET_STATE', {

@@ -20,7 +20,7 @@ const setState = game.sets('DETECTIVE_SET_STATE', {
   targetPlayerIds: pair.KEY_PLAYER_IDS,
   areTeamsEqual: KEY_TARGETS_RESULT,
 })
-export const newDayStarted = game.on('DETECTIVE_NEW_DAY_STARTED', state =>
+export const newPhaseStarted = game.on('DETECTIVE_NEW_DAY_STARTED', state =>
   set(set(state, pair.KEY_PLAYER_IDS, undefined), KEY_TARGETS_RESULT, undefined),
 )
 

@@ -35,7 +35,7 @@ export const investigate = seatAbility({
   send: ({selectedIds}) => send('evil-detective-select', {playerIds: selectedIds}),
 })
 
-export const newDayStarted = () => pair.select(NO_IDS)
+export const newPhaseStarted = () => pair.select(NO_IDS)
 export const events = {
   'evil-detective-targets': ({selectedIds}) => pair.setState({targetPlayerIds: selectedIds}),
   'evil-detective-same-team': setSameTeam,

@@ -36,7 +36,6 @@ export const selfIsWounded: Query<boolean> = state => playerIsWounded(ownPlayerI
 
 const passengers = severalPlayers('ferryman-selected-players', 'SET_FERRYMAN_TARGET_PLAYER_IDS', {
   max: KEY_ABILITY_USES,
-  dayKey: 'ferryman-selected-day',
   among: playerId => allOf(isNight, selfIsAlive, livingPlayer(playerId)),
 })
 

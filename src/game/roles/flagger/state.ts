@@ -33,7 +33,7 @@ const redirectFromSelected = game.on<{playerId: string}>('FLAGGER_REDIRECT_FROM_
 const startOver = game.on('FLAGGER_START_OVER', state =>
   [fromStep.key, toStep.key, ...Object.values(players)].reduce((next, key) => set(next, key, undefined), state),
 )
-export const newDayStarted = () => startOver()
+export const newPhaseStarted = () => startOver()
 
 const isResting: Query<boolean> = state =>
   featureFlag('flaggerDelayActive')(state) && KEY_LAST_PROTECTION_DAY(state) === KEY_DAY(state) - 1

@@ -1,9 +1,10 @@
 /** The shield and the sword of a player who got one from a forger, whatever that player's role. */
-import type {Query} from '~/base/store'
+import {not, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {playEffect} from '~/game/roles/kit/events'
+import {allOf, anyOf} from '~/game/roles/kit/gates'
 import {heldItem} from '~/game/roles/kit/heldItem'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
@@ -66,7 +67,7 @@ const explainsSpentSword: Query<boolean> = state => sword.KEY_USED(state) && hin
 
 export const swordButton: BarAbility = {
   ...strike,
-  isEnabled: state => strike.isEnabled(state) || (explainsSpentSword(state) && !selfIsBlockedByRoleAction(state)),
+  isEnabled: anyOf(strike.isEnabled, allOf(explainsSpentSword, not(selfIsBlockedByRoleAction))),
   press: () => (dispatch, getState) => {
     if (!sword.KEY_USED(getState())) return dispatch(strike.press())
     dispatch(showHintModal(strings.role_forger_name, strings.role_forger_chat_sword_killed, undefined, SPENT_HINT))

@@ -4,7 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {holderEvents} from '~/game/roles/forger/holder'
 import {buttonAbility, seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf} from '~/game/roles/kit/gates'
+import {allOf, anyOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, listedIn, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
@@ -108,7 +108,7 @@ function forgeButton(item: 'shield' | 'sword', canGive: Query<boolean>, hintId: 
     sound: SOUNDS.FORGER_FORGE,
   })
   return {
-    isEnabled: state => forge.isEnabled(state) || canGive(state),
+    isEnabled: anyOf(forge.isEnabled, canGive),
     isActive: canGive,
     uses: item === 'shield' ? KEY_FORGED_SHIELDS_COUNT : KEY_FORGED_SWORDS_COUNT,
     press: forge.press,

@@ -3,10 +3,11 @@ import {showModal} from '~/base/modals'
 import {sameItems, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_FORTUNE_TELLER_PICK_ROLE} from '~/game/dialogIds'
-import {armedAbility, type BarAbility, type SeatAbility} from '~/game/roles/kit/ability'
-import {ask} from '~/game/roles/kit/ask'
+import {aboutPlayer, armedAbility, type BarAbility, type SeatAbility} from '~/game/roles/kit/ability'
+import {ask, type Question} from '~/game/roles/kit/ask'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
 import {heldItem} from '~/game/roles/kit/heldItem'
+import {playEffect} from '~/game/roles/kit/events'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, listedIn, livingPlayer, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
@@ -77,16 +78,24 @@ const giveAfterWarning = armedAbility({
 /** Asks twice for a player whose role is known. Either question can be switched off by itself. */
 export const giveCard: BarAbility & SeatAbility = {
   ...giveAfterWarning,
-  tap: playerId =>
-    ask({
+  tap: playerId => (dispatch, getState) => {
+    const playerName = playerById(playerId)(getState())?.getUsernameWithGridIndex() ?? ''
+    const question: Question = {
       title: strings.fortune_teller_use_card,
       msg: strings.fortune_teller_use_card_msg,
       positiveBtnText: strings.fortune_teller_use_card,
       image: 'fortune_teller_give_card',
       hintId: roleHintIds.FORTUNE_TELLER_CARD_HINT,
-      can: giveAfterWarning.playerIsSelectable(playerId),
-      act: giveAfterWarning.tap(playerId),
-    }),
+    }
+    dispatch(playEffect(SOUNDS.TAP))
+    dispatch(
+      ask({
+        ...aboutPlayer(question, playerName),
+        can: giveAfterWarning.playerIsSelectable(playerId),
+        act: giveAfterWarning.tap(playerId),
+      }),
+    )
+  },
 }
 
 const canPlayCard = allOf(card.isUsable, canPerformAction)

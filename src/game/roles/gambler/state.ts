@@ -32,7 +32,7 @@ const setState = game.sets('GAMBLER_SET_STATE', {
   villageGuessRemaining: KEY_VILLAGE_GUESS_COUNT,
   teamGuess: KEY_TEAM_GUESS,
 })
-export const newDayStarted = game.on('GAMBLER_NEW_DAY_STARTED', state =>
+export const newPhaseStarted = game.on('GAMBLER_NEW_DAY_STARTED', state =>
   set(set(state, KEY_CORRECT_GUESS_ID, undefined), KEY_INCORRECT_GUESS_ID, undefined),
 )
 

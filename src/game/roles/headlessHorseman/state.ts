@@ -5,7 +5,7 @@ import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {livingPlayer, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
-import {canPerformNightAction} from '~/game/state/queries/effects'
+import {canPerformNonVillagerKillingNightAction} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
 
 export const target = playerOfDay(
@@ -18,7 +18,7 @@ export const target = playerOfDay(
 )
 
 export const ride = seatAbility({
-  when: canPerformNightAction,
+  when: canPerformNonVillagerKillingNightAction,
   targets: otherLivingPlayer,
   choice: target,
   send: ({playerId}) => send('headless-horseman-select', {playerId}),

@@ -70,7 +70,7 @@ const askToKill = (): Operation => (dispatch, getState) => {
 }
 export const killDeluded: BarAbility = {isEnabled: canKill, press: askToKill}
 
-export const newDayStarted = () => target.targetSelected()
+export const newPhaseStarted = () => target.targetSelected()
 
 export const events = {
   'illusionist-state': setState,

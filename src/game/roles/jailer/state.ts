@@ -1,6 +1,6 @@
 /** Chooses a prisoner by day, questions them at night and may execute them. The prisoner and their team use this state too. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {get, not, set, UNCHANGED, update, type Operation, type Query} from '~/base/store'
+import {batch, get, not, set, UNCHANGED, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {addTeamChat} from '~/game/chat/state'
@@ -88,7 +88,7 @@ export const jail = armedAbility({
   choice: attempt,
   armingDeselects: () => true,
   send: ({playerId}) => send('jailer-select', {playerId}),
-  onSent: forgetPrisoner,
+  onSent: () => batch(forgetPrisoner(), chat.setChat([])),
   sound: SOUNDS.JAILER_SELECT,
 })
 

@@ -1,5 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {tapOnce} from '~/game/board/doubleTap'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import type {BarAbility} from '~/game/roles/kit/ability'
 import {waitsFor} from '~/game/roles/kit/gates'
@@ -23,22 +24,24 @@ export function AbilityButton({ability, image, label, caption, introId, hideUses
   const dispatch = useDispatch()
   const isEnabled = useQuery(ability.isEnabled)
   const isActive = useQuery(state => ability.isActive?.(state) ?? false)
-  const uses = useQuery(state => (hideUses ? undefined : ability.uses?.(state)))
+  const uses = useQuery(state => ability.uses?.(state))
+  const isSpent = useQuery(state => ability.isSpent?.(state) ?? false) || uses === 0
   const waits = useQuery(waitsFor(ability.isEnabled))
-  const isWaiting = !isEnabled && uses !== 0 && waits
+  const isWaiting = !isEnabled && !isSpent && waits
   const {press} = ability
   const onPress =
     press &&
-    (() => {
-      if (introId) void dispatch(markVisited(introId))
-      dispatch(press())
-    })
+    (() =>
+      tapOnce(image, () => {
+        if (introId) void dispatch(markVisited(introId))
+        dispatch(press())
+      }))
   return (
     <ControlBarItemCommon
       label={label}
       caption={isWaiting ? strings[`control_by_${waits}`] : caption}
       imageSrc={image}
-      text={uses}
+      text={hideUses ? undefined : uses}
       introId={introId}
       disabled={!isEnabled}
       highlight={isActive}

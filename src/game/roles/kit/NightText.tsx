@@ -1,7 +1,9 @@
 /** Texts for the night panel: a role's instruction, and its result. */
+import {useEffect} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {speakChoices} from '~/game/roles/kit/spokenChoices'
 import {useLastCall} from '~/game/screen/useLastCall'
 import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {selfIsJailedByJailer, selfIsJailedByWarden, selfIsRoleBlocked} from '~/game/state/queries/effects'
@@ -51,6 +53,7 @@ export function ChoiceText({target, invites, tells}: Choice & {readonly tells: s
   const player = usePlayerName(target)
   const confirmation = player && strings.formatString(tells, player)
   useAnnounced(confirmation, {isUrgent: true})
+  useEffect(speakChoices, [])
   return confirmation ?? <Invitation invites={invites} />
 }
 

@@ -9,6 +9,7 @@ import {strings} from '~/base/texts/strings'
 import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
 import type {Choice} from '~/game/roles/kit/choice'
 import {allOf, type Gate} from '~/game/roles/kit/gates'
+import {choicesAreSpoken} from '~/game/roles/kit/spokenChoices'
 import type {Switch} from '~/game/roles/kit/switches'
 import type {PlayerTest} from '~/game/roles/kit/targets'
 import {playerById} from '~/game/state/queries/people'
@@ -21,6 +22,8 @@ export interface BarAbility {
   readonly isEnabled: Gate
   readonly isActive?: Query<boolean> | undefined
   readonly uses?: Query<number | undefined> | undefined
+  /** Used up for the rest of the game. */
+  readonly isSpent?: Query<boolean> | undefined
   readonly press?: (() => Operation) | undefined
 }
 
@@ -37,9 +40,14 @@ interface Availability {
   readonly when: Gate
   /** Shown on the button; at 0 the ability is unavailable. */
   readonly uses?: Query<number | undefined>
+  /** For what can be done once and has no count to show. */
+  readonly isSpent?: Query<boolean>
 }
 
-const isAvailable = ({when, uses}: Availability): Gate => (uses ? allOf(when, state => (uses(state) ?? 0) > 0) : when)
+function isAvailable({when, uses, isSpent}: Availability): Gate {
+  const hasUse: Query<boolean> = state => (!uses || (uses(state) ?? 0) > 0) && !isSpent?.(state)
+  return uses || isSpent ? allOf(when, hasUse) : when
+}
 
 const confirmed =
   (question: Question | undefined, can: Query<boolean>, act: Operation): Operation =>
@@ -47,8 +55,8 @@ const confirmed =
     dispatch(question ? ask({...question, can, act}) : act)
 
 /** A question names its target: the seats are out of sight behind it. */
-function aboutPlayer(question: Question | undefined, {playerName}: Tap) {
-  if (!question || !playerName || `${question.title} ${question.msg}`.includes(playerName)) return question
+export function aboutPlayer(question: Question, playerName: string): Question {
+  if (!playerName || `${question.title} ${question.msg}`.includes(playerName)) return question
   return {...question, title: question.title ? labelled(playerName, question.title) : playerName}
 }
 
@@ -88,7 +96,7 @@ export function buttonAbility({undo, ...main}: ButtonOptions) {
     if (can(getState())) dispatch(confirmed(command.question?.(getState()), can, run))
   }
 
-  return {isEnabled, isActive: undo?.isActive, uses: main.uses, press} satisfies BarAbility
+  return {isEnabled, isActive: undo?.isActive, uses: main.uses, isSpent: main.isSpent, press} satisfies BarAbility
 }
 
 export interface Tap {
@@ -152,16 +160,17 @@ function onSeats(
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
       playSound((tap.isDeselect ? options.deselectSound : options.sound) ?? usualSound)
-      // A choice is told by the role's own words, and by day the whole village hears what happens.
-      if (!choice && isNight(getState()))
-        device.announce?.(strings.formatString(strings.role_seat_done, tap.playerName), {isUrgent: true})
+      // By day the whole village hears what happens, but not who has been chosen.
+      const isHeard = choice ? tap.isDeselect || choicesAreSpoken() : !isNight(getState())
+      if (!isHeard) device.announce?.(strings.formatString(strings.role_seat_done, tap.playerName), {isUrgent: true})
     }
 
   function questionFor(state: RootState, playerId: string) {
     const tap = describeTap(state, playerId, choice)
     const usual = question?.(tap, state)
     const needsWarning = villagerWarning && !tap.isDeselect && knownVillager(playerId)(state)
-    return aboutPlayer(needsWarning ? asWarning(usual, villagerWarning()) : usual, tap)
+    const shown = needsWarning ? asWarning(usual, villagerWarning()) : usual
+    return shown && aboutPlayer(shown, tap.playerName)
   }
 
   return {
@@ -227,5 +236,5 @@ export function armedAbility(options: ArmedOptions) {
   const disarm = options.staysArmed ? undefined : armed.set(false)
   const canDeselect = options.deselectsUnarmed ? isEnabled : isActive
   const onSeat = onSeats(options, isActive, disarm, canDeselect)
-  return {...onSeat, isEnabled, isActive, uses: options.uses, press}
+  return {...onSeat, isEnabled, isActive, uses: options.uses, isSpent: options.isSpent, press}
 }

@@ -55,7 +55,10 @@ export function nightCheck<Answer extends string = string>(
   const KEY_CHECKED_TARGET_IDS = game.key(`${role}-${checked}`, NO_IDS, sameItems)
 
   const targetSelected = game.on<{playerId: string}>(`${type}_SET_TARGET_ID`, (state, {playerId}) =>
-    update(set(state, KEY_TARGET_ID, playerId), KEY_CHECKED_TARGET_IDS, ids => [...ids, playerId]),
+    update(set(set(state, KEY_TARGET_ID, playerId), KEY_ANSWER, undefined), KEY_CHECKED_TARGET_IDS, ids => [
+      ...ids,
+      playerId,
+    ]),
   )
   const answered = game.sets(`${type}_SET_TARGET_${answer.toUpperCase().replaceAll('-', '_')}`, {answer: KEY_ANSWER})
   const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state =>

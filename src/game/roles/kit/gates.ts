@@ -17,6 +17,9 @@ export interface Gate extends Query<boolean> {
 export const allOf = (...conditions: readonly Gate[]): Gate =>
   Object.assign((state: RootState) => conditions.every(condition => condition(state)), {conditions})
 
+export const anyOf = (...conditions: readonly Gate[]): Gate =>
+  Object.assign((state: RootState) => conditions.some(condition => condition(state)), {conditions})
+
 const needs = (gate: Gate, condition: Gate): boolean =>
   gate === condition || !!gate.conditions?.some(part => needs(part, condition))
 /** The time of day that keeps somebody from an ability which they could use otherwise. */

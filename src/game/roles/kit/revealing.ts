@@ -1,5 +1,5 @@
 /** For the roles that reveal another player's role. */
-import {not, type Query} from '~/base/store'
+import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {afterFirstDiscussion, allOf} from '~/game/roles/kit/gates'
@@ -29,7 +29,8 @@ export function pacifistReveal(role: 'pacifist' | 'wolf-pacifist', {when, ...opt
   const reveal = armedAbility({
     ...options,
     armed: switchOfDay(`${role}-reveal-day`, `${prefix}_SET_REVEAL_SELECTED_DAY`),
-    when: allOf(when, afterFirstDiscussion, not(revealUsed)),
+    when: allOf(when, afterFirstDiscussion),
+    isSpent: revealUsed,
     question: ({playerName}, state) => ({
       title: strings.common_reveal,
       msg: strings.formatString(

@@ -19,6 +19,8 @@ export const roleName = (id: string) => id.replace(/-(.)/g, (_, letter: string) 
 interface PhaseStarts {
   newDayStarted?(): Action | Operation<unknown>
   newNightStarted?(): Action | Operation<unknown>
+  /** Runs at both. For what ends with the night, since a snapshot of the day may tell it once more. */
+  newPhaseStarted?(): Action | Operation<unknown>
 }
 /** What a `state.ts` may export, beside its keys, actions and queries. */
 export interface RoleState extends PhaseStarts {

@@ -7,17 +7,19 @@ import {severalPlayers} from '~/game/roles/kit/choice'
 import {eventCounter} from '~/game/roles/kit/events'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
-import {otherLivingPlayer, livingPlayerWhile} from '~/game/roles/kit/targets'
+import {livingPlayerWhile, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {canPerformNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {game} from '~/game/state/slice'
 import {SOUNDS} from '~assets/out/sounds'
 
-export const locked = severalPlayers('locksmith-locked-players', 'LOCKSMITH_SET_LOCKED_PLAYERS', {
+/** The lock of a dead player still has to be destroyed before a new one can be placed. */
+const locked = severalPlayers('locksmith-locked-players', 'LOCKSMITH_SET_LOCKED_PLAYERS', {
   max: 1,
-  among: livingPlayerWhile(selfIsAlive),
+  among: () => () => true,
 })
+export const isLocked = matchingAll(locked.playerIsSelected, livingPlayerWhile(selfIsAlive))
 export const KEY_HAS_LOCK = game.key('locksmith-player-has-lock', false)
 export const locksReceived = eventCounter('locksmith-locks-received', 'LOCKSMITH_LOCK_RECEIVED')
 const selection = lastingSwitch('locksmith-selection-active', 'LOCKSMITH_SET_SELECTION_ACTIVE')

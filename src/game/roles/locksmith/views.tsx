@@ -8,7 +8,7 @@ import {SeatIcon} from '~/game/roles/kit/SeatIcon'
 import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {ArmedTargets} from '~/game/roles/kit/ArmedTargets'
-import {hasActiveLock, KEY_HAS_LOCK, lock, locked, locksReceived} from '~/game/roles/locksmith/state'
+import {hasActiveLock, isLocked, KEY_HAS_LOCK, lock, locksReceived} from '~/game/roles/locksmith/state'
 import {roleHintIds} from '~/intros/ids'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -23,7 +23,7 @@ const LocksmithSeat = ({playerId}: SeatPieceProps) => (
 const LocksmithSeatIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
     playerId={playerId}
-    on={locked.playerIsSelected}
+    on={isLocked}
     imgSrc="locksmith_lock_small"
     hintTitle={strings.role_locksmith_name}
     hintMsg={strings.role_locksmith_select_player}

@@ -1,8 +1,6 @@
 /** Reveals the own role once, and from then on votes twice. */
-import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
-import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {canPerformDayAction} from '~/game/state/queries/effects'
@@ -14,7 +12,8 @@ import {SOUNDS} from '~assets/out/sounds'
 const roleRevealed = game.sets('SET_MAYOR_ROLE_REVEALED', {revealed: KEY_MAYOR_ROLE_REVEALED})
 
 export const revealRole = buttonAbility({
-  when: allOf(canPerformDayAction, not(KEY_MAYOR_ROLE_REVEALED)),
+  when: canPerformDayAction,
+  isSpent: KEY_MAYOR_ROLE_REVEALED,
   question: () => ({
     title: strings.common_reveal,
     msg: strings.role_mayor_reveal_info,

@@ -1,7 +1,7 @@
 /** Has a few protections. Choosing a player spends one, moving the choice is free, and taking it back refunds it. */
-import {sameItems, type Query} from '~/base/store'
+import {sameItems, update, type Query} from '~/base/store'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
-import {playerOfDay} from '~/game/roles/kit/choice'
+import {playerOfDay, type Choice} from '~/game/roles/kit/choice'
 import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
@@ -26,6 +26,9 @@ const setState = game.sets('SET_NIGHT_WATCHMAN_STATE', {
   targetPlayerId: target.KEY_PLAYER_ID,
   day: target.KEY_CHOSEN_DAY,
 })
+const spend = game.on<{uses: number}>('NIGHT_WATCHMAN_SPEND_PROTECTION', (state, {uses}) =>
+  update(state, KEY_REMAINING_PROTECTIONS, count => count - uses),
+)
 const setProtectedPlayerIds = game.sets('SET_NIGHT_WATCHMAN_PROTECTED_PLAYER_IDS', {
   protectedPlayers: KEY_PROTECTED_PLAYER_IDS,
 })
@@ -36,11 +39,21 @@ const canActivateSelection = allOf(canPerformNightAction, state => KEY_REMAINING
 export const selectionActive = allOf(canActivateSelection, selection.isOn)
 export const playerIsProtected = matchingAll(listedIn(KEY_PROTECTED_PLAYER_IDS), livingPlayer)
 
+/** Choosing spends a protection and taking back refunds it; a choice that only moves is free. */
+const paidChoice: Choice = {
+  ...target,
+  select: playerIds => (dispatch, getState) => {
+    const hadTarget = target.targetId(getState()) !== undefined
+    dispatch(target.select(playerIds))
+    dispatch(spend({uses: playerIds.length - (hadTarget ? 1 : 0)}))
+  },
+}
+
 /** Seats take taps with or without the button, so that the last protection can still be moved. */
 export const protect = seatAbility({
   when: allOf(canPerformNightAction, hasProtection),
   targets: otherLivingPlayer,
-  choice: target,
+  choice: paidChoice,
   send: ({playerId}) => send('night-watchman-protect', {playerId}),
   onSent: () => selection.switched({day: undefined}),
   sound: SOUNDS.ROLE_BODYGUARD_PROTECT,

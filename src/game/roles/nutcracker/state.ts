@@ -1,5 +1,4 @@
 /** Reveals the own role once, and marches during that day's vote. */
-import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
@@ -19,7 +18,8 @@ const setMarchActive = game.sets('SET_NUTCRACKER_SET_MARCH_ACTIVE', {day: KEY_MA
 export const marchActive = allOf(isToday(KEY_MARCH_DAY), isVotingPhase)
 
 export const revealRole = buttonAbility({
-  when: allOf(canPerformVillageDayAction, not(KEY_ROLE_REVEALED)),
+  when: canPerformVillageDayAction,
+  isSpent: KEY_ROLE_REVEALED,
   question: () => ({
     title: strings.role_nutcracker_hint_title,
     msg: strings.role_nutcracker_reveal_info,

@@ -16,12 +16,13 @@ const KEY_RESET_DAILY = game.key('party-wolf-reset-ability-daily', false)
 const setState = game.sets('PARTY_WOLF_SET_STATE', {lastKillDay: KEY_LAST_KILL_DAY, resetDaily: KEY_RESET_DAILY})
 const killPlayer = game.sets('PARTY_WOLF_SET_LAST_KILL_DAY', {day: KEY_LAST_KILL_DAY})
 
-const hasKillLeft: Query<boolean> = state => KEY_RESET_DAILY(state) || (KEY_LAST_KILL_DAY(state) ?? 0) <= 0
+const isSpent: Query<boolean> = state => !KEY_RESET_DAILY(state) && (KEY_LAST_KILL_DAY(state) ?? 0) > 0
 const armed = switchOfDay('party-wolf-kill-selection-day', 'PARTY_WOLF_SET_SELECTION_DAY')
 
 export const kill = armedAbility({
   armed,
-  when: allOf(canPerformDayAction, afterFirstDiscussion, hasKillLeft, not(isToday(KEY_LAST_KILL_DAY))),
+  when: allOf(canPerformDayAction, afterFirstDiscussion, not(isToday(KEY_LAST_KILL_DAY))),
+  isSpent,
   targets: killablePlayer,
   send: ({playerId}) => send('party-wolf-kill', {playerId}),
   onSent: state => killPlayer({day: KEY_DAY(state)}),

@@ -39,7 +39,7 @@ const setState = game.sets('PREACHER_SET_STATE', {
   tonightGuess: guessed.KEY_PLAYER_ID,
   revealed: KEY_REVEALED,
 })
-export const newDayStarted = game.on('PREACHER_NEW_DAY_STARTED', state =>
+export const newPhaseStarted = game.on('PREACHER_NEW_DAY_STARTED', state =>
   set(set(state, guessed.KEY_PLAYER_ID, undefined), KEY_GUESSED_CORRECTLY_TONIGHT, undefined),
 )
 
@@ -73,6 +73,7 @@ const askToReveal = (): Operation => (dispatch, getState) => {
 export const reveal: BarAbility = {
   isEnabled: canOpenReveal,
   uses: state => KEY_CORRECT_GUESSES(state) || undefined,
+  isSpent: KEY_REVEALED,
   press: askToReveal,
 }
 

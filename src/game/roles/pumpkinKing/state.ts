@@ -16,7 +16,6 @@ import {canPerformDayAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {deadPlayersWhoAreConnected, playerIsConnected} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
-import {roleHintIds} from '~/intros/ids'
 
 const KEY_PUMPKIN_KING_BUCKET_COUNT = game.key('pumpkin-king-bucket-count', 1)
 const KEY_PUMPKIN_KING_PLAYER_BUCKET_COUNT = game.key('pumpkin-king-player-bucket-count', 0)
@@ -57,7 +56,6 @@ function askBeforeDeselect({isDeselect}: Tap): Question | undefined {
     positiveBtnText: strings.common_deselect,
     negativeBtnText: strings.common_ok,
     image: 'pumpkinking_candybucket_5_sticker',
-    hintId: roleHintIds.PUMPKIN_KING_GIVE_HINT,
   }
 }
 

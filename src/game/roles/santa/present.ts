@@ -28,9 +28,11 @@ export type Present = ReturnType<typeof present>
 
 export function present({armed, count, usedDay, receiverKey, usedAction, texts, image, hintId, send}: PresentOptions) {
   const KEY_RECEIVER_ID = game.key<string>(receiverKey)
+  const KEY_SENT_COUNT = game.key(`${receiverKey}-sent-count`, 0)
   const used = game.on<{playerId: string}>(usedAction, (state, {playerId}) => {
     const spent = update(state, count, left => left - 1)
-    return set(set(spent, usedDay, get(state, KEY_DAY)), KEY_RECEIVER_ID, playerId)
+    const sent = update(spent, KEY_SENT_COUNT, total => total + 1)
+    return set(set(sent, usedDay, get(state, KEY_DAY)), KEY_RECEIVER_ID, playerId)
   })
   const usedToday: Query<boolean> = isToday(usedDay)
 
@@ -57,10 +59,10 @@ export function present({armed, count, usedDay, receiverKey, usedAction, texts, 
     },
   }
 
-  /** Rises with each present for this player, because the count falls. */
+  /** Rises with each present for this player. */
   const sentTo = (playerId: string): Query<number> => {
     const isReceiver = hasId(KEY_RECEIVER_ID)(playerId)
-    return state => (isReceiver(state) ? -count(state) : -Infinity)
+    return state => (isReceiver(state) ? KEY_SENT_COUNT(state) : -Infinity)
   }
 
   return {give, button, usedToday, sentTo}

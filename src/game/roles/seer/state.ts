@@ -13,4 +13,4 @@ export const events = {
   'seer-state': ({roleId, ...state}) => seerCheck.setState({...state, answer: roleId}),
   'seer-result': ({roleId}) => seerCheck.answered(roleId),
 } satisfies RoleState['events']
-export const everybody = {newDayStarted: seerCheck.newDayStarted}
+export const everybody = {newPhaseStarted: seerCheck.newDayStarted}

@@ -5,7 +5,7 @@ import {lastingPlayer} from '~/game/roles/kit/choice'
 import type {RoleState} from '~/game/roles/kit/role'
 import {hasId, killablePlayer, livingPlayer, matchingAll} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
-import {canPerformNightAction} from '~/game/state/queries/effects'
+import {canPerformNonVillagerKillingNightAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
@@ -21,7 +21,7 @@ export const prey = lastingPlayer('shapeshifter-target-id', 'SHAPESHIFTER_SET_TA
 export const isLatestKilled = matchingAll(() => selfIsAlive, hasId(KEY_SHAPESHIFTER_LATEST_KILLED_PLAYER_ID))
 
 export const killAndShift = seatAbility({
-  when: canPerformNightAction,
+  when: canPerformNonVillagerKillingNightAction,
   targets: killablePlayer,
   choice: prey,
   question: ({isDeselect}) =>
@@ -37,7 +37,7 @@ export const killAndShift = seatAbility({
   send: ({playerId}) => send('shapeshifter-select', {playerId}),
 })
 
-export const newDayStarted = () => prey.targetSelected()
+export const newPhaseStarted = () => prey.targetSelected()
 export const events = {
   'shapeshifter-state': snapshot => [prey.setState(snapshot), setLatestKilledPlayerId(snapshot)],
   'shapeshifter-latest-killed': setLatestKilledPlayerId,

@@ -1,5 +1,6 @@
 import {strings} from '~/base/texts/strings'
 import {SeatIcon} from '~/game/roles/kit/SeatIcon'
+import {KillerText} from '~/game/roles/kit/KillerText'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
@@ -27,11 +28,13 @@ const ShapeshifterSeatIcon = ({playerId}: SeatPieceProps) => (
 )
 
 const ShapeshifterNightText = () => (
-  <ChoiceText
-    target={prey.targetId}
-    invites={strings.role_shapeshifter_select}
-    tells={strings.role_shapeshifter_selected}
-  />
+  <KillerText>
+    <ChoiceText
+      target={prey.targetId}
+      invites={strings.role_shapeshifter_select}
+      tells={strings.role_shapeshifter_selected}
+    />
+  </KillerText>
 )
 
 export const shapeshifter: RoleViews = {

@@ -63,4 +63,4 @@ export const events = {
   'sorcerer-state': snapshot => [roleCheck.setState({...snapshot, answer: snapshot.roleId}), setMarks(snapshot)],
   'sorcerer-result': ({roleId}) => roleCheck.answered(roleId),
 } satisfies RoleState['events']
-export const {newDayStarted} = roleCheck
+export const newPhaseStarted = roleCheck.newDayStarted

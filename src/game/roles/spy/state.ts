@@ -1,8 +1,8 @@
 /** Observes a group, and after a suspicious result two of its players closely. All state comes from the server. */
 import {not, sameItems, type Query} from '~/base/store'
 import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
-import {askedPlayers} from '~/game/roles/kit/askedPlayers'
 import {allOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, listedIn, livingPlayer, matchingAll, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
@@ -31,7 +31,7 @@ const setState = game.sets('SPY_SET_STATE', {
   superficialSelectionNumber: KEY_SUPERFICIAL_SELECTION_NUMBER,
 })
 
-const {asked, isAsked} = askedPlayers('spy', setState)
+const {requested, isRequested} = openRequests('spy', setState)
 
 const isObserved: PlayerTest = playerId => state => selfIsAlive(state) && KEY_SUPERFICIAL_IDS(state).includes(playerId)
 export const groupHasRoom: Query<boolean> = state =>
@@ -49,9 +49,9 @@ export const observe: SeatAbility = {
 
 export const observeClosely = seatAbility({
   when: allOf(canPerformNightAction, KEY_CLOSE_OBSERVATION_ACTIVE, hasCloseLookLeft),
-  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isAsked)),
+  targets: matchingAll(livingPlayer, isObserved, except(listedIn(KEY_CLOSE_IDS)), except(isRequested)),
   send: ({playerId}) => send('spy-observe-closely', {playerId}),
-  onSent: (_, {playerId}) => asked({playerId}),
+  onSent: (_, {playerId}) => requested({id: playerId}),
 })
 
 export const showsGroupResult: PlayerTest = playerId => allOf(isDay, isObserved(playerId))

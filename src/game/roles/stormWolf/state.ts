@@ -1,9 +1,10 @@
 /** By day, shuffles the seats, hides the votes and clears the chat. A flag combines the three into one ability. */
-import {not, update} from '~/base/store'
+import {batch, not, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import type {Question} from '~/game/roles/kit/ask'
 import {allOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {send} from '~/game/send'
 import {canPerformDayAction} from '~/game/state/queries/effects'
@@ -24,6 +25,10 @@ const setState = game.sets('SET_STORM_WOLF_STATE', {
   canClearChat: KEY_CAN_CLEAR_CHAT,
   abilityCount: KEY_ABILITY_COUNT,
 })
+/** Votes can be hidden several times, but not twice at once. */
+const HIDING = 'hide votes'
+const {requested, isRequested} = openRequests('storm-wolf', setState)
+
 const oneLess = (count = 0) => Math.max(0, count - 1)
 const setCanShuffle = game.sets('SET_STORM_WOLF_CAN_SHUFFLE', {canShuffle: KEY_CAN_SHUFFLE})
 const setCanClearChat = game.sets('SET_STORM_WOLF_CAN_CLEAR_CHAT', {canClearChat: KEY_CAN_CLEAR_CHAT})
@@ -40,7 +45,8 @@ const hint = (hintId: string, image: PictureName, title: string, msg: string): Q
 const duringDiscussion = allOf(canPerformDayAction, isDayDiscussionOnly)
 
 export const shuffle = buttonAbility({
-  when: allOf(duringDiscussion, KEY_CAN_SHUFFLE),
+  when: duringDiscussion,
+  isSpent: not(KEY_CAN_SHUFFLE),
   question: () =>
     hint(
       roleHintIds.STORM_WOLF_SHUFFLE,
@@ -53,7 +59,7 @@ export const shuffle = buttonAbility({
 })
 
 export const hideVotes = buttonAbility({
-  when: allOf(canPerformDayAction, not(isStormWolfHideVotes)),
+  when: allOf(canPerformDayAction, not(isStormWolfHideVotes), not(isRequested(HIDING))),
   uses: KEY_HIDE_VOTES_COUNT,
   question: () =>
     hint(
@@ -63,11 +69,12 @@ export const hideVotes = buttonAbility({
       strings.storm_wolf_hide_votes_hint_msg,
     ),
   send: () => send('storm-wolf-hide-votes'),
-  onSent: () => hidVotes(),
+  onSent: () => batch(hidVotes(), requested({id: HIDING})),
 })
 
 export const clearChat = buttonAbility({
-  when: allOf(canPerformDayAction, KEY_CAN_CLEAR_CHAT),
+  when: canPerformDayAction,
+  isSpent: not(KEY_CAN_CLEAR_CHAT),
   question: () =>
     hint(
       roleHintIds.STORM_WOLF_CLEAR_CHAT,
@@ -80,7 +87,7 @@ export const clearChat = buttonAbility({
 })
 
 export const storm = buttonAbility({
-  when: allOf(duringDiscussion, not(isStormWolfHideVotes)),
+  when: allOf(duringDiscussion, not(isStormWolfHideVotes), not(isRequested(HIDING))),
   uses: KEY_ABILITY_COUNT,
   question: () =>
     hint(
@@ -90,7 +97,7 @@ export const storm = buttonAbility({
       strings.role_storm_wolf_storm_hint,
     ),
   send: () => send('storm-wolf-use-ability'),
-  onSent: () => usedAbility(),
+  onSent: () => batch(usedAbility(), requested({id: HIDING})),
 })
 
 export const events = {'storm-wolf-state': setState} satisfies RoleState['events']

@@ -6,6 +6,7 @@ import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {playerOfDay} from '~/game/roles/kit/choice'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {listedIn, livingPlayer, livingPlayerWhile, matchingAll} from '~/game/roles/kit/targets'
@@ -43,6 +44,8 @@ const setState = game.sets('SET_SWAMP_WOLF_STATE', {
   fakeTargetPlayer: voter.KEY_PLAYER_ID,
   day: voter.KEY_CHOSEN_DAY,
 })
+const FLOOD = 'flood'
+const {requested, isRequested} = openRequests('swamp-wolf', setState)
 const setFakeVoteTargets = game.sets('SET_SWAMP_WOLF_FAKE_VOTE_TARGETS', {
   targetPlayerIds: KEY_FAKE_VOTE_TARGETS,
   day: KEY_FAKE_VOTE_DAY,
@@ -70,7 +73,7 @@ export const offerDeselect = () =>
   })
 
 export const flood = buttonAbility({
-  when: allOf(canPerformNightAction, fromNight(2), not(isToday(KEY_SWAMP_WOLF_FLOOD_DAY))),
+  when: allOf(canPerformNightAction, fromNight(2), not(isToday(KEY_SWAMP_WOLF_FLOOD_DAY)), not(isRequested(FLOOD))),
   uses: KEY_FLOOD_ABILITY_USES_LEFT,
   question: () => ({
     title: strings.role_swamp_wolf_flood_hint_title,
@@ -80,6 +83,7 @@ export const flood = buttonAbility({
     hintId: roleHintIds.SWAMP_WOLF_FLOOD_HINT,
   }),
   send: () => send('swamp-wolf-flood'),
+  onSent: () => requested({id: FLOOD}),
 })
 
 export const votesAreFaked = allOf(isToday(KEY_FAKE_VOTE_DAY), isVotingPhase)

@@ -34,7 +34,7 @@ const setState = game.sets('TRAPPER_SET_STATE', {
   trapsActivated: KEY_ACTIVATED_PLAYER_IDS,
   activatedOnDay: KEY_ACTIVATE_USED_DAY,
 })
-export const newDayStarted = () => chosen.select(NO_IDS)
+export const newPhaseStarted = () => chosen.select(NO_IDS)
 
 export const usedActivateToday = isToday(KEY_ACTIVATE_USED_DAY)
 export const playerIsTrapped = matchingAll(showsTrap, listedIn(KEY_TRAPPED_PLAYER_IDS))

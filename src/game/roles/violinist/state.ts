@@ -1,5 +1,5 @@
 /** Learns whether a living player is on the same team as the one who died the day before. */
-import {not, type Query} from '~/base/store'
+import {not, set, type Query} from '~/base/store'
 import {seatAbility} from '~/game/roles/kit/ability'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -22,6 +22,7 @@ const setState = game.sets('VIOLINIST_SET_STATE', {
   comparedPlayerId: KEY_COMPARED_PLAYER_ID,
 })
 export const newDayStarted = () => setState({})
+export const newNightStarted = game.on('VIOLINIST_NEW_NIGHT_STARTED', state => set(state, KEY_TARGET_ID, undefined))
 
 export const hasResult: Query<boolean> = state => !!KEY_TARGET_ID(state) && isNight(state) && !KEY_GAME_RESULT(state)
 

@@ -65,6 +65,7 @@ export const write = {
     send: () => true,
   }),
   tap: openObituary,
+  playsSound: false,
 }
 
 export const canWriteAbout: PlayerTest = playerId => state =>

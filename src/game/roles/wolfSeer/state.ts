@@ -35,7 +35,7 @@ export const events = {
   ],
   'wolf-seer-result': ({roleId}) => roleCheck.answered(roleId),
 } satisfies RoleState['events']
-export const {newDayStarted} = roleCheck
+export const newPhaseStarted = roleCheck.newDayStarted
 export const rules = {
   seesInsteadOfHunting: state => stillSees(state) || seesBlindly(state),
 } satisfies RoleState['rules']

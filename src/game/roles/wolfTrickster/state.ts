@@ -1,10 +1,8 @@
 /** Chooses a player by day, and takes their role as a disguise when they die. */
-import {not} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {rolesById} from '~/game/operations/end'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer} from '~/game/roles/kit/choice'
-import {allOf} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
@@ -48,7 +46,8 @@ export const target = lastingPlayer('wolf-trickster-target-id', 'SET_WOLF_TRICKS
 
 export const trick = armedAbility({
   armed: lastingSwitch('wolf-trickster-selection-active', 'SET_WOLF_TRICKSTER_SELECTION_ACTIVE'),
-  when: allOf(canPerformDayAction, not(KEY_WOLF_TRICKSTER_TRICK_USED)),
+  when: canPerformDayAction,
+  isSpent: KEY_WOLF_TRICKSTER_TRICK_USED,
   targets: isFairGame,
   choice: target,
   question: ({playerName, isDeselect}) =>

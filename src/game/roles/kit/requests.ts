@@ -1,0 +1,26 @@
+/** For commands whose effect shows only with the server's answer, which may be slow. */
+import {get, sameItems, set, type ActionCreator, type Query} from '~/base/store'
+import {NO_IDS} from '~/game/state/lists'
+import {isToday, KEY_DAY} from '~/game/state/phase'
+import {game} from '~/game/state/slice'
+
+/**
+ * Remembers what the role has asked for until its next state arrives, so that another tap does not use up another use.
+ * `id` is the player asked about, or a name for what a button does.
+ */
+export function openRequests(role: string, answer: ActionCreator<any>) {
+  const KEY_OPEN = game.key(`${role}-open-requests`, NO_IDS, sameItems)
+  const KEY_SENT_DAY = game.key<number>(`${role}-open-requests-day`)
+  const isCurrent = isToday(KEY_SENT_DAY)
+  const requested = game.on<{id: string}>(`${role.toUpperCase().replaceAll('-', '_')}_REQUESTED`, (state, {id}) => {
+    const today = get(state, KEY_DAY)
+    const openIds = get(state, KEY_SENT_DAY) === today ? get(state, KEY_OPEN) : NO_IDS
+    return set(set(state, KEY_SENT_DAY, today), KEY_OPEN, [...openIds, id])
+  })
+  game.also(answer, state => set(state, KEY_OPEN, NO_IDS))
+  const isRequested =
+    (id: string): Query<boolean> =>
+    state =>
+      isCurrent(state) && KEY_OPEN(state).includes(id)
+  return {requested, isRequested}
+}
