@@ -4,7 +4,8 @@ import type {Game} from '../engine/game.ts'
 import {memory} from '../engine/memory.ts'
 import type {Seat} from '../engine/seat.ts'
 
-export type Finding = NonNullable<PayloadOf<'seer-apprentice-results'>['results']>[number]
+type Note = NonNullable<PayloadOf<'seer-apprentice-results'>['results']>[number]
+export type Finding = Note & {readonly targetPlayerId: string}
 
 const notebook = memory('findings', (): Finding[] => [])
 

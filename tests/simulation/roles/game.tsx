@@ -1,7 +1,15 @@
 /** One game of the check: the real store and pieces against the real engine, with every message packed as for the wire. */
 import {act, render} from '@testing-library/react'
 import {createStore, type Store} from '~/base/createStore'
-import {batch, rootReducer, type Dispatch, type RootState, type SliceState} from '~/base/store'
+import {
+  batch,
+  rootReducer,
+  type Action,
+  type Dispatch,
+  type Operation,
+  type RootState,
+  type SliceState,
+} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
@@ -248,7 +256,7 @@ export class CheckedGame {
   private copyOwnDevice(): Store {
     let state: RootState = this.store.getState()
     const getState = () => state
-    const dispatch = ((change: Parameters<Dispatch>[0]) => {
+    const dispatch = ((change: Action | Operation<unknown>) => {
       if (typeof change === 'function') return change(dispatch, getState)
       state = rootReducer(state, change)
       return change

@@ -75,7 +75,7 @@ ruleCase('meteors on a villager kill the astronomer too', 'astronomer astronomer
 ruleCase('under a new moon only the village kills, for one night', 'astronomer werewolf headless-horseman witch', t => {
   t.day().act(0, 'astronomer-new-moon').refuses(0, 'astronomer-new-moon').night()
   t.refuses(1, 'game-vote', {voting: 'werewolves', targetPlayerId: 'p4'})
-  t.act(2, 'headless-horseman-select', 5).act(3, 'witch-kill', 6).night().dead(6)
+  t.refuses(2, 'headless-horseman-select', 5).act(3, 'witch-kill', 6).night().dead(6)
   t.act(2, 'headless-horseman-select', 5).bite(4).dead(4, 5, 6)
 })
 ruleCase('the blight kills the marked at once, or by the next morning', 'blight werewolf', t => {
