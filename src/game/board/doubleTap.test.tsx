@@ -45,7 +45,11 @@ test.each([
   {role: 'bully', phase: 'day-voting' as const, arm: throwRock, command: 'bully-throw-rock', vote: 'day-village'},
 ])('the $role uses the ability and does not vote', ({role, phase, arm, command, vote}) => {
   store.dispatch(gameMoment({role, phase, day: 2}))
-  render(<Provider store={store}><BoardSeat index={3} /></Provider>)
+  render(
+    <Provider store={store}>
+      <BoardSeat index={3} />
+    </Provider>,
+  )
   act(() => store.dispatch(arm.press()))
   tapSeat()
   pass(200)
@@ -62,7 +66,11 @@ test.each([
 ])('the $role asks once, however late the answer comes', ({role, event, command}) => {
   store.dispatch(gameMoment({role, phase: 'night', day: 2, players: {1: {role: 'werewolf'}}}))
   receive(store, `${role}-state`, JSON.stringify(event))
-  render(<Provider store={store}><BoardSeat index={3} /></Provider>)
+  render(
+    <Provider store={store}>
+      <BoardSeat index={3} />
+    </Provider>,
+  )
   for (const ms of [200, 2000]) {
     tapSeat()
     pass(ms)

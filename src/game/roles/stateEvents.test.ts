@@ -82,7 +82,10 @@ test('whoever has survived a drowning can be drowned again in the next night', (
     const state = store.getState()
     return ['p3', 'p4'].map(id => [drown.playerIsSelected(id)(state), drown.playerIsSelectable(id)(state)])
   }
-  const [isDrowned, isOffered] = [[true, false], [false, true]] as const
+  const [isDrowned, isOffered] = [
+    [true, false],
+    [false, true],
+  ] as const
   expect(seatsAfter(2, {killedPlayerCount: 1, drownedPlayerIds: ['p3']})).toEqual([isDrowned, isOffered])
   expect(seatsAfter(2, {killedPlayerCount: 1})).toEqual([isDrowned, isOffered])
   expect(seatsAfter(3, {killedPlayerCount: 0})).toEqual([isOffered, isOffered])
