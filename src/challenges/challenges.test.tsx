@@ -64,7 +64,7 @@ test('a failed load keeps the challenges, a fresh one is not repeated, and a fin
   })
   dispatch(lastGameSet({game: {gameIdAndServerUrl, gameMode: 'en'}}))
   await load()
-  expect(read(KEY_LAST_GAME)).toBeUndefined()
+  await vi.waitFor(() => expect(read(KEY_LAST_GAME)).toBeUndefined())
 
   const loaded = challenges()
   await dispatch(getChallengesProgress())

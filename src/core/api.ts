@@ -51,6 +51,9 @@ const getCatalogue = core.get(
 )
 class Running extends record({running: flag}) {}
 
+/** How some servers speak of a game that is over. */
+const isGone = (status: number) => status === 404 || status === 410
+
 export const coreApi = {
   registerUser: core.post(
     '/players/register',
@@ -101,5 +104,5 @@ export const coreApi = {
   getAllItemSetOffers: core.get('/avatarItemSetOffers/released', {}, list(one(AvatarItemSet))),
 
   isGameRunning: async ({gameId, ...at}: AtGameServer & {readonly gameId: string}) =>
-    gameServer(at).get('/api/public/game/{gameId}/running', {gameId: text}, maybe(Running))({gameId}),
+    gameServer(at).get('/api/public/game/{gameId}/running', {gameId: text}, orNothing(Running, isGone))({gameId}),
 }

@@ -9,7 +9,7 @@ import {useLoad} from '~/base/useLoad'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {DailyRewardCell} from '~/dailyrewards/DailyRewardCell'
 import {claimDueReward, getDailyRewards} from '~/dailyrewards/operations'
-import {KEY_DAILY_REWARDS} from '~/dailyrewards/state'
+import {KEY_DAILY_REWARDS, nextDailyReward} from '~/dailyrewards/state'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -44,7 +44,7 @@ function Countdown({date}: {date: string | undefined}) {
 
 function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim: () => Promise<void>}) {
   const {rewards, offset, recentGameWinRequired} = calendar
-  const next = rewards.find(({claimed}) => !claimed)
+  const next = useQuery(nextDailyReward)
   const isLarge = useIsLargeWindow()
   // Where the calendar has to scroll, the button stands above it.
   const isShort = useWindowDimensions().height < CALENDAR_HEIGHT && !isLarge

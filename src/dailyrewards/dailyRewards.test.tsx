@@ -11,7 +11,7 @@ import {claimDueReward} from '~/dailyrewards/operations'
 import {ownedGold} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
-import {initSettings} from '~/settings/operations'
+import {changeSettings, initSettings} from '~/settings/operations'
 import {NOW, stopClock} from '../../tests/visitHub'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
@@ -65,7 +65,15 @@ test.each([
   expect(screen.queryByRole('button', {name: 'Claim'})).toBeNull()
 })
 
-test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders and asks for permission', async () => {
+test('a day without a date does not hide the one that is due', async () => {
+  const {next, open} = await visit()
+  const reward = {type: 'GOLD', amount: 5}
+  next('/dailyRewards', {body: {rewards: [reward, {...reward, canBeClaimedDate: new Date(NOW - HOUR).toISOString()}]}})
+  open()
+  await screen.findByRole('button', {name: 'Claim'}, SLOW)
+})
+
+test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders, which end with their switch or the account', async () => {
   const {dispatch, next, open, alert} = await visit()
   next('/dailyRewards/claim', {status: 500, delayMs: 200})
   const claimOfEarlierPlayer = dispatch(claimDueReward())
@@ -93,4 +101,12 @@ test('a failed claim is told and schedules nothing; on a phone a claim schedules
     {id: 'dailyReward_reminder_1', body: expect.stringContaining('Maren')},
     {id: 'dailyReward_reminder_2'},
   ])
+
+  const before = called('localNotifications.cancel').length
+  const cancelled = () => called('localNotifications.cancel').flat().slice(before)
+  const reminders = ['dailyReward', 'dailyReward_reminder_1', 'dailyReward_reminder_2']
+  await act(() => dispatch(changeSettings({dailyRewardNotifications: false})))
+  expect(cancelled()).toEqual(reminders)
+  endAccountEpoch()
+  expect(cancelled()).toEqual([...reminders, ...reminders])
 })

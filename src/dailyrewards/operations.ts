@@ -1,37 +1,17 @@
-import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {config} from '~/base/config'
-import {HOUR} from '~/base/durations'
 import {showAlert, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/dailyRewards'
+import {ownUsername} from '~/core/state/ownPlayer'
 import {dailyRewardApi} from '~/dailyrewards/api'
 import {claimedDays, dailyRewardsSet, KEY_DAILY_REWARDS} from '~/dailyrewards/state'
 import {claimReward} from '~/inventory/operations/inventory'
-import {scheduleNotification} from '~/notifications/operations/local'
-import {DAILY_REWARD} from '~/notifications/records'
+import {scheduleDailyReminders} from '~/notifications/operations/local'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {setting} from '~/settings/state'
 import {showReward} from '~/shop/rewards/state'
-
-/** The ids are fixed, so each claim replaces the reminders of the last one. */
-const REMINDERS = [
-  {id: 'dailyReward', periods: 1, text: 'daily_reward_notification_message'},
-  {id: 'dailyReward_reminder_1', periods: 2, text: 'daily_reward_notification_message_reminder_1'},
-  {id: 'dailyReward_reminder_2', periods: 4, text: 'daily_reward_notification_message_reminder_2'},
-] as const
-
-const scheduleReminders = (): Operation => (dispatch, getState) => {
-  if (!setting('dailyRewardNotifications')(getState())) return
-  const username = KEY_PLAYER(getState())?.username ?? ''
-  for (const {id, periods, text} of REMINDERS) {
-    const date = new Date(Date.now() + periods * config.dailyRewardsReminderInHours * HOUR)
-    const body = strings.formatString(strings[text], username)
-    void dispatch(scheduleNotification(id, date, strings.daily_reward_title, body, {action: DAILY_REWARD}))
-  }
-}
 
 const calendars = inOrder()
 const receive =
@@ -47,12 +27,12 @@ export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
 
 const showClaimed =
   (reward: DailyRewardClaimable): Operation<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     if (reward.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
     // A new role card is drawn from the collection.
     if (reward.ownedRoleCardId) await forAccount(dispatch(reloadRoleCards()))
     dispatch(showReward({reward, banner: 'reward_new'}))
-    dispatch(scheduleReminders())
+    if (setting('dailyRewardNotifications')(getState())) dispatch(scheduleDailyReminders(ownUsername(getState()) ?? ''))
   }
 
 export const claimDailyReward = () =>

@@ -135,7 +135,7 @@ test('a phone schedules two play reminders, and home cancels those but no other 
   const scheduled = called('localNotifications.schedule').flat() as {id: string; at: number}[]
   expect(scheduled.map(({at}) => Math.round((at - Date.now()) / HOUR))).toEqual([48, 144])
   await hub.dispatch(init())
-  expect(called('localNotifications.cancel').flat().slice(2)).toEqual(scheduled.map(({id}) => id))
+  expect(called('localNotifications.cancel').flat().slice(-2)).toEqual(scheduled.map(({id}) => id))
 })
 
 test('init stays due after a failure, and handles each message once however often it has run', async () => {

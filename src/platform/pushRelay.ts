@@ -1,5 +1,5 @@
 /** Push messages from the servers' own relay, by long polling: it works alike in browsers and on phones, while the app runs. */
-import {onAccountLeft} from '~/base/account'
+import {accountEpoch, onAccountLeft} from '~/base/account'
 import {servers} from '~/platform/servers'
 import type {PlatformServices, PushMessage} from '~/platform/services'
 
@@ -91,7 +91,9 @@ export function createPushRelay(isInBackground: () => boolean): Relay {
       tokenRequest ??= requestToken(token).finally(() => {
         tokenRequest = undefined
       })
-      setToken(await tokenRequest)
+      const epoch = accountEpoch()
+      const newToken = await tokenRequest
+      if (epoch === accountEpoch()) setToken(newToken)
       return token
     },
     onMessage(listener) {

@@ -143,6 +143,11 @@ test('a game that waits for the player is not given up unasked', async () => {
   ])
   await dialog()!.handlePositive!()
   expect(other).toHaveBeenCalledTimes(3)
+
+  // Some servers no longer know a game that is over.
+  hub.world.planned.push({path: '/games/api/public/game/g/running', times: 1, status: 404})
+  await hub.dispatch(handlePlayPressed(() => other()))
+  expect(other).toHaveBeenCalledTimes(4)
 })
 
 test('the language of a kind of game is one that is offered', async () => {

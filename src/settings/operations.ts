@@ -3,6 +3,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {LanguageUtils} from '~/base/texts/strings'
 import {SOUNDS} from '~assets/out/sounds'
+import {cancelDailyReminders} from '~/notifications/operations/local'
 import type {Settings} from '~/settings/records/settings'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {
@@ -33,6 +34,7 @@ export const setSettings =
     SoundEffectsManager.setSettings(settings)
     if (store) void storeSettings(settings, before)
     void dispatch(subscribeToTopics())
+    if (before?.dailyRewardNotifications && !settings.dailyRewardNotifications) cancelDailyReminders()
   }
 
 /** `change({darkMode: true})` */

@@ -155,6 +155,14 @@ test('one game server that is down hides nothing of the other', async () => {
   ).rejects.toThrow('down')
 })
 
+test('a game server that hangs does not hold back the other for long', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  onTestFinished(() => void vi.useRealTimers())
+  const answers = everyGameServer(address => (address.endsWith('/games') ? Promise.resolve(1) : new Promise(() => {})))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(await answers).toEqual([1])
+})
+
 test('an answer that stalls after its headers ends as a lost connection', async () => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
   onTestFinished(() => void vi.useRealTimers())

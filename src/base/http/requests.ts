@@ -9,7 +9,7 @@
 import {accountEpoch} from '~/base/account'
 import {jsonHeaders, send, sendWithAccount, shortIdsHeader} from '~/base/http/transport'
 import {isGameServer, ServerUrlManager} from '~/base/http/serverUrls'
-import {retryWithExponentialBackoff} from '~/base/loads'
+import {retryWithExponentialBackoff, timeout} from '~/base/loads'
 import {isPlain, type Field, type FieldWithDefault, type Makes} from '~/base/record'
 import {ExpectedError} from '~/base/errors'
 
@@ -256,10 +256,23 @@ export const gameServer = ({gameServerUrl}: AtGameServer) => {
   return game.at(gameServerUrl)
 }
 
-/** Asks every game server and resolves to the successful answers. Rejects only when all fail. */
+/** How long an answer is held back for those of other servers. */
+const WAIT_FOR_OTHERS_MS = 3000
+
+/**
+ * Asks every game server and resolves to the successful answers. Rejects only when all fail. A server that hangs is not
+ * waited for: what matters of its answer is done in `ask`.
+ */
 export async function everyGameServer<R>(ask: (address: string) => Promise<R>): Promise<R[]> {
-  const answers = await Promise.allSettled(ServerUrlManager.getAllBaseUrlServerGame().map(ask))
-  const values = answers.filter(answer => answer.status === 'fulfilled').map(answer => answer.value)
-  if (!values.length) throw (answers[0] as PromiseRejectedResult).reason
-  return values
+  const values: R[] = []
+  const asked = ServerUrlManager.getAllBaseUrlServerGame().map(async address => {
+    values.push(await ask(address))
+  })
+  const all = Promise.allSettled(asked)
+  const first = new Promise<void>(resolve => {
+    for (const each of asked) each.then(resolve, () => undefined)
+  })
+  await Promise.race([all, first.then(() => timeout(WAIT_FOR_OTHERS_MS))])
+  if (!values.length) throw ((await all)[0] as PromiseRejectedResult).reason
+  return [...values]
 }

@@ -43,6 +43,7 @@ export const getChallengesProgress =
   async (dispatch, getState) => {
     if (!force && isFresh(KEY_CHALLENGES_LAST_LOADED(getState()), FRESH_MS)) return true
     if (!(await succeeds(() => dispatch(storeChallenges(challengeApi.getChallenges()))))) return false
-    await succeeds(() => dispatch(forgetFinishedGame()))
+    // A game server that hangs must hold nothing up.
+    void succeeds(() => dispatch(forgetFinishedGame()))
     return true
   }

@@ -14,6 +14,7 @@ import {
   gamesOfPlayersSet,
   KEY_FRIENDS,
   KEY_GAME_INVITATIONS,
+  KEY_GAMES_OF_PLAYERS,
   KEY_GAMES_OF_PLAYERS_LAST_CHECKED,
 } from '~/friends/state/friends'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -27,16 +28,18 @@ export const getGameIdsOfPlayers =
     dispatch(gamesOfPlayersChecked({at: Date.now()}))
     if (!playerIds.length) return void dispatch(gamesOfPlayersSet({gameIdAndServerUrls: {}}))
     dispatch(gamesOfPlayersLoading({loading: true}))
-    await succeeds(async () => {
-      const found: Record<string, GameIdAndServerUrl> = {}
-      await forAccount(
-        everyGameServer(async serverUrl => {
-          const {gameIds} = await friendApi.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds})
-          for (const [id, gameId] of Object.entries(gameIds)) found[id] = new GameIdAndServerUrl({gameId, serverUrl})
-        }),
-      )
-      dispatch(gamesOfPlayersSet({gameIdAndServerUrls: found}))
-    })
+    await succeeds(() =>
+      everyGameServer(async serverUrl => {
+        const {gameIds} = await forAccount(friendApi.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds}))
+        const known = Object.entries(KEY_GAMES_OF_PLAYERS(getState())).filter(
+          ([, game]) => game.serverUrl !== serverUrl,
+        )
+        const found = Object.entries(gameIds).map(
+          ([id, gameId]) => [id, new GameIdAndServerUrl({gameId, serverUrl})] as const,
+        )
+        dispatch(gamesOfPlayersSet({gameIdAndServerUrls: Object.fromEntries([...known, ...found])}))
+      }),
+    )
     dispatch(gamesOfPlayersLoading({loading: false}))
   }
 

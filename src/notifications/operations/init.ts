@@ -79,7 +79,7 @@ export const requestNotificationPermissionWeb = (): Operation<Promise<void>> => 
 /** Asks for the device's token again, and warns again when that has failed. */
 export const retryToken = (): Operation<Promise<unknown>> => async dispatch => {
   await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
-  await dispatch(init())
+  await succeeds(() => dispatch(followBrowserPermission()))
 }
 
 export const dismissTokenWarning = () => AsyncStorageHelper.setItem(MESSAGING_TOKEN_WARNING, 'true')

@@ -1,11 +1,12 @@
 /** Notifications that the device shows by itself: at once, or as a reminder later. */
+import {onAccountLeft} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
-import {PLAY_REMINDER, type MessageData} from '~/notifications/records'
+import {DAILY_REWARD, PLAY_REMINDER, type MessageData} from '~/notifications/records'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 
@@ -14,6 +15,12 @@ const PLAY_REMINDERS = [
   {id: PLAY_REMINDER, periods: 1},
   {id: 'play-zaq-reminder2', periods: 3},
 ]
+/** After a claim. The ids are fixed, so each claim replaces the reminders of the last one. */
+const DAILY_REMINDERS = [
+  {id: 'dailyReward', periods: 1, text: 'daily_reward_notification_message'},
+  {id: 'dailyReward_reminder_1', periods: 2, text: 'daily_reward_notification_message_reminder_1'},
+  {id: 'dailyReward_reminder_2', periods: 4, text: 'daily_reward_notification_message_reminder_2'},
+] as const
 const {localNotifications} = PlatformServices
 
 /** Replaces a notification of the same id. */
@@ -66,3 +73,23 @@ export const schedulePlayReminderNotification =
       await dispatch(scheduleNotification(id, date, title, strings.play_reminder_message, {action: PLAY_REMINDER}))
     }
   }
+
+export const scheduleDailyReminders =
+  (username: string): Operation =>
+  dispatch => {
+    for (const {id, periods, text} of DAILY_REMINDERS) {
+      const date = new Date(Date.now() + periods * config.dailyRewardsReminderInHours * HOUR)
+      const body = strings.formatString(strings[text], username)
+      void dispatch(scheduleNotification(id, date, strings.daily_reward_title, body, {action: DAILY_REWARD}))
+    }
+  }
+
+export function cancelDailyReminders() {
+  for (const {id} of DAILY_REMINDERS) void succeeds(() => localNotifications.cancel(id))
+}
+
+// They name the player and hold private messages, and whoever taps one has no account to open it with.
+onAccountLeft(() => {
+  void succeeds(() => localNotifications.clearShown())
+  cancelDailyReminders()
+})

@@ -1,6 +1,7 @@
 /** What can be played, on which game server, and the game that the player can come back to. */
 import {everyGameServer} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
+import {timeout} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {RunningGame} from '~/core/records/answers'
@@ -34,10 +35,14 @@ export const getGameServerBaseUrlFromGameMode =
   dispatch =>
     dispatch(getGameServerBaseUrlFromLanguage(gameModeToLanguage(gameMode)))
 
-/** A mode whose texts cannot be had is played without them. */
+const LONGEST_WAIT_FOR_TEXTS_MS = 3000
+/** A mode whose texts cannot be had, or take long, is played without them. */
 async function withTexts(mode: ActiveGameMode) {
   const texts = mode.id
-    ? await playApi.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined)
+    ? await Promise.race([
+        playApi.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined),
+        timeout(LONGEST_WAIT_FOR_TEXTS_MS),
+      ])
     : undefined
   return texts
     ? mode.copy({gameModeName: texts.gameModeName, description1: texts.description1, description2: texts.description2})
@@ -68,29 +73,23 @@ export const getRankedRoleRotations = (): Operation<Promise<boolean>> => (dispat
     dispatch(rankedRoleRotationsSet({roleRotations}))
   })
 
+const lastGameFound = ({gameId, gameMode, isAlive, role, isDrafting}: RunningGame, serverUrl: string) =>
+  lastGameSet({
+    game: {gameIdAndServerUrl: new GameIdAndServerUrl({gameId, serverUrl}), gameMode},
+    isDead: !isAlive,
+    role,
+    isDrafting: !!isDrafting,
+  })
 /** True when the player is in a game that still runs. */
 export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch => {
-  let found: {readonly game: RunningGame; readonly serverUrl: string} | undefined
-  const wasAnswered = await succeeds(() =>
-    forAccount(
-      everyGameServer(async serverUrl => {
-        const game = await playApi.isInGame({gameServerUrl: serverUrl})
-        if (game) found = {game, serverUrl}
-      }),
-    ),
-  )
-  if (!wasAnswered || !found) return false
-  const {
-    game: {gameId, gameMode, isAlive, role, isDrafting},
-    serverUrl,
-  } = found
-  dispatch(
-    lastGameSet({
-      game: {gameIdAndServerUrl: new GameIdAndServerUrl({gameId, serverUrl}), gameMode},
-      isDead: !isAlive,
-      role,
-      isDrafting: !!isDrafting,
+  let isFound = false
+  await succeeds(() =>
+    everyGameServer(async gameServerUrl => {
+      const game = await forAccount(playApi.isInGame({gameServerUrl}))
+      if (!game) return
+      dispatch(lastGameFound(game, gameServerUrl))
+      isFound = true
     }),
   )
-  return true
+  return isFound
 }

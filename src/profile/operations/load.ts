@@ -1,6 +1,6 @@
 /** Each resolves to whether it has loaded everything. */
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {batch, type Operation} from '~/base/store'
+import type {Dispatch, Operation} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
 import {readSlots} from '~/inventory/operations/slots'
@@ -11,31 +11,39 @@ import {getEquippedRoleCardsForPlayer} from '~/rolecards/operations/collection'
 type Load = Operation<Promise<boolean>>
 
 const newestPlayer = latest()
-const newestExtras = latest()
+
+/** A part of a profile that is shown as soon as it is there, whatever becomes of the others. */
+function part<R>(
+  ask: (player: {readonly playerId: string}) => Promise<R>,
+  store: (playerId: string, answer: R, dispatch: Dispatch) => unknown,
+) {
+  const newest = latest()
+  return (playerId: string): Load =>
+    dispatch =>
+      succeeds(() => newest(ask({playerId}), answer => void store(playerId, answer, dispatch)))
+}
+const extras = [
+  part(profileApi.getAvatarSlotsForPlayer, (playerId, slots, dispatch) =>
+    dispatch(profile.avatarSlotsOfPlayerSet({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []})),
+  ),
+  part(profileApi.getBadgeIdsForPlayer, (playerId, badges, dispatch) =>
+    dispatch(profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges?.ids ?? []})),
+  ),
+  part(profileApi.getNoteForPlayer, (playerId, answer, dispatch) =>
+    dispatch(profile.noteOnPlayerSet({playerId, note: answer?.note ?? ''})),
+  ),
+  part(profileApi.getProfileFavoritesForPlayer, (playerId, favorites, dispatch) =>
+    dispatch(profile.favoritesOfPlayerSet({playerId, favorites})),
+  ),
+]
 
 /** Avatar slots, badges, favourites and the own note. */
 export const getAvatarsAndBadgesForPlayer =
   (playerId: string): Load =>
-  dispatch =>
-    succeeds(() =>
-      newestExtras(
-        Promise.all([
-          profileApi.getAvatarSlotsForPlayer({playerId}),
-          profileApi.getBadgeIdsForPlayer({playerId}),
-          profileApi.getNoteForPlayer({playerId}),
-          profileApi.getProfileFavoritesForPlayer({playerId}),
-        ]),
-        ([slots, badges, noteOnPlayer, favorites]) =>
-          dispatch(
-            batch(
-              profile.avatarSlotsOfPlayerSet({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []}),
-              profile.badgeIdsOfPlayerSet({playerId, badgeIds: badges?.ids ?? []}),
-              profile.noteOnPlayerSet({playerId, note: noteOnPlayer?.note ?? ''}),
-              profile.favoritesOfPlayerSet({playerId, favorites}),
-            ),
-          ),
-      ),
-    )
+  async dispatch => {
+    const results = await Promise.all(extras.map(load => dispatch(load(playerId))))
+    return !results.includes(false)
+  }
 
 const getPlayer =
   (playerId: string): Load =>
