@@ -194,6 +194,19 @@ test('a first start in Arabic turns the layout around by starting over, but only
   expect(restarted.record.restarts).toBe(0)
 })
 
+test('an iPhone refuses requests until the player has allowed the local network; then "Try again" starts the app', async () => {
+  const {phone} = await startPhone('ios')
+  const {prototype} = phone.modules.ExpoFetchModule.NativeRequest
+  const {start} = prototype
+  prototype.start = () => Promise.reject(new Error('The Internet connection appears to be offline.'))
+  await phone.until('a light clock over the dark first picture', () => phone.record.statusBarStyle === 'light-content')
+  const button = await phone.see('Try again')
+  prototype.start = start
+  phone.screen.touch(button)
+  await phone.see(/^I am at least/)
+  expect(phone.errors).toEqual([])
+}, 60_000)
+
 test('iOS starts in the language of the device', async () => {
   const {phone} = await startPhone('ios', {locale: 'de-AT'})
   await phone.see(/^Ich bin mindestens/)

@@ -61,11 +61,21 @@ const held = (lines: readonly unknown[] | undefined, emojisById: EmojisById) =>
   PrivateChatMessage.messagesFromArray([...(lines ?? [])].reverse(), emojisById)
 /** Every new line writes the whole chat. */
 const MOST_LINES = 5000
-const written = (messages: readonly PrivateChatMessage[]) =>
-  messages
-    .slice(0, MOST_LINES)
+/** Android writes larger values, but cannot read them again. */
+const MOST_BYTES = 2_000_000
+/** Without the text, of which a character takes up to three bytes. */
+const BYTES_OF_LINE = 200
+
+function written(messages: readonly PrivateChatMessage[]) {
+  let bytes = 0
+  const isTooMuch = ({msg = ''}: PrivateChatMessage) => (bytes += BYTES_OF_LINE + 3 * msg.length) > MOST_BYTES
+  const newest = messages.slice(0, MOST_LINES)
+  const end = newest.findIndex(isTooMuch)
+  return newest
+    .slice(0, end < 0 ? MOST_LINES : end)
     .map(message => message.toObject())
     .reverse()
+}
 
 /** Chats are given and taken newest first. */
 export const loadStoredChat = (ownId: string, friendId: string, emojisById: EmojisById) =>

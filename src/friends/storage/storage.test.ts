@@ -44,6 +44,14 @@ test('of an endless chat the newest lines are kept', async () => {
   await save('me', lines)
   const kept = await loadStoredChat('me', 'fay', emojis)
   expect([kept.length, kept[0]!.msg, kept.at(-1)!.msg]).toEqual([5000, '5010', '11'])
+
+  // Android reads no larger value.
+  await save(
+    'me',
+    Array.from({length: 5000}, () => line('ы'.repeat(255), 10)),
+  )
+  expect(Buffer.byteLength(stored.get('private-chatsfay')!)).toBeLessThan(2 * 1024 * 1024)
+  expect((await loadStoredChat('me', 'fay', emojis)).length).toBeGreaterThan(1000)
 })
 
 test('another account never sees the chats, and they are there again for the first one', async () => {
