@@ -7,6 +7,7 @@ import {inboxRoutes} from './auth/routes.ts'
 import {checked, required, wholeNumber} from './body.ts'
 import {banByHand} from './core/bans.ts'
 import {belongings} from './core/belongings.ts'
+import {setXpToday} from './core/dailyXp.ts'
 import {featureFlags} from './core/flags.ts'
 import {levelAt, xpForLevel} from './core/levels.ts'
 import {reports} from './core/reports.ts'
@@ -25,7 +26,7 @@ const count = wholeNumber(0)
 const FARTHEST_SHIFT = 36_525 * DAY
 
 function setPlayer(world: World, body: unknown) {
-  const {username, level, wins, gold, gems, roses, loyaltyTokens} = checked(body, {
+  const {username, level, wins, gold, gems, roses, loyaltyTokens, xpToday} = checked(body, {
     username: or(text, 'Maren'),
     level: wholeNumber(1, 9999),
     wins: count,
@@ -33,6 +34,7 @@ function setPlayer(world: World, body: unknown) {
     gems: count,
     roses: count,
     loyaltyTokens: count,
+    xpToday: count,
   })
   const player = villagers(world).named(username)
   if (!player) throw new Refusal(404, `Nobody is called ${username}`)
@@ -40,6 +42,7 @@ function setPlayer(world: World, body: unknown) {
   const owned = belongings(world, player.id)
   if (level !== undefined) Object.assign(player.profile, levelAt(xpForLevel(level)))
   if (wins !== undefined) player.profile.totalWinCount = wins
+  if (xpToday !== undefined) setXpToday(world, player.id, xpToday)
   owned.silverCount = gold ?? owned.silverCount
   owned.gemCount = gems ?? owned.gemCount
   owned.roseCount = roses ?? owned.roseCount

@@ -1,5 +1,5 @@
 /** A clan's quests: buying one, what its leaders can do about it, and those that are over. Rights are the routes' matter. */
-import {DAY, HOUR, WEEK} from '~/base/durations'
+import {DAY, HOUR, MINUTE, WEEK} from '~/base/durations'
 import {refundPercent} from '~/clans/records/quests'
 import type {TransactionType} from '~/clans/records/ledger'
 import {Refusal} from '../auth/refusal.ts'
@@ -194,6 +194,16 @@ onClanXp((clan, playerId, xp, time) => {
   quests.letResidentsClaim(time)
   quests.count(playerId, xp)
 })
+
+/** Brings the next stage nearer, and says by how many minutes. It has no effect on a stage that is still to be reached. */
+export function hastenQuest(world: World, playerId: string, minutes: number) {
+  const clan = clans(world).of(playerId)
+  const run = clan && questsOf(clan).running
+  if (!run?.tierFinished || run.isComplete) return undefined
+  const before = run.tierEnd
+  run.tierEnd = Math.max(world.now(), before - minutes * MINUTE)
+  return Math.round((before - run.tierEnd) / MINUTE) || undefined
+}
 
 /** Counts a game's experience for the player's clan, and says how many stages of its quest were reached with it. */
 export function earnForClanAndQuest(world: World, playerId: string, xp: number) {

@@ -17,8 +17,6 @@ interface Ban {
   readonly proofs?: readonly string[] | undefined
   isAppealed?: boolean
 }
-export const isInsult = (message: string) => /\b(idiot|moron|stupid|loser)s?\b/i.test(message)
-
 const bans = perWorld(() => new Map<string, Ban>())
 
 export const banTimeLeft = (world: World, {profile}: Villager) =>

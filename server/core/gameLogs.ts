@@ -6,8 +6,9 @@ import {VETERAN} from '../auth/accounts.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required} from '../body.ts'
 import type {Game} from '../games/engine/game.ts'
+import {isInsult} from '../games/engine/insults.ts'
 import {perWorld, type World} from '../world.ts'
-import {ban, isInsult} from './bans.ts'
+import {ban} from './bans.ts'
 import {gameChatLogsOf, linesFor, quoteHtml} from './gameLogHtml.ts'
 import {iso} from './profile.ts'
 import {fileReport} from './reports.ts'
@@ -39,9 +40,9 @@ function keptGameOf(game: Game, playerId: string, endedAt: number) {
     winner: !!game.result?.winners.includes(seat),
     roleId: seat.role,
   }
-  const talk = linesFor(seat, game, 'public').flatMap(({line: {msg, date}, writerId}) => {
+  const talk = linesFor(seat, game, 'public').flatMap(({line: {msg, uncensoredMsg = msg, date}, writerId}) => {
     const timestamp = iso(endedAt - (game.clock.now() - Number(date)))
-    return msg && writerId ? {playerId: writerId, message: msg, timestamp} : []
+    return uncensoredMsg && writerId ? {playerId: writerId, message: uncensoredMsg, timestamp} : []
   })
   return {log, talk, playerIds: game.seats.map(({id}) => id)} satisfies KeptGame
 }

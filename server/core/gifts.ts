@@ -35,6 +35,8 @@ interface Gift extends Contents {
   readonly recipientUsername: string
   readonly message: string | undefined
   readonly purchaseTime: string
+  /** The recipient did not want it: the gems are back. */
+  refunded?: boolean
   messageRead: boolean
 }
 const LONGEST_MESSAGE = 4000
@@ -162,6 +164,8 @@ forVeteran((world, veteran) => {
   const lastWeek = world.now() - 6 * DAY
   for (const {id: emojiId} of catalogue(world).items.emojis.slice(0, 3))
     record(world, first, veteran, {emojiId}, 'Happy village day!', lastWeek).messageRead = true
+  const unwanted = {description: 'Loot boxes: 3'}
+  record(world, veteran, first, unwanted, 'One for each of your cats.', lastWeek - DAY).refunded = true
   record(
     world,
     veteran,

@@ -33,7 +33,7 @@ function winnersOf(world: World, index: number, first: number, end?: number) {
 
 export const rankedRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
-    '/ranked/seasonInfoCompact'(_, {world}) {
+    '/ranked/seasonInfoCompact'({id}, {world}) {
       const season = rankedSeasons(world).season()
       const leaguesInfo = {
         leaguesEnabled: true,
@@ -42,7 +42,7 @@ export const rankedRoutes: readonly WorldRoute[] = signedIn('/core', {
         validFrom: season.startTime,
         validUntil: season.endTime,
       }
-      return {...RULES, season, leaguesInfo, seasonAwards: BANDS}
+      return {...RULES, ...rankedSeasons(world).placementOf(id), season, leaguesInfo, seasonAwards: BANDS}
     },
     '/skillPoints': ({id}, {world}) => rankedSeasons(world).logOf(id),
     '/ranked/currentRank': ({id}, {world}) => rankedSeasons(world).placeOf(id) || undefined,

@@ -87,6 +87,12 @@ function prizeFor(team: TeamId) {
   return Team.VOTING_TEAMS.includes(team) ? RULES.goldPrizeWinAsVoting : RULES.goldPrizeWinAsSolo
 }
 
+type Placement = {readonly [Side in `${'village' | 'werewolf' | 'other'}PlacementGamesNumber`]?: number}
+function placementSide(team: TeamId): keyof Placement {
+  if (team === 'VILLAGER') return 'villagePlacementGamesNumber'
+  return team === 'WEREWOLF' ? 'werewolfPlacementGamesNumber' : 'otherPlacementGamesNumber'
+}
+
 class RankedSeasons {
   /** The ids of each finished season's winners, from the first season and the first place. */
   readonly winners: string[][] = []
@@ -96,6 +102,8 @@ class RankedSeasons {
   private readonly logs = new Map<string, Transaction[]>()
   /** By player: the language of each game of the running season. */
   private games = new Map<string, string[]>()
+  /** By player: how many of the season's first games were played on each side, until they give a place. */
+  private readonly placements = new Map<string, Placement>()
   private readonly settlements = new Map<string, Settlement>()
 
   constructor(private readonly world: World) {
@@ -180,6 +188,10 @@ class RankedSeasons {
       .everybody.filter(hasPlace)
       .sort((a, b) => skillOf(b) - skillOf(a))
   }
+  placementOf(playerId: string): Placement {
+    const count = this.games.get(playerId)?.length ?? 0
+    return count && count < GAMES_FOR_A_PLACE ? (this.placements.get(playerId) ?? {}) : {}
+  }
   /** From 1; 0 without a place. */
   placeOf(playerId: string) {
     return this.standings().findIndex(({id}) => id === playerId) + 1
@@ -204,6 +216,9 @@ class RankedSeasons {
     const games = [...(this.games.get(id) ?? []), language]
     this.games.set(id, games)
     if (games.length === 1) profile.seasonPlayedCount = Number(profile.seasonPlayedCount) + 1
+    const side = placementSide(team)
+    const placement = games.length === 1 ? {} : this.placementOf(id)
+    this.placements.set(id, {...placement, [side]: (placement[side] ?? 0) + 1})
 
     // A skill of 0 would mean that the player has never played.
     const newSkill = Math.max(1, skillOf(player) + SKILL[outcome])

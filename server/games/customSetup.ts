@@ -41,6 +41,17 @@ export function drawRoles(setup: PlainObject, random: Random) {
   return roles
 }
 
+/** By seat: what the random place that gave the role could also have given; undefined for a place that was no surprise. */
+export function possibleRandomRoles(dealt: readonly string[], drawn: readonly string[], setup: PlainObject) {
+  const places = idsIn(setup.roles).map((id, place) => ({role: drawn[place], candidates: candidatesFor(id, setup)}))
+  return dealt.map(role => {
+    const place = places.findIndex(each => each.role === role)
+    if (place < 0) return undefined
+    const [{candidates}] = places.splice(place, 1) as [(typeof places)[number]]
+    return candidates.length > 1 ? candidates : undefined
+  })
+}
+
 interface XpReason {
   readonly key: string
   readonly args?: readonly (string | number)[]

@@ -68,6 +68,11 @@ export class Draft {
     return {'drafting-state': {...this.turnFor(viewerId), draftedRoles, timeLeft: this.secondsLeft}}
   }
 
+  /** While turns are shuffled, players are known by their place in them. */
+  signatureOf(playerId: string) {
+    const draftingAuthorIdx = this.order.indexOf(playerId)
+    return this.isAnonymous && draftingAuthorIdx >= 0 ? {draftingAuthorIdx} : {}
+  }
   private seesPick(viewerId: string, pickerId: string) {
     return this.isAnonymous || viewerId === pickerId
   }

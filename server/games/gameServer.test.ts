@@ -684,12 +684,12 @@ test('a game takes reports, leaves a log with what was written escaped, and bans
 
   for (const msg of ['<img src=x> idiot', 'moron']) game.say(game.line({authorId: maren.id, msg}))
   const [self, neighbour] = [game.seatOf(maren.id)!, game.seats.find(({id}) => id !== maren.id && id !== other.id)!]
-  postPrivately(game, self, {msg: 'losers', targetPlayerId: other.id})
+  postPrivately(game, self, {msg: 'Psst, losers', targetPlayerId: other.id})
   clock.runUntil(() => game.isOver)
   const get = (path: string) => getAs(token, path)
-  const whispersIn = (reader: Seat) => gameChatLogsOf(game, reader).gameChatHTML.join().split('losers').length - 1
+  const whispersIn = (reader: Seat) => gameChatLogsOf(game, reader).gameChatHTML.join().split('Psst').length - 1
   expect([self, game.seatOf(other.id)!, neighbour].map(whispersIn)).toEqual([1, 1, 0])
-  const gameChatHTML = expect.arrayContaining([expect.stringContaining('&#60;img src=x&#62; idiot')])
+  const gameChatHTML = expect.arrayContaining([expect.stringContaining('&#60;img src=x&#62; *****')])
   expect(await get('/core/gameLogs')).toMatchObject({
     body: [{id: game.id, roleId: game.seatOf(maren.id)!.role, gameChatLogs: {gameChatHTML}}],
   })

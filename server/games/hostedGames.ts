@@ -1,6 +1,7 @@
 /** The lobbies that residents keep open. Each is only a listing until a person walks in; then it gets its table. */
 import {config} from '~/base/config'
 import type {PlainObject} from '~/base/record'
+import {backgrounds} from '../../assets/cosmetics/catalogue.ts'
 import type {Kind} from './types.ts'
 
 export interface HostedGame {
@@ -33,6 +34,11 @@ const CLASSIC = `${NINE} alpha-werewolf medium priest fool aura-seer mayor wolf-
 const SURPRISE = `${NINE} random-werewolf random-village-strong random-village-normal random-voting random-village-normal random-killer random-all`
 const BRISK = {nightDurationInMs: 20_000, dayDiscussionDurationInMs: 30_000, dayVotingDurationInMs: 20_000}
 
+/** Each row of the board sits in a place of its own. */
+const PLACES_BY_ROW = ['harbour', 'forest', 'swamp', 'lavender'].flatMap(place =>
+  Array<string>(4).fill(backgrounds.find(({name}) => name === place)!.id),
+)
+
 export const hostedGames: readonly HostedGame[] = [
   {server: 'games', kind: 'friends', host: 1, present: 3, invitesVeteran: true, settings: {}},
   {
@@ -49,7 +55,12 @@ export const hostedGames: readonly HostedGame[] = [
     assassinsConvention: true,
     is9PlayerGame: true,
   }),
-  custom('games-asia', 13, 12, CLASSIC, {name: 'Row against row', isRowWars: true, ...BRISK}),
+  custom('games-asia', 13, 12, CLASSIC, {
+    name: 'Row against row',
+    isRowWars: true,
+    backgroundOverride: PLACES_BY_ROW,
+    ...BRISK,
+  }),
   custom('games-asia', 16, 7, SURPRISE, {name: 'Sweethearts, level 20+', allCoupled: true, minLevel: 20}),
   custom('games-asia', 18, 4, NINE, {name: 'Catch!', hotPotatoEnabled: true, is9PlayerGame: true}),
   custom('games', 20, 8, CLASSIC, {name: 'Gemütliche Runde', language: 'de', mandatoryVote: true}),

@@ -2,9 +2,10 @@
 import {NEWCOMER_GAMES} from '~/core/records/player'
 import type {RoleId} from '~/game/protocol/kit'
 import {createGame} from './createGame.ts'
-import {drawRoles} from './customSetup.ts'
+import {drawRoles, possibleRandomRoles} from './customSetup.ts'
 import {deal, rolesFor, type Wish} from './deal.ts'
 import {isDrafted} from './drafting.ts'
+import {ownRoleOf} from './engine/advancedRoles.ts'
 import type {Game} from './engine/game.ts'
 import type {Person} from './engine/seat.ts'
 import {playerFor} from './engine/view.ts'
@@ -103,6 +104,7 @@ export function start(table: Table) {
   // Which roles are in the game is known to everybody, but neither their seats nor what the random ones have become.
   const chosen = table.settings.roles.slice(0, players.length)
   const hasRandomRoles = chosen.some((id, place) => id !== drawn[place])
+  const possibleRoles = table.draft ? [] : possibleRandomRoles(roles, drawn, table.settings)
   table.settings = {...table.settings, roles: hasRandomRoles ? chosen : [...roles].sort()}
   players.forEach((member, seat) => {
     member.gridIdx = seat
@@ -143,7 +145,12 @@ export function start(table: Table) {
       game,
       game.seats.map(({person}) => person),
     )
+  game.seats.forEach((seat, place) => {
+    seat.possibleRandomRoles = possibleRoles[place]
+  })
   game.start()
+  for (const seat of game.seats)
+    if (seat.possibleRandomRoles) table.tell(seat.id, 'game-own-role', ownRoleOf(game, seat))
   talismans.reveal()
   keepPace(table, game)
   if (!table.hasFixedPace) table.roseTrades.letBotsOffer()

@@ -6,6 +6,7 @@ import type {Command, GameSnapshot, CommandPayload, PayloadOf, ServerEvent} from
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
+import {spoken} from './engine/insults.ts'
 import {MiniGames} from './minigames/miniGames.ts'
 import type {Kind, Connection, Member, TableOptions, Deal, Village} from './types.ts'
 import {Bot} from './bots/bot.ts'
@@ -249,7 +250,13 @@ export class Table {
     },
     replacesLast = false,
   ) {
-    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...fields}
+    const line = {
+      id: `${this.id}-lobby-${++this.lines}`,
+      date: this.village.clock.now(),
+      ...fields,
+      ...(fields.msg !== undefined && spoken(fields.msg)),
+      ...(this.status === 'drafting' && this.draft?.signatureOf(fields.authorId)),
+    }
     if (replacesLast) this.lobbyChat.replace(line)
     else this.lobbyChat.add(line)
     const waitingRoomEvent = replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'

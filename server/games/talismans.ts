@@ -82,7 +82,10 @@ export function applyTalismans(
       usedCounts.set(playerId, consumed.length)
     }
     table.members.get(playerId)!.talismans = {applied, areKept}
-    reveals.push(() => table.tell(playerId, 'game-own-role', {role, originalRole: role, appliedTalismans: applied}))
+    reveals.push(() => {
+      const game = table.game!
+      table.tell(playerId, 'game-own-role', {...ownRoleOf(game, game.seatOf(playerId)!), appliedTalismans: applied})
+    })
     return role
   }
   const isAllowed = !!settings.talismansEnabled && !draft

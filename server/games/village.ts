@@ -1,13 +1,14 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
 import type {PlainObject} from '~/base/record'
 import {baseIdOf} from '~/rolecards/records/ability'
-import {earnForClanAndQuest} from '../clans/quests.ts'
+import {earnForClanAndQuest, hastenQuest} from '../clans/quests.ts'
 import {advance} from '../core/battlePass.ts'
 import {belongings, equippedRoleIcons} from '../core/belongings.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
 import {mayHost} from '../core/customGames.ts'
+import {countTowardsDay} from '../core/dailyXp.ts'
 import {runningEvent} from '../core/events.ts'
 import {featureFlags} from '../core/flags.ts'
 import {friendships} from '../core/friendships.ts'
@@ -24,7 +25,7 @@ import {countGame, countUp} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
 import {doubled, withChallenges, withFirstGames, type Award} from './engine/award.ts'
-import type {Card} from './engine/card.ts'
+import {activeAbility, type Card} from './engine/card.ts'
 import type {Game} from './engine/game.ts'
 import {tallyOf} from './tally.ts'
 import type {Random} from './engine/random.ts'
@@ -54,6 +55,15 @@ function completedChallenges(world: World, villager: Villager, game: Game) {
   const {team, gridIdx, isAlive} = seat
   const hasWon = !!game.result?.winners.includes(seat)
   return advanceChallenges(world, villager, {team, gridIdx, hasWon, survived: isAlive, days: game.day})
+}
+
+/** By how many minutes the player's card brings the next stage of their clan's quest nearer: once a game. */
+function hastened(world: World, {id}: Villager, game: Game) {
+  const earlier = game.awards.get(id)
+  if (earlier) return earlier.clanQuestExtendedTimeInMinutes
+  const card = game.seatOf(id)?.hand.card
+  const minutes = activeAbility(game.settings, card, 'clan-quest-time-increase-by-play-time')?.value
+  return minutes && hastenQuest(world, id, minutes)
 }
 
 /** Each new level brings a chest. An award that has been doubled can have brought some before. */
@@ -141,13 +151,21 @@ export const neighbourhood = (world: World) => ({
       completedChallenges(world, villager, game),
     )
     const award = (belongings(world, villager.id).ownsAutoDoubleXp && doubled(counted)) || counted
-    const xp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
+    const wantedXp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
+    const {counted: xp, resetTime} = countTowardsDay(world, villager.id, wantedXp)
     const before = villager.profile.level
     villagers(world).earn(villager, xp)
     const battlePassRewards = advance(world, villager.id, xp) || undefined
     const clanQuestRewards = earnForClanAndQuest(world, villager.id, xp) || undefined
     const levels = villager.profile.level - before
-    return {...(levels > 0 ? withLevels(world, award, levels) : award), battlePassRewards, clanQuestRewards}
+    return {
+      ...(levels > 0 ? withLevels(world, award, levels) : award),
+      awardedTotalXp: award.awardedTotalXp - wantedXp + xp,
+      ...(resetTime && {maxXpResetTime: resetTime, canClaimDoubleXp: false}),
+      battlePassRewards,
+      clanQuestRewards,
+      clanQuestExtendedTimeInMinutes: hastened(world, villager, game),
+    }
   },
   mayHost: (playerId: string, wanted: PlainObject, current: PlainObject) => mayHost(world, playerId, wanted, current),
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,

@@ -62,6 +62,11 @@ const ROWS: {readonly [BaseId in AbilityBaseId]?: Row} = {
       'Mark other players with signs or roles, and write notes on them.',
     ),
   ],
+  'clan-quest-time-increase-by-play-time': [
+    'Quick march',
+    [10, 20, 30],
+    n => `While your clan waits for the next stage of its quest, each of your games brings it ${n} minutes nearer.`,
+  ],
   'xp-increase-win': ['Sweet victory', [5, 10, 15, 20], n => `${n}% more XP when you win.`],
   'xp-increase-play-with-friends': [
     'Good company',

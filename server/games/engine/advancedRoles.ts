@@ -5,15 +5,15 @@
 import type {CommandPayload, PayloadOf} from '~/game/protocol/messages'
 import type {Game} from './game.ts'
 import {convert} from './identity.ts'
-import type {Seat} from './seat.ts'
+import {dealtRoleOf, type Seat} from './seat.ts'
 
 export const advancedRolesOf = (game: Game, {hand}: Seat) => (game.day === 0 && hand.card?.advancedRoles) || []
 
 /** The own role as its player is told it. */
 export function ownRoleOf(game: Game, seat: Seat): PayloadOf<'game-own-role'> {
-  const {role, originalRole, hand} = seat
   const advancedRoles = advancedRolesOf(game, seat)
-  return advancedRoles.length ? {role: hand.pick ?? role, originalRole, advancedRoles} : {role, originalRole}
+  const dealt = dealtRoleOf(seat)
+  return advancedRoles.length ? {...dealt, role: seat.hand.pick ?? seat.role, advancedRoles} : dealt
 }
 
 export function autoPickAdvancedRoles(game: Game) {
@@ -42,7 +42,7 @@ export function takeAdvancedRoles(game: Game, seats: readonly Seat[]) {
     if (!pick) {
       game.roleOf(seat).onStart?.(game, seat)
       // A player who rejoined during the reveal may have been told an earlier choice.
-      game.tell([seat], 'game-own-role', {role: seat.role, originalRole: seat.originalRole})
+      game.tell([seat], 'game-own-role', dealtRoleOf(seat))
       continue
     }
     if (listedRoles.includes(seat.role)) listedRoles[listedRoles.indexOf(seat.role)] = pick

@@ -11,6 +11,7 @@ import type {ResultArgument, SystemLine, SystemLines} from '~/game/protocol/syst
 import type {RoleList, Switch} from '~/settings/featureFlags/records'
 import {abilitiesFor, isAvailable, runAbility} from './abilities.ts'
 import {awardFor, type Award} from './award.ts'
+import {spoken} from './insults.ts'
 import {replacePlayerId, type Backup} from './backup.ts'
 import {Hand, type Card} from './card.ts'
 import {cardRule} from './cardAbilities.ts'
@@ -221,8 +222,9 @@ export class Game {
   get werewolvesChat() {
     return this.chat('werewolves')
   }
-  line(fields: Omit<ChatLine, 'id' | 'date'>): ChatLine {
-    return {id: `${this.id}-${++this.lineCount}`, date: this.clock.now(), ...fields}
+  line({msg, ...fields}: Omit<ChatLine, 'id' | 'date'>): ChatLine {
+    const id = `${this.id}-${++this.lineCount}`
+    return {id, date: this.clock.now(), ...fields, ...(msg !== undefined && spoken(msg))}
   }
   /** A line in the public chat; without `to`, for everybody. */
   say(line: ChatLine, to?: readonly (string | Seat)[]) {

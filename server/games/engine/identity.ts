@@ -3,7 +3,7 @@ import type {RoleId} from '~/game/protocol/kit'
 import type {TeamId} from '~/roles/records/team'
 import {traitOf} from './effects.ts'
 import type {Game} from './game.ts'
-import {rowOf, type Seat} from './seat.ts'
+import {dealtRoleOf, rowOf, type Seat} from './seat.ts'
 import {visit} from './visits.ts'
 
 /** What any check sees of a player. Checks never read `seat.role` or `seat.team`. */
@@ -41,7 +41,7 @@ export function convert(game: Game, seat: Seat, {role, team}: {readonly role?: R
   seat.team = team ?? rowOf(role ?? seat.role).team
   if (!role) return
   seat.role = role
-  game.tell([seat], 'game-own-role', {role, originalRole: seat.originalRole})
+  game.tell([seat], 'game-own-role', dealtRoleOf(seat))
   const {global, onStart} = game.roleOf(seat)
   if (global && !game.rules.includes(global)) {
     game.rules.push(global)

@@ -34,6 +34,8 @@ export class Seat {
   role: RoleId
   /** As it was dealt, or as it was chosen from a role card. */
   originalRole: RoleId
+  /** Dealt from a random place: what that could have given. */
+  possibleRandomRoles: readonly string[] | undefined
   /** The team that the player currently wins with. */
   team: TeamId
   isAlive = true
@@ -82,3 +84,10 @@ export class Seat {
     return this.team === 'WEREWOLF'
   }
 }
+
+/** The own role as its player is told it once the reveal is over. */
+export const dealtRoleOf = ({role, originalRole, possibleRandomRoles}: Seat) => ({
+  role,
+  originalRole,
+  ...(possibleRandomRoles && {possibleRandomRoles}),
+})
