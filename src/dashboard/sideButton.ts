@@ -37,6 +37,17 @@ export interface SideButton {
   readonly opensAtLevel?: number
 }
 
+const keys = new WeakMap<SideButton, string>()
+/** For React. Names are texts, and in some languages two buttons share one. */
+export function keyOf(button: SideButton) {
+  const known = button.key ?? keys.get(button)
+  if (known) return known
+  const key = `button-${nextKey++}`
+  keys.set(button, key)
+  return key
+}
+let nextKey = 0
+
 /** A row is a button, or a query for buttons that are made at run time. It returns the same ones while nothing changes. */
 export type SideButtons = readonly (SideButton | Query<readonly SideButton[]>)[]
 

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import type {TextInput} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
@@ -13,7 +13,7 @@ import {KEY_AUTH_ERROR} from '~/auth/state'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {useDispatch, useQuery} from '~/base/react'
+import {useDispatch} from '~/base/react'
 import {
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
   SCREEN_REGISTER_USER_PROFILE,
@@ -23,12 +23,20 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/buttons/busy'
 
+/** Other ways to sign in may still be open. */
+const leaveIfThrottled = (): Operation => (dispatch, getState) => {
+  if (!failedWith(KEY_AUTH_ERROR(getState()), AuthErrorCode.TOO_MANY_REQUESTS)) return
+  dispatch(showAlert({title: strings.register_sign_up, msg: strings.login_error_too_many_email_sign_ups}))
+  dispatch(clearAuthError())
+  if (NavigationService.isScreenInForeground(SCREEN_REGISTER_WITH_EMAIL)) NavigationService.back()
+}
+
 /** A new account needs a name next, or first a look at the letters where the address must be confirmed. */
 const signUp =
   (email: string, password: string): Operation<Promise<void>> =>
   async dispatch => {
     try {
-      if ((await dispatch(signUpWithEmail(email, password, false))) !== true) return
+      if ((await dispatch(signUpWithEmail(email, password, false))) !== true) return dispatch(leaveIfThrottled())
       if (await AuthTokenManager.isEmailVerificationRequired())
         await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
       else await NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
@@ -45,7 +53,6 @@ const explainPassword = () =>
 export function RegisterWithEmailScreen() {
   const dispatch = useDispatch()
   const handleBackPressed = useFreshForm()
-  const error = useQuery(KEY_AUTH_ERROR)
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
@@ -59,18 +66,6 @@ export function RegisterWithEmailScreen() {
   const isPasswordShort = isPasswordLeft && !!password && !validInput(password, config.passwordMinLength)
   const valid = validInput(email.trim(), 5) && validInput(password, 6)
   const [busy, register] = useBusy(valid ? () => dispatch(signUp(email.trim(), password)) : undefined)
-
-  useEffect(() => {
-    if (!failedWith(error, AuthErrorCode.TOO_MANY_REQUESTS)) return
-    dispatch(
-      showAlert({
-        title: strings.register_sign_up,
-        msg: strings.login_error_too_many_email_sign_ups,
-      }),
-    )
-    dispatch(clearAuthError())
-    NavigationService.back()
-  }, [error, dispatch])
 
   return (
     <AuthContainerView

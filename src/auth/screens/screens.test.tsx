@@ -1,4 +1,4 @@
-import {act, render, renderHook, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {expect, onTestFinished, test, vi} from 'vitest'
 import {useAccountFacts} from '~/auth/components/useAccountFacts'
@@ -52,12 +52,19 @@ test('after too many sign-ups the way back to the waiting account is still there
     SCREEN_LOGIN_CHOOSER,
     SCREEN_REGISTER_WITH_EMAIL,
   ])
+  const refused = {status: 403, body: {message: 'auth/too-many-requests'}}
+  // A failure of an earlier screen concerns nobody here.
+  act(() => void world.store.dispatch(setAuthError(new ServerError(403, 'auth/too-many-requests'))))
   render(
     <Provider store={world.store}>
       <RegisterWithEmailScreen />
     </Provider>,
   )
-  act(() => void world.store.dispatch(setAuthError(new ServerError(403, 'auth/too-many-requests'))))
+  fireEvent.change(screen.getByLabelText('E-mail'), {target: {value: 'next@x.at'}})
+  fireEvent.change(screen.getByLabelText('Password'), {target: {value: 'sunshine8'}})
+  expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_REGISTER_WITH_EMAIL)
+  world.next('/players/signUpWithEmailAndPassword', refused)
+  fireEvent.click(screen.getByRole('button', {name: 'Sign up'}))
   await waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_LOGIN_CHOOSER))
   expect(NavigationService.canGoBack()).toBe(true)
   expect(screen.queryByText('auth/too-many-requests')).toBeNull()

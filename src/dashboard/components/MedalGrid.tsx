@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {Medal} from '~/dashboard/components/Medal'
-import type {Rank, SideButton} from '~/dashboard/sideButton'
+import {keyOf, type Rank, type SideButton} from '~/dashboard/sideButton'
 import {Boundary} from '~/ui/Boundary'
 import {usePhoneWidth} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
@@ -45,7 +45,7 @@ export function MedalGrid({buttons, onPress}: MedalGridProps) {
             </ThemedText>
             <View style={styles.grid}>
               {members.map(button => (
-                <Boundary key={button.key ?? button.name()} recovers>
+                <Boundary key={keyOf(button)} recovers>
                   <Medal button={button} size={52} width={width} inGrid onPress={onPress} />
                 </Boundary>
               ))}

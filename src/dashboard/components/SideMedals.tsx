@@ -7,7 +7,7 @@ import type {Query} from '~/base/store'
 import {MedalGrid} from '~/dashboard/components/MedalGrid'
 import {Medal, MoreMedal} from '~/dashboard/components/Medal'
 import {MODAL_HOME_MORE} from '~/dashboard/dialogIds'
-import {inColumns, inRow, type SideButton} from '~/dashboard/sideButton'
+import {inColumns, inRow, keyOf, type SideButton} from '~/dashboard/sideButton'
 import {phoneButtons, wideButtons} from '~/dashboard/sideButtons'
 import {Motion} from '~/ui/animation/Motion'
 import {Boundary} from '~/ui/Boundary'
@@ -59,7 +59,7 @@ function More({rest, ...place}: {rest: Buttons; size: number; width: number}) {
 
 function Medals({buttons, ...place}: {buttons: Buttons; size: number; width: number}) {
   return buttons.map(button => (
-    <Boundary key={button.key ?? button.name()} recovers>
+    <Boundary key={keyOf(button)} recovers>
       <Medal button={button} {...place} />
     </Boundary>
   ))
