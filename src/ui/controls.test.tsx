@@ -197,7 +197,7 @@ describe('a quantity', () => {
     fireEvent.change(field, {target: {value: ''}})
     expect((field as HTMLInputElement).value).toBe('')
     fireEvent.blur(field)
-    expect(values).toEqual([99, 0, 1])
+    expect([(field as HTMLInputElement).value, values]).toEqual(['1', [99, 1]])
   })
 })
 

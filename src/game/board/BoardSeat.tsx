@@ -16,6 +16,7 @@ import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/
 import {SeatOwner} from '~/game/board/icons/TouchableIcon'
 import {seats} from '~/game/board/seats'
 import {voteCountId} from '~/game/board/votes/VoteCount'
+import {playersAreNumbered} from '~/game/state/drafting'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
@@ -31,9 +32,8 @@ const EmptySeatLayers = stackedOnSeats(emptySeatLayers)
 const SeatLayers = stackedOnSeats(seatLayers)
 
 /** What a screen reader says of a seat. No query, so that the text is not put together again on every change of the store. */
-function labelOf(index: number, player: Player | undefined, canVote: boolean, hasVoted: boolean) {
+function labelOf(index: number, player: Player | undefined, name: string, canVote: boolean, hasVoted: boolean) {
   if (!player) return strings.formatString(strings.game_seat_empty, index + 1)
-  const name = player.getUsernameWithGridIndex()
   if (lives(player))
     return canVote ? strings.formatString(hasVoted ? strings.game_seat_voted : strings.game_seat_vote, name) : name
   const label = strings.formatString(strings.game_seat_dead, name)
@@ -47,6 +47,9 @@ export function BoardSeat({index}: PlaceProps) {
   const figure = useRef<Mover>(null)
   const player = useQuery(seats[index]!.player)
   const playerId = player?.id
+  const name = useQuery(playersAreNumbered)
+    ? strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
+    : (player?.getUsernameWithGridIndex() ?? '')
   const runs = useQuery(gameIsRunning)
   const life = useSeatLife(index, player)
   const hasVoted = useQuery(seats[index]!.selfVotedForThisPlayer)
@@ -66,7 +69,7 @@ export function BoardSeat({index}: PlaceProps) {
         style={[styles.place, themed.place]}
         onPress={press}
         disabled={runs && !playerId}
-        accessibilityLabel={labelOf(index, player, votes, hasVoted)}
+        accessibilityLabel={labelOf(index, player, name, votes, hasVoted)}
         aria-describedby={voteCountId(index)}
         activeOpacity={1}
       >
@@ -83,7 +86,7 @@ export function BoardSeat({index}: PlaceProps) {
       {isSelf && <View style={[styles.frame, themed.frame]} testID="own-seat" />}
       {player && <SeatName index={index} player={player} />}
       {playerId && (
-        <SeatOwner value={player.getUsernameWithGridIndex()}>
+        <SeatOwner value={name}>
           <SeatLayers
             index={index}
             playerId={playerId}

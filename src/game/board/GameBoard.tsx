@@ -1,4 +1,3 @@
-/** The board, from the moment the game's votes are known. */
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
@@ -12,7 +11,6 @@ import {explainMode, hasOwnRules} from '~/game/screen/operations/explainMode'
 import {rowNumber, selfHasDied} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {dockedChatTypeSet} from '~/game/state/chatView'
-import {activeVoting} from '~/game/state/queries/voting'
 import {chatTypes} from '~/ui/chat/ids'
 import {mayMoveFocus} from '~/ui/inputs/keyFocus'
 import {useIsWideLayout} from '~/game/screen/layouts/shape'
@@ -21,7 +19,6 @@ export function GameBoard() {
   const dispatch = useDispatch()
   const board = useCapture()
   const rows = useQuery(rowNumber)
-  const isKnown = useQuery(state => activeVoting(state) !== undefined)
   // On a slow connection the settings arrive long after the screen has opened.
   const needsExplaining = useQuery(hasOwnRules)
   useEffect(() => {
@@ -30,13 +27,11 @@ export function GameBoard() {
     return () => clearTimeout(timer)
   }, [dispatch, needsExplaining])
   return (
-    isKnown && (
-      <View ref={board} collapsable={false} style={styles.board}>
-        <SeatRows rowNumber={rows} />
-        <TurnsToTheDead />
-        <TurnsToTheSeats />
-      </View>
-    )
+    <View ref={board} collapsable={false} style={styles.board}>
+      <SeatRows rowNumber={rows} />
+      <TurnsToTheDead />
+      <TurnsToTheSeats />
+    </View>
   )
 }
 

@@ -8,10 +8,8 @@ import {showProfileFromSeat} from '~/game/board/pressSeat'
 import {useSeatSize} from '~/game/board/seatSize'
 import {fittedName} from '~/game/screen/layouts/sizes'
 import {seats} from '~/game/board/seats'
-import {isOwnDraftingSeat} from '~/game/state/drafting'
-import {gameIsInDrafting} from '~/game/state/queries/status'
+import {isOwnDraftingSeat, playersAreNumbered} from '~/game/state/drafting'
 import {isWeb} from '~/platform/checks'
-import {featureFlag} from '~/settings/featureFlags/state'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
@@ -27,14 +25,14 @@ export function SeatName({index, player}: {readonly index: number; readonly play
   const {width, height} = useSeatSize()
   const dispatch = useDispatch()
   const [isLoading, setIsLoading] = useState(false)
-  const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state))
-  const isSelf = useQuery(isDrafting ? isOwnDraftingSeat(index) : seats[index]!.isSelf)
+  const isNumbered = useQuery(playersAreNumbered)
+  const isSelf = useQuery(isNumbered ? isOwnDraftingSeat(index) : seats[index]!.isSelf)
   if (!name) return null
   const size = fittedName(width, `${index + 1} ${name}`, clamp(Math.round(height / 8), 10, 17))
   const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]
   const numberColor = isSelf ? themed.ownName : themed.number
   // In one mirrored line, a Latin name would take its number to the left, or lose its first letters when cut.
-  const isNumberApart = I18nManager.isRTL && !isDrafting
+  const isNumberApart = I18nManager.isRTL && !isNumbered
   const label = (
     <>
       {isLoading && <ThemedActivityIndicator size="small" />}
@@ -49,7 +47,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
         maxFontSizeMultiplier={1}
         style={[size, turns, isSelf && themed.ownName]}
       >
-        {isDrafting ? (
+        {isNumbered ? (
           strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
         ) : isNumberApart ? (
           name
@@ -77,7 +75,7 @@ export function SeatName({index, player}: {readonly index: number; readonly play
       // The list of players leads there too, without a stop at every seat.
       tabIndex={-1}
       accessibilityLabel={
-        isDrafting ? undefined : strings.formatString(strings.friends_profile_of, `${index + 1} ${name}`)
+        isNumbered ? undefined : strings.formatString(strings.friends_profile_of, `${index + 1} ${name}`)
       }
     >
       {label}

@@ -37,21 +37,23 @@ export const gameEvents: EventHandlers = {
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
   'game-spectators': ({spectators = []}, state) =>
     people.spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, ownPlayerId(state) ?? '')}),
-  'game-own-role': ({role, originalRole, possibleRandomRoles = [], advancedRoles, appliedTalismans}, state) => {
+  'game-own-role': ({role, originalRole, possibleRandomRoles, advancedRoles, appliedTalismans}, state) => {
     const own = findOwnRole(role)
     return [
       changePlayer(state, ownPlayerId(state) ?? '', player => player.copy({role: own})),
-      deal.originalRoleSet({role: findRoleById(originalRole)}),
-      deal.possibleRandomRolesSet({
-        ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined),
-      }),
+      // What was known of the deal stays so, also when a later role is told without it.
+      originalRole && deal.originalRoleSet({role: findRoleById(originalRole)}),
+      possibleRandomRoles &&
+        deal.possibleRandomRolesSet({
+          ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined),
+        }),
       advancedRoles &&
         deal.availableAdvancedRolesSet({
           roles: advancedRoles.map(findRoleById).filter(found => found !== undefined),
         }),
       deal.appliedTalismansSet({appliedTalismans: AppliedTalisman.fromObjectArray(appliedTalismans)}),
       appliedTalismans?.some(({consumed}) => consumed) ? loadInventory() : undefined,
-    ].filter(action => action !== undefined)
+    ].filter(action => !!action)
   },
   'game-state-update': stateUpdated,
   'game-server-restarting': status.serverIsRestartingSet,

@@ -36,16 +36,16 @@ test('the players pick in turn; whoever has picked is offered nothing more', () 
       draftedRoles: {5: 'witch', 6: 'no-such-role'},
     }),
   )
-  expect([possibleRolesForDrafting(state()), KEY_DRAFTED_ROLES(state())]).toEqual([
-    [Roles.SEER, Roles.DOCTOR],
-    {5: Roles.WITCH},
-  ])
+  // Some servers tell everybody what is on offer.
+  expect([possibleRolesForDrafting(state()), KEY_DRAFTED_ROLES(state())]).toEqual([undefined, {5: Roles.WITCH}])
   store.dispatch(draftedRoleSet({playerId: '', role: Roles.SEER, playerIndex: 3}))
   expect([draftedRole(3)(state()), isPickingRole(3)(state()), isOwnDraftingSeat(0)(state())]).toEqual([
     Roles.SEER,
     true,
     true,
   ])
+  store.dispatch(draftingTurnStarted({activePlayerIndex: 0, ownIndex: 0, possibleRoles: ['seer', 'doctor']}))
+  expect(possibleRolesForDrafting(state())).toEqual([Roles.SEER, Roles.DOCTOR])
   store.dispatch(draftedRoleSet({role: Roles.DOCTOR, playerIndex: 0}))
   expect(possibleRolesForDrafting(state())).toBeUndefined()
 })

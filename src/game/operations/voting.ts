@@ -15,6 +15,7 @@ import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
 import {voteIsBarred, votesAsGhost} from '~/game/board/seats'
+import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {votingChanged} from '~/game/state/votes'
@@ -63,7 +64,7 @@ export const selectSeat =
               // The question may have outlasted its ballot, or its target.
               const later = getState()
               const isSameBallot = KEY_DAY(later) === KEY_DAY(state) && activeVoting(later)?.id === voting.id
-              if (isSameBallot && playersForGameGrid(later)[gridIdx]?.isAlive) dispatch(selectSeat(gridIdx, true))
+              if (isSameBallot && lives(playersForGameGrid(later)[gridIdx])) dispatch(selectSeat(gridIdx, true))
             },
             negativeBtnText: strings.common_cancel,
           }),

@@ -56,7 +56,8 @@ function Result({isBeside}: {readonly isBeside: boolean}) {
 
 /** How long the unmasked board is seen before the result covers it. */
 const UNMASKING = 2500
-const WIDTH_BESIDE_GAME = 400
+/** The board stays in view. */
+const UNMASKING_BESIDE = 400
 /** The same after a rose has been given. */
 const AFTER_ROSE = 1500
 /** How long the award is waited for. */
@@ -119,7 +120,7 @@ function GameOverComponent({gameResult, isBeside, comesBack, children}: GameOver
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
   const [delay] = useState(() => {
     if (isCaptured) return 0
-    if (isBeside) return WIDTH_BESIDE_GAME
+    if (isBeside) return UNMASKING_BESIDE
     return comesBack.current ? AFTER_ROSE : UNMASKING
   })
   const isLegacy = !gameResult.useReworkedGameOverScreen

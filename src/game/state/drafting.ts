@@ -6,6 +6,7 @@ import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import type {Role} from '~/roles/records/role'
+import {featureFlag} from '~/settings/featureFlags/state'
 
 const KEY_POSSIBLE_ROLES = game.key<readonly Role[]>('drafting-possible-roles')
 const KEY_ACTIVE_PLAYER = game.key<string>('drafting-active-player')
@@ -42,9 +43,21 @@ export const draftingTimeSet = game.sets('DRAFTING_UPDATE_TIME', {seconds: KEY_D
 const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number | undefined) =>
   (index === undefined ? undefined : roles[index]) ?? (playerId === undefined ? undefined : roles[playerId])
 
+/** By the reworked rules nobody knows who picks: turns are shuffled, and people are numbers. */
+export const playersAreNumbered: Query<boolean> = state =>
+  gameIsInDrafting(state) && featureFlag('reworkedDraftingEnabled')(state)
+/** A server may tell the roles on offer to everybody. */
+const isTurnOfAnother: Query<boolean> = state => {
+  const playerId = KEY_ACTIVE_PLAYER(state)
+  if (playerId) return playerId !== ownPlayerId(state)
+  const index = KEY_ACTIVE_PLAYER_INDEX(state)
+  return index !== undefined && index !== KEY_DRAFTING_OWN_INDEX(state)
+}
 /** What the own player can pick from; nothing once the own role is picked. */
 export const possibleRolesForDrafting: Query<readonly Role[] | undefined> = state =>
-  gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), KEY_DRAFTING_OWN_INDEX(state))
+  gameIsInDrafting(state) &&
+  !isTurnOfAnother(state) &&
+  !roleOf(KEY_DRAFTED_ROLES(state), ownPlayerId(state), KEY_DRAFTING_OWN_INDEX(state))
     ? KEY_POSSIBLE_ROLES(state)
     : undefined
 

@@ -117,12 +117,12 @@ export function QuantitySelector(props: QuantitySelectorProps) {
 }
 
 function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorProps) {
-  const [first] = useState(value)
-  const [touched, setTouched] = useState(false)
+  /** While nothing is typed the least counts: on phones the field may keep the focus when a button is pressed. */
+  const [isEmpty, setIsEmpty] = useState(false)
   const typed = (text: string) => {
-    setTouched(true)
     const read = parseInt(text, 10)
-    onValueChanged(Number.isNaN(read) ? 0 : clamp(read, valueMin, valueMax))
+    setIsEmpty(Number.isNaN(read))
+    onValueChanged(Number.isNaN(read) ? valueMin : clamp(read, valueMin, valueMax))
   }
   return (
     <ThemedTextInput
@@ -132,11 +132,9 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
       maxLength={3}
       selectTextOnFocus
       style={styles.amount}
-      value={value ? String(value) : first === 0 && !touched ? '1' : ''}
+      value={isEmpty && value === valueMin ? '' : String(value)}
       onChangeText={typed}
-      onBlur={() => {
-        if (value === 0) onValueChanged(1)
-      }}
+      onBlur={() => setIsEmpty(false)}
     />
   )
 }

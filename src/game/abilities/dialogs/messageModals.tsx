@@ -20,6 +20,7 @@ import {connection} from '~/game/connection/socket'
 import {sendToPublicChat} from '~/game/operations/chat'
 import {send} from '~/game/send'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
+import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import {isWeb} from '~/platform/checks'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -126,15 +127,17 @@ export function LastWillModal() {
   const savesLeft = useQuery(lastWillSaveCount) ?? 0
   const {canSend, error} = useDayMessage()
   const [draft, setDraft] = useState<string>()
-  const [sentDraft, setSentDraft] = useState<string>()
+  const recoveries = useQuery(KEY_RECOVER_FROM_CONNECTION_LOSS)
+  const [sent, setSent] = useState<{draft: string; recoveries: number}>()
   const canEdit = savesLeft > 0
+  const isSaved = draft !== undefined && draft === sent?.draft && draft.trim() === savedWill
   function save() {
-    // A second tap must not spend another save on the same text.
-    if (draft === undefined || draft === sentDraft || !canSend()) return
+    // A second tap must not spend another save on the same text, unless it may have been lost with the connection.
+    const isOnItsWay = draft === sent?.draft && recoveries === sent?.recoveries
+    if (draft === undefined || isSaved || isOnItsWay || !canSend()) return
     send('save-last-will', {msg: draft})
-    setSentDraft(draft)
+    setSent({draft, recoveries})
   }
-  const isSaved = draft !== undefined && draft === sentDraft && draft.trim() === savedWill
   return (
     <AbilityDialog
       picture="ability_icon_last_will"

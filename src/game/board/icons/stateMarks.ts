@@ -1,5 +1,6 @@
 /** The marks at a seat's left, from the top down: whom the player belongs to, and what others have done to them. */
 import type {RootState} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Seat} from '~/game/board/seats'
 import {poisonedPlayerIds} from '~/game/roles/toxicWolf/state'
@@ -20,7 +21,7 @@ import {
   sorcererMarkedPlayerPreviously,
 } from '~/game/state/queries/bonds'
 import {asleepPlayerIds} from '~/game/state/queries/effects'
-import {isCupid, isInstigator, ownRole, selfIsTrueVillager} from '~/game/state/queries/ownPlayer'
+import {isCupid, isInstigator, ownRole, selfIsLover, selfIsTrueVillager} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, gameOver} from '~/game/state/queries/status'
 import * as teams from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
@@ -32,6 +33,8 @@ const pair = (text: string, players: readonly ({getUsernameWithGridIndex(): stri
 
 function loverSays(state: RootState, {isSelf}: Seat) {
   if (isCupid(state)) return pair(strings.cupid_lover_hint, loverPlayers(state))
+  // At the end a server may name them to everybody.
+  if (!selfIsLover(state)) return listText(loverPlayers(state).map(player => player.getUsernameWithGridIndex()))
   if (!isSelf(state)) return strings.role_cupid_show_lover_this_player
   const other = otherLoverName(state)
   return other && strings.formatString(strings.role_cupid_show_lover_msg, other)
