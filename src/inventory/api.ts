@@ -100,7 +100,7 @@ export const inventoryApi = {
   claimAvatarSlot: core.post('/avatarSlots/claim', {}, slots),
   updateAvatarSlots: core.put('/avatarSlots', {slots: any<readonly object[]>()}),
   /** That player's slots; the one asked for has its share code. */
-  getSharedAvatarId: core.post('/avatarSlots/share', {playerId: text, slot: number}, slots),
+  getSharedAvatarId: core.post('/avatarSlots/share', {playerId: text, slot: number}, slots, {tries: 3}),
   getSharedAvatarById: core.get('/avatarSlots/shared/{code}', {code: text}, maybe(any<PlainObject>())),
   getBaseRolesForAutoPickAdvanced: core.get('/roleCards/autoPickAdvanced', {}, list(text)),
   setAutoPickAdvancedRole: core.put('/roleCards/autoPickAdvanced', {roleId: text, enabled: flag}),

@@ -5,11 +5,14 @@ import {KEY_UNREAD_GIFTS, unreadGiftsSet} from '~/gifts/state'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {reloadRoleCards} from '~/rolecards/operations/reload'
 
-/** An empty answer keeps what is stored. */
-export const getUnreadGifts = (): Operation<Promise<boolean>> => dispatch =>
+/** An empty answer keeps what is stored. A new gift belongs to the player before it is unpacked. */
+export const getUnreadGifts = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const gifts = await forAccount(giftApi.getReceivedAndUnreadGifts())
-    if (gifts.length) dispatch(unreadGiftsSet({gifts}))
+    if (!gifts.length) return
+    const known = new Set(KEY_UNREAD_GIFTS(getState()).map(({giftId}) => giftId))
+    dispatch(unreadGiftsSet({gifts}))
+    if (gifts.some(({giftId}) => !known.has(giftId))) void dispatch(loadInventory())
   })
 
 /** If the mark does not arrive, the gift is shown again after the next load. */
