@@ -72,7 +72,7 @@ async function signIn(account: Account): Promise<string | undefined> {
   const credentials = {email: 'fern@brindlemoor.example', password: 'lantern42'}
   await AuthTokenManager.setTokens(await authApi.signUpWithEmailAndPassword(credentials))
   const token = (await AuthTokenManager.getIdToken())!
-  await playerHub().registerUser({token, username: 'Fern', gender: 'FEMALE', locale: 'en'})
+  await store.dispatch(playerHub().registerUser({token, username: 'Fern', gender: 'FEMALE', locale: 'en'}))
   return 'Fern'
 }
 

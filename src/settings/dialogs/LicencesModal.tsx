@@ -7,6 +7,7 @@ import type {Licence} from '~/platform/services'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
 /** Of the packages in this build. */
@@ -28,18 +29,19 @@ export function LicencesModal() {
 function Package({name, version, identifier, text}: Licence) {
   const [isOpen, setIsOpen] = useState(false)
   const title = (
-    <>
+    <View style={styles.title}>
       <ThemedText variant="heading">{name}</ThemedText>
       <ThemedText variant="small" secondary>
         {[version, identifier].filter(Boolean).join(' · ')}
       </ThemedText>
-    </>
+    </View>
   )
   if (!text) return <View style={styles.row}>{title}</View>
   return (
     <View>
       <Touchable aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.row}>
         {title}
+        <ThemedIcon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} disabled />
       </Touchable>
       {isOpen && (
         <ThemedText variant="small" lang="en" selectable>
@@ -52,5 +54,6 @@ function Package({name, version, identifier, text}: Licence) {
 
 const styles = StyleSheet.create({
   list: {gap: 4, paddingVertical: 12},
-  row: {minHeight: 44, justifyContent: 'center'},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44},
+  title: {flex: 1},
 })
