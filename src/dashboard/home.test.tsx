@@ -27,9 +27,12 @@ import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {bannedErrorSet} from '~/game/state/lobby'
+import {ownInventory} from '~/inventory/state/inventory'
 import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
 import {stored} from '~/platform/fake/current'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
+import {READY_PLAYER} from '../../server/auth/accounts'
+import {belongings} from '../../server/core/belongings'
 import {openScreens} from '../../tests/screens'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
@@ -83,6 +86,16 @@ test('whoever comes home twice loads once; what belongs to the start is loaded t
   await settled(60)
   await hub.dispatch(initDashboard())
   await expect.poll(loads, {timeout: 10_000}).toEqual([2, 1])
+})
+
+test('what a game brings after it was left is there at home a minute later', async () => {
+  await hub.dispatch(initDashboard())
+  const chests = () => hub.read(ownInventory)!.lootBoxes.length
+  const before = chests()
+  belongings(hub.world, READY_PLAYER.id).lootBoxes.push({id: 'late'})
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000)
+  await hub.dispatch(initDashboard())
+  await expect.poll(chests, {timeout: 10_000}).toBe(before + 1)
 })
 
 test('whoever reaches home without the start-up, by signing in, gets honor rewards and challenges', async () => {

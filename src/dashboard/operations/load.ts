@@ -9,7 +9,7 @@ import {clanUpdate} from '~/clans/operations/deferred'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
+import {claimEasterEgg, loadInventory, refreshInventory} from '~/inventory/operations/inventory'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -49,6 +49,7 @@ const reminders: Loads = [
 ]
 /** Run on every visit to home. Most of them skip what is fresh. */
 const always: Loads = [
+  refreshInventory,
   loadNewPrivateMessages,
   getCurrentBattlePassAndSeason,
   getBattlePassCoinShop,

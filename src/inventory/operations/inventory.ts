@@ -2,6 +2,8 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, Query} from '~/base/store'
 import {config} from '~/base/config'
+import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import type {Emoji} from '~/core/records/emoji'
@@ -11,6 +13,7 @@ import {
   inventorySet,
   KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY,
+  KEY_INVENTORY_IS_CURRENT,
   optimisticInventory,
   ownedAvatarItemIds,
   storedInventoryShown,
@@ -42,11 +45,13 @@ export const receiveInventory =
   dispatch =>
     inventories(answer, storeWith(dispatch), () => dispatch(reload()))
 
+let loadedAt: number | undefined
 const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
       const inventory = await inventories(inventoryApi.getInventory({previous}), storeWith(dispatch))
+      loadedAt = Date.now()
       const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
       if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })
@@ -59,6 +64,10 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
   if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
   return isLoaded
 }
+
+/** A game that the player has left brings its rewards later, without a word. */
+export const refreshInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
+  !KEY_INVENTORY_IS_CURRENT(getState()) || isFresh(loadedAt, MINUTE) || dispatch(loadInventory())
 
 /** Claims what is given once. The reward's own state tells whether it worked, which the promise resolves to. */
 export const claimReward =
