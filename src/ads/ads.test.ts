@@ -101,7 +101,7 @@ describe('on a phone', () => {
     answer('advertising.createInterstitial', {show})
     answer('advertising.createRewardedAd', {show})
     const hub = await visitHub()
-    await hub.dispatch(init())
+    await Promise.all([hub.dispatch(init()), hub.dispatch(init())])
     const interstitial = called('advertising.createInterstitial')[0]![1] as AdEvents
     interstitial.onLoaded()
     for (let game = 0; game < 3; game++) hub.dispatch(gameStarted())
@@ -110,7 +110,7 @@ describe('on a phone', () => {
 
   test('the ad before a game is due after three, and no longer once watched, even if its report fails', async () => {
     const {dispatch, read, next, show, interstitial} = await onPhone(true)
-    expect(read(isInterstitialDue)).toBe(true)
+    expect([read(isInterstitialDue), called('advertising.createRewardedAd').length]).toEqual([true, 1])
     next('/players/videoAdWatched', {status: 400})
     const shown = dispatch(showAdInterstitial())
     await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())

@@ -7,9 +7,9 @@ import {dateOfLastGame, gamesAfterLastAd} from '~/ads/storage'
 import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {retryWithExponentialBackoff, timeout} from '~/base/loads'
+import {retryWithExponentialBackoff, shareInFlight, timeout} from '~/base/loads'
 import {behindSpinner, showAlert, showError} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -115,15 +115,17 @@ const updateConsent = (): Operation<Promise<void>> => async dispatch => {
   )
 }
 
-/** Does nothing after its first success, until the account leaves. */
-export const init = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  if (actions.KEY_ADS_INITIALIZED(getState())) return
-  await succeeds(async () => {
+const initialize = shareInFlight((dispatch: Dispatch) =>
+  succeeds(async () => {
     if (!isWeb()) await dispatch(updateConsent())
     dispatch(initReward())
     dispatch(initInterstitial())
     dispatch(actions.initCompletedSet())
-  })
+  }),
+)
+/** Does nothing after its first success, until the account leaves. */
+export const init = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
+  if (!actions.KEY_ADS_INITIALIZED(getState())) await initialize(dispatch)
 }
 
 const waitForRewardedAd = (): Operation<Promise<boolean>> => async (dispatch, getState) => {

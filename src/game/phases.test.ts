@@ -27,6 +27,7 @@ import {gameIsOver} from '~/game/state/queries/status'
 import {activeVoting} from '~/game/state/queries/voting'
 import {selfIsJailedByJailer, isNewMoon, playerIsAsleep} from '~/game/state/queries/effects'
 import {KEY_PHASE, KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {KEY_WINNERS} from '~/game/state/results'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, rosePickSet, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
 import {gameSettingsSet, gameStatusSet, KEY_GAME_STATUS} from '~/game/state/status'
 import {seats} from '~/game/board/seats'
@@ -227,6 +228,18 @@ test('votes of a restored game vanish one by one', () => {
   expect(voters()).toEqual(['bob'])
   vi.advanceTimersByTime(120)
   expect(voters()).toEqual([])
+})
+
+test.each([
+  [
+    {me: 1, ann: 0},
+    {me: true, ann: false},
+  ],
+  [{me: 'VILLAGE'}, {me: true}],
+  [undefined, {}],
+])('a server may mark the winners with %j, and the game ends', (playersWinnerMapping, winners) => {
+  receive(store, 'game-finished', JSON.stringify({gameResult: {}, playersWinnerMapping}))
+  expect([now(gameIsOver), now(KEY_WINNERS)]).toEqual([true, winners])
 })
 
 test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {

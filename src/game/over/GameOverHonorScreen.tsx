@@ -14,6 +14,7 @@ import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {rowNumber} from '~/game/screen/state'
 import {showConnectionLost} from '~/game/operations/roses'
 import {send} from '~/game/send'
+import {useBusy} from '~/ui/buttons/busy'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {DrawerLayout, SafeAreaView, type DrawerHandle} from '~/ui/layout/layout'
 import {useIsLowWindow} from '~/ui/layout/window'
@@ -42,10 +43,11 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
   const leave = () => dispatch(goOn(nextScreen))
   // The game lies beneath, but there is no way back into it.
   useBackButton(leave)
-  const honor = (targetPlayerId: string) => {
+  // Only one player can be honored, also when two are tapped at once.
+  const [, honor] = useBusy((targetPlayerId: string) => {
     if (send('honor-player', {targetPlayerId})) return leave()
     return dispatch(showConnectionLost())
-  }
+  })
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_HONOR}>

@@ -30,7 +30,13 @@ const PAUSE_MS = 2500
 const CYCLE_MS = 9000
 
 /** Everybody can be honored but oneself and those who left the others alone. */
-export function HonorSeat({index, onPress}: {readonly index: number; readonly onPress: (playerId: string) => unknown}) {
+export function HonorSeat({
+  index,
+  onPress,
+}: {
+  readonly index: number
+  readonly onPress: ((playerId: string) => unknown) | undefined
+}) {
   const themed = useStyles()
   const player = useQuery(state => playersForGameGrid(state)[index])
   const own = useQuery(ownPlayerId)
@@ -49,7 +55,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
         testID={`honor-seat-${index}`}
         disabled={isOff}
         onPress={() => {
-          void onPress(id)
+          void onPress?.(id)
         }}
         accessibilityLabel={player && strings.formatString(strings.honor_player, `${index + 1} ${name}`)}
         style={[styles.seat, themed.seat, isOff && styles.off]}

@@ -75,8 +75,8 @@ export const showXpDetails =
 const startNextCustomGame = (): Way => async (dispatch, getState) => {
   const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState())
   const game = currentGame()
-  if (!next()) send('custom-game-play-again')
-  for (let waited = 0; !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
+  const isAsked = !!next() || send('custom-game-play-again')
+  for (let waited = 0; isAsked && !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
   if (next()) return dispatch(joinNextCustomGame(next()))
   dispatch(showError(strings.game_error_game_connection_lost))
 }

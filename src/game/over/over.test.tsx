@@ -223,7 +223,11 @@ test('one player can be honored, but not oneself and nobody who fled; then it go
   await show(GameOverHonorScreen, {route: {params: undefined}})
   const seat = (index: number) => screen.getByTestId(`honor-seat-${index}`)
   expect([0, 1, 2, 3].map(index => seat(index).getAttribute('aria-disabled'))).toEqual(['true', null, 'true', 'true'])
-  await press('Honor 2 Ann')
+  // Both taps arrive before the next screen does.
+  await act(async () => {
+    fireEvent.click(seat(1))
+    fireEvent.click(seat(1))
+  })
   expect([emit.mock.calls, push.mock.calls]).toEqual([
     [['honor-player', JSON.stringify({targetPlayerId: 'ann'})]],
     [[SCREEN_GAME_OVER_REWARDS]],

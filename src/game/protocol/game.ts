@@ -1,5 +1,5 @@
 /** The course of a game: who plays, phases, votes, deaths, what lies on players, roses, the end. */
-import {any, list, oneOf, table, type Field} from '~/base/record'
+import {any, list, oneOf, or, table, type Field} from '~/base/record'
 import {gamePhases, gameStatuses, type GamePhase, type GameStatus} from '~/game/protocol/ids'
 import {team} from '~/roles/records/team'
 import {command, count, day, days, event, id, ids, kept, number, object, optional, plain, plains, state, text, yes} from '~/game/protocol/kit'
@@ -123,11 +123,12 @@ export const gameEvents = {
   'game-finished': state(
     'game',
     object({
-      playersRoleMapping: roleIds,
+      playersRoleMapping: or(roleIds, {}),
       originalPlayersRoles: optional(roleIds),
       playerSecondaryTeamMapping: optional(table(number)),
       gameResult: plain,
-      playersWinnerMapping: table(yes),
+      /** Whatever counts as true marks a winner. */
+      playersWinnerMapping: or(table({read: value => !!value}), {}),
     }),
   ),
   'game-finished-award': state('game', object({playerAward: plain})),
