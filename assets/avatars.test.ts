@@ -34,6 +34,7 @@ describe('avatars', () => {
         item.headImageLarge,
         item.mouthImageSmall,
         item.mouthImageLarge,
+        item.handImage,
       ]),
     ]
     for (const {fileName} of files) {

@@ -13,7 +13,10 @@ export interface BodyPaint {
   body: string
   head: string
   mouth: string
+  /** A hand that holds on to something, in a square of `HAND`. */
+  hand: string
 }
+export const HAND = {x: 0, y: 0, width: 60, height: 60}
 
 const neckAndShoulders = 'M108 150v49h-4a72 72 0 0 0-72 72v9h200v-9a72 72 0 0 0-72-72h-4v-49Z'
 const face =
@@ -28,6 +31,19 @@ interface Extras {
   behindHead?: string
 }
 
+/** Each reaches from the back of the hand over what it holds: where its upper edge lies, and how long it is. */
+const fingers = [
+  [3, 34],
+  [16.5, 40],
+  [30, 39],
+  [43.5, 31],
+] as const
+const capsule = (y: number, length: number) => `M22 ${y}h${length - 13}a6.5 6.5 0 0 1 0 13h-${length - 13}a6.5 6.5 0 0 1 0-13Z`
+function hand(colour: string) {
+  const back = 'M27 5C14 1 3 10 3 22v16c0 13 11 22 24 18Z'
+  return path(colour, back) + shade(back, 0.1) + fingers.map(([y, length]) => shade(capsule(y + 2, length), 0.3) + path(colour, capsule(y, length))).join('')
+}
+
 function paint(name: string, colour: string, rarity: Rarity = 'COMMON', extras: Extras = {}, event?: Event): BodyPaint {
   return {
     name,
@@ -38,6 +54,7 @@ function paint(name: string, colour: string, rarity: Rarity = 'COMMON', extras: 
     body: path(colour, neckAndShoulders) + chinShade + (extras.onBody ?? ''),
     head: (extras.behindHead ?? '') + path(colour, face) + (extras.nose ?? noseShade) + (extras.onHead ?? ''),
     mouth: extras.mouth ?? plainMouth,
+    hand: hand(colour),
   }
 }
 

@@ -1,3 +1,4 @@
+import {HAND} from './bodies'
 import type {AvatarItemType} from './design'
 import {canvas, picture} from './design'
 import {moods} from './faces'
@@ -106,6 +107,7 @@ for (const item of avatarItems) {
 for (const item of bodyPaints) {
   const {paint} = item
   drawings.set(item.storeImage.fileName, () => picture(paint.body + paint.head + paint.mouth + moods.happy, {x: 12, y: 10, width: 240, height: 240}, 100, 100))
+  drawings.set(item.handImage.fileName, () => picture(paint.hand, HAND))
   for (const layer of ['body', 'head', 'mouth'] as const) {
     const {width, height} = item.bodyImageSmall
     drawings.set(item[`${layer}ImageSmall`].fileName, () => picture(paint[layer], canvas, width, height))
@@ -149,6 +151,7 @@ const shippedLayers = [
       item.headImageLarge,
       item.mouthImageSmall,
       item.mouthImageLarge,
+      item.handImage,
     ]),
 ]
 /** What ships with the app, by picture name, so that a newcomer is drawn before the network answers. */

@@ -10,7 +10,7 @@ import {hair} from './hair'
 import {hats} from './hats'
 import {masks} from './masks'
 import type {BodyPaint} from './bodies'
-import {bodyPaints as paints} from './bodies'
+import {bodyPaints as paints, HAND} from './bodies'
 
 export interface PictureFile {
   fileName: string
@@ -50,6 +50,7 @@ export interface BodyPaintItem {
   headImageLarge: PictureFile
   mouthImageSmall: PictureFile
   mouthImageLarge: PictureFile
+  handImage: PictureFile
   paint: BodyPaint
 }
 
@@ -135,6 +136,7 @@ export const bodyPaints: BodyPaintItem[] = paints.map(paint => {
     headImageLarge: head.large,
     mouthImageSmall: mouth.small,
     mouthImageLarge: mouth.large,
+    handImage: {fileName: `${key}_hand.png`, width: HAND.width, height: HAND.height},
     paint,
   }
 })

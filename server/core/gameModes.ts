@@ -64,6 +64,7 @@ const modes = (world: World) => ({
     minWinRequirement: 10,
     fontAwesomeIcon: 'kiss-wink-heart',
     bannerImageBaseName: 'all_in_love',
+    requiredAppVersions: ['android', 'ios'].map(platform => ({platform, versionNumber: 100})),
     endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY),
   }),
   [CUSTOM]: {id: CUSTOM, languageGameModes: LANGUAGES, minWinRequirement: 0, heroEnabled: false},

@@ -45,7 +45,9 @@ export function drawRoles(setup: PlainObject, random: Random) {
 export function possibleRandomRoles(dealt: readonly string[], drawn: readonly string[], setup: PlainObject) {
   const places = idsIn(setup.roles).map((id, place) => ({role: drawn[place], candidates: candidatesFor(id, setup)}))
   return dealt.map(role => {
-    const place = places.findIndex(each => each.role === role)
+    const drawnAt = places.findIndex(each => each.role === role)
+    // A person's wish can have changed what was drawn.
+    const place = drawnAt < 0 ? places.findIndex(({candidates}) => candidates.includes(role)) : drawnAt
     if (place < 0) return undefined
     const [{candidates}] = places.splice(place, 1) as [(typeof places)[number]]
     return candidates.length > 1 ? candidates : undefined

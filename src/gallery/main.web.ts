@@ -13,13 +13,14 @@ import {wander} from '~/gallery/wander.web'
 /** Long enough for a request that is tried three times. */
 const LONGEST_SPIN_MS = 8000
 
+const browserRows = rows.filter(({steps}) => !steps.some(step => step.isPhoneOnly))
 const summary = ({name, feature, id, state}: NamedRow) => ({name, feature, id, state})
 
 const gallery = {
   async connect(tunnelAddress: string) {
     probes.transport = await openTunnel(tunnelAddress)
   },
-  list: () => ({rows: rows.map(summary), planted: plantedRows.map(summary), ids: registeredIds()}),
+  list: () => ({rows: browserRows.map(summary), planted: plantedRows.map(summary), ids: registeredIds()}),
   close: () => closeRow(driver),
   probeHtmlView,
   wander,

@@ -62,6 +62,7 @@ export interface Step {
   readonly isFirstVisit?: boolean
   readonly isTransient?: boolean
   readonly isBrowserOnly?: boolean
+  readonly isPhoneOnly?: boolean
   readonly allows?: FindingKind
   /** Its requests are only the way to the row: they never fail on purpose. */
   readonly isReliable?: boolean

@@ -21,11 +21,13 @@ export const as = (account: Account): Step => ({when: 'early', account})
 export const firstVisit: Step = {when: 'early', isFirstVisit: true}
 /** Phones never show this, so their tour leaves the row out. */
 export const browserOnly: Step = {when: 'early', isBrowserOnly: true}
+/** Only the phones' tour has the row. */
+export const phoneOnly: Step = {when: 'early', isPhoneOnly: true}
 /** Any request of the control interface: `world('/maintenance', {enabled: true})`. */
 export const world = (path: string, body?: object): Step => ({when: 'setup', run: ({steer}) => steer(path, body)})
 export const flags = (values: Partial<FeatureFlags>) => world('/flags', values)
 
-type PlayerValues = Partial<Record<'level' | 'wins' | 'gold' | 'gems' | 'roses' | 'loyaltyTokens', number>>
+type PlayerValues = Partial<Record<'level' | 'wins' | 'gold' | 'gems' | 'roses' | 'loyaltyTokens' | 'xpToday', number>>
 export const player = (values: PlayerValues): Step => ({
   when: 'setup',
   run: ({steer, username}) => steer('/player', {username, ...values}),

@@ -38,5 +38,6 @@ export const rows = [
   ),
   row(MODAL_GIFT_OFFER_INFO, 'first item', run(showModal(MODAL_GIFT_OFFER_INFO))),
   row(MODAL_GIFT_LOG, 'received', as('veteran'), settings, press('gift_history', 'gift_history_received')),
+  row(MODAL_GIFT_LOG, 'sent, one refunded', as('veteran'), settings, press('gift_history', 'gift_history_sent')),
   row(MODAL_GIFT_LOG, 'nothing sent', settings, press('gift_history', 'gift_history_sent')),
 ]

@@ -9,6 +9,14 @@ const screen = push(SCREEN_RANKED_GAMES)
 /** Once the season is there. */
 const ranked = [screen, see('ranked-skill')]
 
+const season = {
+  season: {id: 'ranked-season-5', number: 5, startTime: '2020-01-01T00:00:00Z', endTime: '2120-01-01T00:00:00Z'},
+  startSkillDefault: 1000,
+  startSkillLevel1: 1200,
+  startSkillLevel1RequiredSkill: 1600,
+  seasonAwards: [],
+}
+
 export const rows = [
   row(MODAL_RANKED_INTRO, 'first visit', veteran, push(SCREEN_PLAY), press('common_ranked_games')),
   row(SCREEN_RANKED_GAMES, 'with an award', veteran, ranked),
@@ -19,6 +27,15 @@ export const rows = [
     'leagues and prizes',
     ranked,
     press('ranked_rules_and_prizes', 'ranked_leagues', 'ranked_prizes'),
+  ),
+  row(
+    ids.MODAL_RANKED_GAMES_INFO,
+    'after the first placement game',
+    answer('/core/ranked/seasonInfoCompact', {body: {...season, villagePlacementGamesNumber: 1}}),
+    ranked,
+    press('ranked_rules_and_prizes'),
+    see('ranked_leagues'),
+    press('common_skill'),
   ),
   row(ids.MODAL_RANKED_SELECT_AWARD, 'outfits and gold', veteran, ranked, press('ranked-award')),
   row(ids.MODAL_RANKED_SP_LOGS, 'some games', ranked, press('ranked_sp_logs')),

@@ -9,4 +9,5 @@ export const rows = [
   row(MODAL_LEARN_ROLE_OVERVIEW, 'all', book, press('roles_modal_all')),
   row(MODAL_LEARN_ROLE_OVERVIEW, 'setups', book, press('common_setups')),
   row(MODAL_ROLE_DETAILS, 'seer', book, press('role_seer_name')),
+  row(MODAL_ROLE_DETAILS, 'statistics', book, press('role_seer_name', 'common_stats')),
 ]

@@ -1,12 +1,13 @@
 import {showModal} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {pictureSource} from '~/base/pictures'
-import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_HOME, SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
 import {amountText} from '~/base/texts/formats'
 import type {Operation} from '~/base/store'
 import {answer, as, browserOnly, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
+import {setCategory} from '~/inventory/state/dressing'
 import {ownInventory} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {openOffer} from '~/shop/offers/listing'
@@ -57,6 +58,14 @@ export const rows = [
   row(SCREEN_SHOP, 'gold', push(SCREEN_SHOP, {section: 'gold'})),
   row(SCREEN_SHOP, 'veteran, a week on', as('veteran'), clock({days: 7}), shop),
   ...offerRows,
+  row(
+    ids.MODAL_AVATAR_ITEMS_OFFER,
+    'by way of a bonus item',
+    world('/offer', {type: 'AVATAR_ITEMS', index: 1}),
+    run(setCategory('SUB_BACKGROUNDS')),
+    push(SCREEN_INVENTORY),
+    press('tap-g9'),
+  ),
   row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'gold', run(askForGold)),
   row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'too few gems', player({gems: 1}), run(askForGold)),
   row(ids.MODAL_GOLD_OFFER, 'packs', run(showModal(ids.MODAL_GOLD_OFFER))),

@@ -21,6 +21,14 @@ export const rows = [
   ),
   row(
     SCREEN_GAME,
+    'a censored line',
+    day,
+    run(chatShownSet({show: true})),
+    act(3, 'game-chat-public-msg', {msg: 'Only an idiot would vote for me', pId: 'a'}),
+    act(5, 'game-chat-public-msg', {msg: 'Then I am one', pId: 'b'}),
+  ),
+  row(
+    SCREEN_GAME,
     'pasted too much',
     day,
     run(chatShownSet({show: true})),

@@ -12,6 +12,17 @@ const offerTrade = (amount: number) => [day, act(3, 'rose-trade-request', {amoun
 
 export const rows = [
   row(MODAL_GAME_ROLES_OVERVIEW, 'all', day, run(showParticipatingRolesModal())),
+  row(
+    MODAL_GAME_ROLES_OVERVIEW,
+    'dealt from a random place',
+    game({
+      role: 'doctor',
+      phase: 'day-discussion',
+      roles: ['random-village-normal', 'random-village-strong', 'random-werewolf'],
+    }),
+    run(showParticipatingRolesModal()),
+    press('role_doctor_name'),
+  ),
   row(MODAL_CONSUME_ROSES, 'owned', day, press('common_roses')),
   row(MODAL_GAME_EMOJI, 'owned', day, press('common_emojis')),
   row(MODAL_START_GAME_VOTING, 'lobby', game({phase: 'lobby'}), voteToStart),

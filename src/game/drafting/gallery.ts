@@ -1,6 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
-import {game, passSeconds, tell} from '~/gallery/gameSteps'
-import {flags, row} from '~/gallery/steps'
+import {act, game, passSeconds, tell} from '~/gallery/gameSteps'
+import {flags, row, run} from '~/gallery/steps'
+import {chatShownSet} from '~/game/state/chatView'
 
 const drafting = game({phase: 'reveal', settings: {draftingEnabled: true}})
 const turn = {activePlayerIndex: 5, remainingTimeInSeconds: 15}
@@ -8,6 +9,14 @@ const picks = ['seer', 'werewolf', 'doctor'].map((role, playerIndex) => tell('dr
 
 export const rows = [
   row(SCREEN_GAME, 'drafting', drafting, ...picks, tell('drafting-turn', {...turn, ownIndex: 9})),
+  row(
+    SCREEN_GAME,
+    'drafting, somebody speaks',
+    drafting,
+    run(chatShownSet({show: true})),
+    act(4, 'lobby-chat-msg', {msg: 'Leave the witch for me', pId: 'a'}),
+    act(1, 'lobby-chat-msg', {msg: 'Never', pId: 'b'}),
+  ),
   row(SCREEN_GAME, 'drafting by seat', flags({reworkedDraftingEnabled: false}), drafting, passSeconds(16)),
   row(
     SCREEN_GAME,

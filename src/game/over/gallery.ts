@@ -1,9 +1,10 @@
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_INVENTORY} from '~/base/screenIds'
 import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {game, kill, tell} from '~/gallery/gameSteps'
-import {press, row, run, see, wait} from '~/gallery/steps'
+import {player, press, row, run, see, step, wait, world} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {showXpDetails} from '~/game/over/operations'
+import {gameFinishedAwardSet, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {GameModeCategory} from '~/play/records/gameModes'
 
 const roles = ['seer', 'doctor', 'werewolf', 'werewolf', ...Array<string>(12).fill('villager')]
@@ -45,6 +46,20 @@ export const rows = [
     revealed,
   ),
   row(
+    SCREEN_GAME_OVER_REWARDS,
+    "the day's limits",
+    player({xpToday: 4990}),
+    victory,
+    see('common_victory'),
+    step(({dispatch, getState}) => {
+      const award = KEY_GAME_FINISHED_AWARD(getState())!
+      dispatch(gameFinishedAwardSet({gameFinishedAward: award.copy({maxRoleCardsResetTime: award.maxXpResetTime})}))
+    }),
+    press('game_over_continue', 'honor_skip'),
+    see('warning_max_xp_limit_reached'),
+    revealed,
+  ),
+  row(
     SCREEN_INVENTORY,
     'tried on after a game',
     victory,
@@ -54,5 +69,15 @@ export const rows = [
     press('reward_try_on'),
   ),
   row(MODAL_GAME_OVER_STATS, 'victory', victory, run(showXpDetails()), revealed),
+  row(
+    MODAL_GAME_OVER_STATS,
+    "the clan's quest comes nearer",
+    world('/cards', {role: 'seer', abilities: ['clan-quest-time-increase-by-play-time-02'], equipped: true}),
+    world('/clan', {}),
+    world('/clanQuest', {tier: 1}),
+    victory,
+    run(showXpDetails()),
+    revealed,
+  ),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
 ]

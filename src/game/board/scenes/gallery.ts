@@ -21,6 +21,15 @@ export const rows = [
   row(SCREEN_GAME, 'board new moon dimmed', night, newMoon, wait(2000), press('board_new_moon_dismiss')),
   row(
     SCREEN_GAME,
+    'board in four places',
+    game({
+      phase: 'day-discussion',
+      settings: {isRowWars: true, backgroundOverride: ['kAy', 'qlm', 'y3w', 'VA1'].flatMap(id => Array(4).fill(id))},
+    }),
+    press('common_ok'),
+  ),
+  row(
+    SCREEN_GAME,
     'board with the summoned boss',
     game({phase: 'day-discussion', day: 2, settings: {summonedBossEnabled: true}}),
   ),
