@@ -18,7 +18,7 @@ export const customGameApi = {
     gameServer(at).get(
       '/api/public/game/custom',
       {language: text},
-      orNothing({read: answer => (isPlain(answer) ? CustomGameOverview.listedBy(at.gameServerUrl, answer.openGames, roleIcons) : undefined)}),
+      orNothing({read: answer => CustomGameOverview.listedBy(at.gameServerUrl, isPlain(answer) ? answer.openGames : [], roleIcons)}),
       withClientId,
     )({language}),
   getCustomGameSettings: async ({gameId, roleIcons, ...at}: WithIcons & {readonly gameId: string}) =>

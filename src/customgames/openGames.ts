@@ -17,7 +17,7 @@ export const customLanguage: Query<string> = state => KEY_CUSTOM_LANGUAGE(state)
 const newestByServer = new Map<string, ReturnType<typeof latest>>()
 
 /**
- * Each server's answer replaces its earlier games as soon as it arrives; a server that fails keeps them.
+ * Each server's answer replaces its earlier games as soon as it arrives; a server that fails or refuses keeps them.
  * Resolves to false when none has answered.
  */
 export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some'>> => async (dispatch, getState) => {
@@ -27,7 +27,8 @@ export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some
     if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
     return newestByServer.get(gameServerUrl)!(
       customGameApi.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
-      (games = []) => {
+      games => {
+        if (!games) return
         const kept = (openCustomGames(getState()) ?? []).filter(
           game => game.gameIdAndServerUrl?.serverUrl !== gameServerUrl && game.language === language,
         )

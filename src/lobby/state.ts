@@ -47,7 +47,7 @@ export const activeFriendModes = select([activeGameModes, KEY_LOBBY_MIN_WIN_COUN
   const options: Record<string, string> = {}
   for (const category of GameModeCategory.FRIEND_MODES) {
     const mode = active[category]
-    if (mode && !(wins && mode.minWinRequirement > wins))
+    if (mode && !(wins && (mode.minWinRequirement ?? 0) > wins))
       options[category] = mode.gameModeName ?? GameModeCategory.categoryNameMap[category]!
   }
   return options

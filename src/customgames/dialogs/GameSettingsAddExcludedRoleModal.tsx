@@ -1,4 +1,5 @@
 import {toggled} from '~/base/lists'
+import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {KEY_ROLES_META_DATA} from '~/core/state/catalogue'
@@ -22,7 +23,8 @@ export function GameSettingsAddExcludedRoleModal() {
   const toggle = (role: Role) => {
     const next = toggled(excluded, role)
     const emptiesAPool = pools.some(pool => pool.includes(role) && pool.every(each => next.includes(each)))
-    if (!emptiesAPool) dispatch(setValues({randomRolesExcludedRoles: next}))
+    if (emptiesAPool) dispatch(showAlert({title: role.name, msg: strings.custom_games_excluded_roles_last}))
+    else dispatch(setValues({randomRolesExcludedRoles: next}))
   }
   return (
     <Dialog title={`${strings.custom_games_excluded_roles} (${excluded.length})`} positiveBtnText={strings.common_ok}>

@@ -155,17 +155,24 @@ export const takeOver =
     const allowed = withinRights(settings)(getState())
     dispatch(edit(() => allowed.copy({name, password, hasPassword, gameServerBaseUrl})))
   }
-export const restoreDefaultSettings = (): Operation => (dispatch, getState) => {
-  dispatch(
-    showAlert({
-      title: strings.common_reset,
-      msg: strings.custom_games_reset_settings,
-      positiveBtnText: strings.common_reset,
-      handlePositive: () => dispatch(edit(() => defaultSettings(getState()))),
-      negativeBtnText: strings.common_cancel,
-    }),
-  )
-}
+export const restoreDefaultSettings =
+  (gameIsActive: boolean): Operation =>
+  (dispatch, getState) => {
+    const reset = ({password, hasPassword, gameServerBaseUrl}: GameSettings) => {
+      const settings = defaultSettings(getState())
+      // A lobby keeps its door and its place.
+      return gameIsActive ? settings.copy({password, hasPassword, gameServerBaseUrl}) : settings
+    }
+    dispatch(
+      showAlert({
+        title: strings.common_reset,
+        msg: strings.custom_games_reset_settings,
+        positiveBtnText: strings.common_reset,
+        handlePositive: () => dispatch(edit(reset)),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  }
 
 /** In a lobby the editor shows the lobby's settings; otherwise those edited or hosted last. */
 export const openEditor =

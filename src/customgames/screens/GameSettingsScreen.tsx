@@ -138,7 +138,7 @@ function EditorScreen({gameIsActive}: {readonly gameIsActive: boolean}) {
       handleBackPressed={() => (hasUnsentChanges ? dispatch(askToDiscard()) : NavigationService.back())}
       rightIcon={canEdit && !isDefault && 'undo'}
       rightIconLabel={strings.common_reset}
-      handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings())}
+      handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings(gameIsActive))}
       right2Icon={canEdit && hasHistory && 'history'}
       right2IconLabel={strings.custom_games_history}
       handleRight2IconPressed={() => dispatch(showModal(MODAL_CUSTOM_GAME_HISTORY))}

@@ -47,9 +47,7 @@ const forExperienced =
     playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
 const canHeroJoin: Query<boolean> = state =>
   ownLevel(state) > config.minLevelForHeroJoinButton &&
-  Object.values(activeGameModes(state)).some(
-    mode => mode.heroEnabled && mode.minWinRequirement < KEY_TOTAL_WIN_COUNT(state),
-  )
+  Object.values(activeGameModes(state)).some(mode => mode.canHeroJoin(KEY_TOTAL_WIN_COUNT(state)))
 
 const playQuickGame = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
   const {ads} = featureHooks()

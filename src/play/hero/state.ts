@@ -7,7 +7,7 @@ import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 export const heroCategories = select([activeGameModes, KEY_TOTAL_WIN_COUNT], (active, wins) =>
   sortedCategories(
     Object.entries(active)
-      .filter(([id, mode]) => id !== GameModeCategory.SANDBOX && mode.heroEnabled && mode.minWinRequirement < wins)
+      .filter(([id, mode]) => id !== GameModeCategory.SANDBOX && mode.canHeroJoin(wins))
       .map(([id]) => id),
   ),
 )

@@ -33,7 +33,8 @@ export class ActiveGameMode extends record({
   id: text,
   /** One game mode id for each language. */
   languageGameModes: or(list(text), []),
-  minWinRequirement: or(number, 0),
+  /** Nobody is offered a running game of a mode without one. */
+  minWinRequirement: number,
   minReputationRequirement: number,
   bannerImageBaseName: text,
   fontAwesomeIcon: text,
@@ -46,6 +47,10 @@ export class ActiveGameMode extends record({
   description1: text,
   description2: text,
 }) {
+  /** Whether others' seats can be taken over in it, with so many games won. */
+  canHeroJoin(wins: number) {
+    return this.heroEnabled && this.minWinRequirement !== undefined && this.minWinRequirement < wins
+  }
   /** Every role that can be in a game of this mode, once. */
   allRoles(): Role[] {
     const entries = (this.roleRotations ?? []).flatMap(rotation => rotation.roles.flat())

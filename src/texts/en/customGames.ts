@@ -32,6 +32,7 @@ export const customGames = {
   custom_games_sort_roles_info: 'With fewer players than seats, the roles at the end of the list are left out.',
   custom_games_excluded_roles: 'Excluded roles',
   custom_games_exclude_role: 'Exclude roles',
+  custom_games_excluded_roles_last: 'It is the last role that one of your random roles can still become.',
   custom_games_excluded_roles_info: 'Random roles never become one of these. Each keeps at least one role.',
   custom_games_game_modes: 'Special rules',
   custom_games_pinned_message: 'Pinned message',
