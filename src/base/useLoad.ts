@@ -12,8 +12,8 @@ export interface Load<T = unknown> {
   reload(): void
 }
 interface OwnLoad<T> extends Load<T> {
-  /** For a player who comes back: loads again, unless that was done a moment ago. */
-  refresh(): void
+  /** For a player who comes back: loads again, unless that was done a moment ago, or `freshMs` say. */
+  refresh(freshMs?: number): void
 }
 
 interface Result<T> {
@@ -68,8 +68,8 @@ export function useLoad<T>(operation: Operation<Promise<T>>, key?: string | numb
     hasLoaded: !!current?.answer,
     value: current?.answer?.value,
     reload,
-    refresh() {
-      if (status === 'failed' || (status === 'loaded' && !isFresh(current?.answer?.loaded, FRESH_MS))) reload()
+    refresh(freshMs = FRESH_MS) {
+      if (status === 'failed' || (status === 'loaded' && !isFresh(current?.answer?.loaded, freshMs))) reload()
     },
   }
 }

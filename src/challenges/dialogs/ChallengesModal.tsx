@@ -1,6 +1,6 @@
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -29,6 +29,7 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 function Column({groups, isInGame}: {groups: readonly ChallengeGroup[]; isInGame?: boolean}) {
+  const dispatch = useDispatch()
   const styles = useStyles()
   const {look} = useTheme()
   return (
@@ -45,6 +46,7 @@ function Column({groups, isInGame}: {groups: readonly ChallengeGroup[]; isInGame
                 formatString={time => labelled(strings.ban_time_left, time)}
                 fontSize={13}
                 color={look.muted}
+                reload={() => dispatch(getChallengesProgress())}
               />
             )}
           </View>

@@ -1,8 +1,9 @@
 import {View} from 'react-native'
 import {config} from '~/base/config'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ChallengeGroupCells, groupsOf, type ChallengeGroup} from '~/challenges/components/ChallengeGroup'
+import {getChallengesProgress} from '~/challenges/operations/load'
 import {KEY_CHALLENGES} from '~/challenges/state'
 import {ownLevel} from '~/core/state/ownPlayer'
 import {useStoredToggle} from '~/dashboard/cards/useStoredToggle'
@@ -39,12 +40,16 @@ function Section({group, disableTalismanClick}: Props & {readonly group: Challen
   const {look} = useTheme()
   const {storageKey, startsOpen} = SECTIONS[group.kind]
   const [isOpen, toggle] = useStoredToggle(storageKey, startsOpen)
+  const dispatch = useDispatch()
+  const reloadChallenges = () => dispatch(getChallengesProgress())
   // Drawn closed first, it would push its neighbours when it opens.
   if (isOpen === undefined) return null
   return (
     <ShowDetails type={group.kind} title={group.title} titleStyle={styles.title} show={isOpen} toggle={toggle}>
       <View style={styles.cells}>
-        {!!group.reset && <TimerView endDate={group.reset} fontSize={13} color={look.muted} />}
+        {!!group.reset && (
+          <TimerView endDate={group.reset} fontSize={13} color={look.muted} reload={reloadChallenges} />
+        )}
         <ChallengeGroupCells
           group={group}
           isInGame={disableTalismanClick}

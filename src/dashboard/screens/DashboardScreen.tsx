@@ -1,8 +1,10 @@
 import {useEffect, useSyncExternalStore} from 'react'
+import {MINUTE} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {useIsInFront, useWhenBack} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
+import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {tellOfBan} from '~/dashboard/operations/ban'
@@ -36,6 +38,8 @@ export function DashboardScreen() {
     load.refresh()
     dispatch(checkReminders())
   })
+  // Over night, or beside another window, home goes out of date.
+  useRefreshOnFocus(() => load.refresh(5 * MINUTE))
   useEffect(() => {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)

@@ -1,4 +1,3 @@
-import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -119,27 +118,15 @@ export function Wheel({rewards, phase, isGoldenWheel = false, showAsIdle}: Wheel
   )
 }
 
-/** By a clock that runs ahead the time is up long before the server has new rewards. */
-const RELOAD_PAUSE_MS = 10_000
-
-export function NewRewardsTimer({time, reload}: {time: string; reload: () => Promise<unknown>}) {
-  const nextReload = useRef(0)
-  const reloadWhenDue = async () => {
-    if (Date.now() < nextReload.current) return
-    nextReload.current = Infinity
-    await reload()
-    nextReload.current = Date.now() + RELOAD_PAUSE_MS
-  }
-  return (
-    <TimerView
-      endDate={time}
-      formatString={left => strings.formatString(strings.wheel_new_rewards_time, left)}
-      handleTimerFinished={() => void reloadWhenDue()}
-      fontSize={20}
-      fontWeight="800"
-    />
-  )
-}
+export const NewRewardsTimer = ({time, reload}: {time: string; reload: () => Promise<unknown>}) => (
+  <TimerView
+    endDate={time}
+    formatString={left => strings.formatString(strings.wheel_new_rewards_time, left)}
+    reload={reload}
+    fontSize={20}
+    fontWeight="800"
+  />
+)
 
 const styles = StyleSheet.create({
   centre: {alignItems: 'center', justifyContent: 'center'},

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import type {TextStyle} from 'react-native'
 import {clockText, HOUR, shortClockText} from '~/base/durations'
 import {labelled} from '~/base/texts/formats'
@@ -14,6 +14,8 @@ interface TimerViewProps {
   formatString?: (time: string) => string
   /** Called each second from the end on, until the owner brings a later date. */
   handleTimerFinished?: () => void
+  /** Brings a later date once the time is up. It is called again when it has not: clocks differ. */
+  reload?: () => Promise<unknown>
   color?: string
   fontSize?: number
   fontWeight?: TextStyle['fontWeight']
@@ -31,19 +33,39 @@ export function remainingTime(left: number, formatString?: (time: string) => str
   return formatString ? formatString(time) : labelled(strings.ban_time_left, time)
 }
 
+const RELOAD_PAUSE_MS = 10_000
+function useReloadWhenDue(reload: (() => Promise<unknown>) | undefined) {
+  const nextReload = useRef(0)
+  return async () => {
+    if (!reload || Date.now() < nextReload.current) return
+    nextReload.current = Infinity
+    await reload()
+    nextReload.current = Date.now() + RELOAD_PAUSE_MS
+  }
+}
+
 /** Counts down to an end. All timers of the app share one clock. */
-export function TimerView({endDate, formatString, handleTimerFinished, color, fontSize, fontWeight}: TimerViewProps) {
+export function TimerView({
+  endDate,
+  formatString,
+  handleTimerFinished,
+  reload,
+  color,
+  fontSize,
+  fontWeight,
+}: TimerViewProps) {
   const end = +new Date(endDate)
   const isInFront = useIsInFront()
   const text = useEachSecond(now => remainingTime(end - now, formatString))
-  const finished = useRef(handleTimerFinished)
-  useEffect(() => {
-    finished.current = handleTimerFinished
+  const reloadWhenDue = useReloadWhenDue(reload)
+  const finished = useEffectEvent(() => {
+    handleTimerFinished?.()
+    void reloadWhenDue()
   })
   useEffect(() => {
     if (!isInFront) return
     const check = () => {
-      if (end - Date.now() <= 1) finished.current?.()
+      if (end - Date.now() <= 1) finished()
     }
     check()
     return onSecond(check)
