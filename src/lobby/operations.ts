@@ -15,7 +15,8 @@ import {featureHooks} from '~/game/operations/featureHooks'
 import {joinCustomLobby, joinFriendsLobby, openCustomLobby, rejoinLobby} from '~/game/operations/join'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {send} from '~/game/send'
-import {lobbySetupChatLineAdded} from '~/game/state/chats'
+import type {ChatMessage} from '~/game/records/chatMessage'
+import {lobbySetupChatLineAdded, lostLineRemoved} from '~/game/state/chats'
 import {selfIsHost} from '~/game/state/queries/ownPlayer'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {isCustomGame} from '~/game/state/queries/status'
@@ -128,6 +129,13 @@ export const changeGameMode =
     if (!gameMode) return
     send('friends-game-change-game-mode', {gameMode})
     if (!inSameLanguage) void dispatch(changeSettings({friendsLobbyDefaultGameMode: gameMode}))
+  }
+
+/** For a line that was lost with the connection. */
+export const sendLobbyMessageAgain =
+  (line: ChatMessage): Operation =>
+  dispatch => {
+    if (dispatch(sendLobbyMessage(line.msg ?? ''))) dispatch(lostLineRemoved({line}))
   }
 
 /** False when nothing was sent; the field then keeps its text. */

@@ -11,6 +11,7 @@ import {fullScreenChatInfo} from '~/game/chat/state'
 import {GAME_NAVBAR as TOP, SIDE_COLUMN} from '~/game/screen/layouts/sizes'
 import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
 import {isVotingPhase} from '~/game/state/queries/status'
+import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -23,6 +24,12 @@ import {themedStyles} from '~/ui/theme'
 import {useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 import {featureFlag} from '~/settings/featureFlags/state'
 
+/** What the player misses behind the chat. The chat does not close by itself: they may be writing. */
+const missedBehind: Query<'end' | 'vote' | 'watch' | undefined> = state => {
+  if (KEY_GAME_RESULT(state)) return 'end'
+  if (!isVotingPhase(state)) return undefined
+  return canVoteNow(state) ? 'vote' : 'watch'
+}
 const offersWayDown: Query<boolean> = state => featureFlag('season42QOLEnabled')(state) && !KEY_IS_TUTORIAL(state)
 
 /** Wide windows have the whole chat beside the seats at all times. */
@@ -45,8 +52,7 @@ function ChatComponent() {
   const isTutorial = useQuery(KEY_IS_TUTORIAL)
   const hidesWayDown = !useQuery(offersWayDown)
   const coversBoard = useShape() !== 'sideways'
-  const isVoting = useQuery(isVotingPhase)
-  const canVote = useQuery(canVoteNow)
+  const missed = useQuery(missedBehind)
   const close = () => {
     dispatch(chatShownSet({show: false}))
   }
@@ -74,13 +80,9 @@ function ChatComponent() {
         <Touchable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           <GameChatLines key={chatType} chats={chats} hidesWayDown={hidesWayDown} />
         </Touchable>
-        {coversBoard && isVoting && (
-          <Motion name="popIn" duration={260} style={styles.toSeats}>
-            <MainButton
-              isFilled={canVote}
-              title={canVote ? strings.chat_back_to_vote : strings.chat_back_to_watch}
-              onPress={close}
-            />
+        {coversBoard && missed && (
+          <Motion key={missed} name="popIn" duration={260} style={styles.toSeats}>
+            <MainButton isFilled={missed !== 'watch'} title={strings[`chat_back_to_${missed}`]} onPress={close} />
           </Motion>
         )}
         {!isTutorial && (

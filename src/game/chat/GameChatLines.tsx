@@ -1,7 +1,7 @@
 /** Any chat of a game, with what the game knows: who sits where, and which number is one's own. */
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {pressChatButton, showSeat} from '~/game/chat/operations'
+import {pressChatButton, sendAgain, showSeat} from '~/game/chat/operations'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {KEY_DRAFTING_OWN_INDEX} from '~/game/state/drafting'
@@ -26,6 +26,7 @@ function useLook() {
     highlightOnPing: useQuery(highlights),
     isCompact: useIsCramped(),
     onPressChatButton: (button: object) => dispatch(pressChatButton(button)),
+    onSendAgain: (line: ChatMessage) => dispatch(sendAgain(line)),
     onPressSeat: ({gridIdx = -1}: {gridIdx?: number | undefined}) => dispatch(showSeat(gridIdx)),
   }
 }
@@ -38,14 +39,15 @@ interface GameChatLinesProps {
 }
 /** The whole chat, to scroll through. */
 export function GameChatLines({isFixed, ...chat}: GameChatLinesProps) {
-  const {onPressSeat, ...look} = useLook()
-  return <ChatLines {...look} {...chat} onPressAuthor={isFixed ? undefined : onPressSeat} />
+  const {onPressSeat, onSendAgain, ...look} = useLook()
+  const presses = !isFixed && {onPressAuthor: onPressSeat, onSendAgain}
+  return <ChatLines {...look} {...chat} {...presses} />
 }
 
 const SHOWN_LINES = 15
 /** The newest lines, for a panel that does not scroll: the oldest are cut off at its top. Gives the way to draw them with their places in the whole chat. */
 export function useNewestLines(chats: readonly ChatMessage[]) {
-  const {onPressSeat: _, ...look} = useLook()
+  const {onPressSeat: _seat, onSendAgain: _again, ...look} = useLook()
   const draw = useDrawLine(look)
   const first = Math.max(0, chats.length - SHOWN_LINES)
   return chats.slice(first).map((line, i) => ({key: line.id ?? String(i), drawn: draw(line, first + i)}))

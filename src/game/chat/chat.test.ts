@@ -1,16 +1,17 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
 import {KEY_ALERT} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {filterPublicChat} from '~/game/abilities/operations'
-import {sendWritten, write} from '~/game/chat/operations'
+import {sendAgain, sendWritten, write} from '~/game/chat/operations'
 import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} from '~/game/chat/state'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {showChatSummary} from '~/game/screen/state'
 import {playerEffectsSet} from '~/game/state/effects'
-import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet, publicChatLineAdded} from '~/game/state/chats'
+import {KEY_PUBLIC_CHAT, mutedPlayerIdsSet, publicChatLineAdded, publicChatSet} from '~/game/state/chats'
 import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, KEY_WRITING_REFUSED, fullScreenChatTypeSet} from '~/game/state/chatView'
 import {phaseChanged} from '~/game/state/phase'
 import {playersSet} from '~/game/state/players'
@@ -57,6 +58,24 @@ test('without a connection the text stays, and the player is told in every chat'
     0,
     true,
   ])
+})
+test('a line that was said on a dead connection is marked once the history lacks it, and can be sent again', () => {
+  play('villager', 'day-voting')
+  store.dispatch(write('it was 3'))
+  store.dispatch(sendWritten())
+  const lines = () => KEY_PUBLIC_CHAT(state()).map(({msg, wasLost}) => [msg, wasLost])
+  expect(lines()).toEqual([['it was 3', false]])
+  store.dispatch(publicChatSet({chat: [new ChatMessage({id: 'a', msg: 'Who?', authorId: 'other'})]}))
+  expect(lines()).toEqual([
+    ['Who?', false],
+    ['it was 3', true],
+  ])
+  isConnected.mockReturnValue(false)
+  store.dispatch(sendAgain(KEY_PUBLIC_CHAT(state())[1]!))
+  expect([emit.mock.calls.length, KEY_ALERT(state())?.msg]).toEqual([1, strings.game_error_game_connection_lost])
+  isConnected.mockReturnValue(true)
+  store.dispatch(sendAgain(KEY_PUBLIC_CHAT(state())[1]!))
+  expect([emit.mock.calls.length, lines()[1]]).toEqual([2, ['it was 3', false]])
 })
 test('a new line at once sends; one among pasted text is a blank, and nothing gets lost', () => {
   play('villager', 'day-voting')

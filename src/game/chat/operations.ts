@@ -14,7 +14,7 @@ import {
   sendToZombieChat,
 } from '~/game/operations/chat'
 import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
-import {publicChatFilterSet} from '~/game/state/chats'
+import {lostLineRemoved, publicChatFilterSet} from '~/game/state/chats'
 import {
   KEY_BUFFERED_CHAT_MESSAGES,
   KEY_WRITING_REFUSED,
@@ -45,6 +45,8 @@ const keep =
     dispatch(messageBufferSet({messageBuffer: {...KEY_BUFFERED_CHAT_MESSAGES(getState()), [draftOf(type)]: text}}))
   }
 
+const sayIn = (type: ChatType) => teamChat(type)?.say ?? sayers[type] ?? sendToPublicChat
+
 /** Sends what is written in the current chat. What cannot be sent now stays in the field. */
 export const sendWritten = (): Operation => (dispatch, getState) => {
   const {chatType} = fullScreenChatInfo(getState())
@@ -54,9 +56,18 @@ export const sendWritten = (): Operation => (dispatch, getState) => {
   if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
   dispatch(keep(chatType, ''))
   if (!msg) return
-  dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? sendToPublicChat)(msg))
+  dispatch(sayIn(chatType)(msg))
   dispatch(trackSpam())
 }
+/** For a line that was lost with the connection. */
+export const sendAgain =
+  (line: ChatMessage): Operation =>
+  (dispatch, getState) => {
+    const reason = silence(getState()) ?? (connection.isConnected() ? undefined : 'game_error_game_connection_lost')
+    if (reason) return void dispatch(showError(strings[reason]))
+    dispatch(lostLineRemoved({line}))
+    dispatch(sayIn(fullScreenChatInfo(getState()).chatType)(line.msg ?? ''))
+  }
 
 const wordsOf = (line: ChatMessage) => {
   const message = getLocalizedMessage(line)

@@ -69,6 +69,8 @@ export class ChatMessage extends record({
   buttons: any<readonly ChatButton[]>(),
   /** The own line before the server has confirmed it; the confirmed line carries the same `preliminaryId`. */
   preliminary: or(flag, false),
+  /** The server's history came without this own line: the connection was dead when it was sent. */
+  wasLost: or(flag, false),
   preliminaryId: from('pId', text),
 }) {
   constructor(object: object = {}) {

@@ -1,5 +1,5 @@
 /** What is said, who is writing, and who may not. */
-import {get, sameItems, set, update, type Key} from '~/base/store'
+import {get, sameItems, set, update, type Key, type SliceState} from '~/base/store'
 import type {SystemLine} from '~/game/protocol/systemLines'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {NO_IDS, sameValues} from '~/game/state/lists'
@@ -14,16 +14,18 @@ const sameLine = (a: ChatMessage, b: ChatMessage) =>
     a.msg === b.msg &&
     a.msgKey === b.msgKey &&
     a.preliminary === b.preliminary &&
+    a.wasLost === b.wasLost &&
     sameValues(a.msgArgs ?? {}, b.msgArgs ?? {}))
 const sameLines = (a: Lines, b: Lines) => a.length === b.length && a.every((line, i) => sameLine(line, b[i]!))
 
-/** The history takes the place of the list, but for own lines that the server has not confirmed yet. */
+/** The history takes the place of the list. Own lines that it lacks are marked; a late confirmation still replaces them. */
 const replaced = (stored: Lines, history: Lines = NO_LINES) => {
   const waiting = stored.filter(
     line => line.preliminary && !history.some(({preliminaryId}) => preliminaryId === line.preliminaryId),
   )
-  return waiting.length ? [...history, ...waiting] : history
+  return waiting.length ? [...history, ...waiting.map(line => line.copy({wasLost: true}))] : history
 }
+const chatKeys: Key<Lines>[] = []
 export const COUNTDOWN: SystemLine = 'game-start-countdown'
 /** A countdown is one line, below what is said meanwhile. */
 const appended = (lines: Lines, line: ChatMessage) =>
@@ -36,6 +38,7 @@ export function chat(
   {history: historyType = `GAME_SET_${type}_CHAT`, line: lineType = `GAME_APPEND_${type}_CHAT`} = {},
 ) {
   const key: Key<Lines> = game.key(name, NO_LINES, sameLines)
+  chatKeys.push(key)
   const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) =>
     update(state, key, stored => replaced(stored, lines)),
   )
@@ -49,6 +52,10 @@ const withoutLast = (lines: Lines) => {
   const last = lines.findLast(line => !line.preliminary)
   return lines.filter(line => line !== last)
 }
+/** For sending it again. */
+export const lostLineRemoved = game.on<{line: ChatMessage}>('GAME_REMOVE_LOST_LINE', (state, {line}) =>
+  chatKeys.reduce<SliceState>((next, key) => update(next, key, lines => lines.filter(({id}) => id !== line.id)), state),
+)
 const lastReplaced = (key: Key<Lines>, type: string) =>
   game.on<{chatMessage: ChatMessage}>(type, (state, {chatMessage}) =>
     update(state, key, lines => appended(chatMessage.msgKey === COUNTDOWN ? lines : withoutLast(lines), chatMessage)),

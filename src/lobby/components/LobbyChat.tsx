@@ -11,7 +11,7 @@ import {KEY_LOBBY_SETUP_CHATS} from '~/game/state/chats'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {KEY_CONNECTED, KEY_GAME_SETTINGS} from '~/game/state/status'
 import {LobbyControls} from '~/lobby/components/LobbyControls'
-import {sendLobbyMessage} from '~/lobby/operations'
+import {sendLobbyMessage, sendLobbyMessageAgain} from '~/lobby/operations'
 import {typingText} from '~/lobby/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines} from '~/ui/chat/ChatLines'
@@ -93,6 +93,7 @@ function Composer() {
 /** Children stand between the lines and the field. */
 export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; readonly children?: ReactNode}) {
   const styles = useStyles()
+  const dispatch = useDispatch()
   const chats = useQuery(KEY_LOBBY_SETUP_CHATS)
   const players = useQuery(playersAsArrayWithSpecs, sameLabels)
   const hasKeyboard = useContext(KeyboardContext)
@@ -103,7 +104,13 @@ export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; reado
       <PinnedMessage />
       <NewLines chat={KEY_LOBBY_SETUP_CHATS} hideGridIdx />
       <View style={styles.fill}>
-        <ChatLines chats={chats} players={players} hideGridIdx highlightOnPing={false} />
+        <ChatLines
+          chats={chats}
+          players={players}
+          hideGridIdx
+          highlightOnPing={false}
+          onSendAgain={line => dispatch(sendLobbyMessageAgain(line))}
+        />
         <CentredLoadingSpinner loading={!chats.length} doNotBlockTouches />
       </View>
       <StatusLine />

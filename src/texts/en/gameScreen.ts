@@ -35,6 +35,7 @@ export const gameScreen = {
   game_vote_hint: 'Tap a player to vote',
   chat_back_to_vote: 'Back to the seats to vote',
   chat_back_to_watch: 'Watch the vote',
+  chat_back_to_end: 'See how it ended',
   game_spectator_mark: 'You are watching. Tap to see the board behind.',
   lobby_chat_drafting_player_numbered: 'Player {0}',
 

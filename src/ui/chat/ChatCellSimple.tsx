@@ -8,6 +8,7 @@ import type {Player} from '~/core/records/player'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {authorLabel, type Naming} from '~/ui/chat/authors'
 import {readersTitle} from '~/ui/chat/readers'
+import {UnsentMark} from '~/ui/chat/lineParts'
 import {SystemMessage} from '~/ui/chat/SystemMessage'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -26,13 +27,14 @@ export interface ChatLook extends Naming {
   readonly isCompact?: boolean
   /** A tap on a name: the chat leads to the seat. */
   readonly onPressAuthor?: ((player: Player) => void) | undefined
+  readonly onSendAgain?: ((line: ChatMessage) => unknown) | undefined
 }
 interface ChatCellSimpleProps extends ChatLook {
   readonly chatMessage: ChatMessage
   readonly messageIndex?: number
 }
 
-export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: ChatCellSimpleProps) {
+export function ChatCellSimple({chatMessage: line, messageIndex = 0, onSendAgain, ...look}: ChatCellSimpleProps) {
   const themed = useStyles()
   if (line.isSystemMessage || line.isInfoMessage) {
     const message = getLocalizedMessage(line) ?? (line.msg ? {text: line.msg} : undefined)
@@ -52,6 +54,7 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
       {title && <ThemedText variant="caption">{title}</ThemedText>}
       <Said {...look} line={line} />
       {line.highlight && <HighlightHelp />}
+      {line.wasLost && <UnsentMark delivery="failed" onResend={onSendAgain && (() => onSendAgain(line))} />}
     </View>
   )
 }

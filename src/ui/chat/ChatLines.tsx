@@ -28,6 +28,7 @@ interface ChatLinesProps {
   readonly hidesWayDown?: boolean
   readonly onPressChatButton?: (button: ChatButton) => unknown
   readonly onPressAuthor?: ((player: Player) => void) | undefined
+  readonly onSendAgain?: ((line: ChatMessage) => unknown) | undefined
 }
 
 /** Gives the way to draw a line; the same one as long as the lines look the same. */
@@ -39,6 +40,7 @@ export function useDrawLine({
   isCompact = false,
   onPressChatButton,
   onPressAuthor,
+  onSendAgain,
 }: Omit<ChatLinesProps, 'chats'>) {
   const own = useQuery(ownPlayerId)
   const blockedPlayerIdsAsSet = useQuery(blockedPlayerIds)
@@ -56,6 +58,7 @@ export function useDrawLine({
     banded,
     isCompact,
     onPressAuthor,
+    onSendAgain,
   }
   return (line: ChatMessage, index: number) => (
     <Boundary>

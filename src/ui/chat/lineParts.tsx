@@ -86,8 +86,9 @@ export function UnsentMark({
   style,
 }: {
   readonly delivery: Delivery | undefined
-  readonly onResend: () => unknown
-  readonly style: StyleProp<ViewStyle>
+  /** Absent where the line itself takes no taps. */
+  readonly onResend: (() => unknown) | undefined
+  readonly style?: StyleProp<ViewStyle>
 }) {
   const {look} = useTheme()
   if (!isUnsent(delivery)) return null
@@ -96,7 +97,9 @@ export function UnsentMark({
       <ThemedText variant="small" role="alert" style={{color: look.danger}}>
         {delivery === 'failed' ? strings.private_chat_not_sent : strings.outcome_unknown_title}
       </ThemedText>
-      <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
+      {onResend && (
+        <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
+      )}
     </View>
   )
 }
