@@ -36,6 +36,19 @@ test('whoever is called back to a screen finds it in front, and what lay over it
   expect([isScreenOpen(SCREEN_HOME), isScreenOpen(SCREEN_SHOP), isScreenOpen(play!.key)]).toEqual([true, false, true])
 })
 
+test('a second tap opens no second screen, and late work knows whether the player is still there', async () => {
+  const {names} = openScreens(SCREEN_HOME)
+  const isStillHere = NavigationService.rememberPlace()
+  await Promise.all([push(SCREEN_SHOP), push(SCREEN_SHOP)])
+  await push(SCREEN_SHOP, {section: 'gems'})
+  expect([names(), isStillHere()]).toEqual([[SCREEN_HOME, SCREEN_SHOP, SCREEN_SHOP], false])
+  back()
+  back()
+  expect(isStillHere()).toBe(true)
+  await reset(SCREEN_HOME)
+  await vi.waitFor(() => expect(isStillHere()).toBe(false))
+})
+
 test('a reset replaces all screens, the last in front', async () => {
   const {routes} = openScreens(SCREEN_SPLASH)
   await resetNavigationActions([SCREEN_HOME, {name: SCREEN_PLAY}, {name: SCREEN_LOBBY, params: {coldStart: true}}])

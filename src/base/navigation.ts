@@ -27,15 +27,20 @@ export type Entry = AnyScreenId | {readonly name: AnyScreenId; readonly params?:
 let navigator: Navigator | undefined
 let lastMove: Promise<unknown> = Promise.resolve()
 const rootState = () => navigator?.getRootState()
+const front = () => rootState()?.routes.at(-1)
+const isOpenedWith = (params: Params | undefined) => reuseEqual(front()?.params, params) === front()?.params
 /** With `params` only if it was opened with the same. */
-function isScreenInForeground(id: AnyScreenId, params?: Params) {
-  const front = rootState()?.routes.at(-1)
-  return front?.name === id && (!params || reuseEqual(front.params, params) === front.params)
-}
+const isScreenInForeground = (id: AnyScreenId, params?: Params) =>
+  front()?.name === id && (!params || isOpenedWith(params))
 /** Whether one of them is open, in front or covered: by the screen's id, or by the key of its route. */
 const isScreenOpen = (...ids: readonly string[]) =>
   !!rootState()?.routes.some(({name, key}) => ids.includes(name) || ids.includes(key))
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
+/** For work whose answer may come late: gives the way to ask whether the player is still where they are now. */
+function rememberPlace() {
+  const key = front()?.key
+  return () => front()?.key === key
+}
 
 function setTopLevelNavigator(next: Navigator | undefined) {
   navigator = next
@@ -52,8 +57,12 @@ function enqueue(move: () => void | Promise<void>) {
   return done
 }
 
+/** Once, when a slow device gets a second tap before it shows the screen. */
 const push = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: ParamsArgument<P>) =>
-  enqueue(() => navigator?.resetRoot(routes.pushed(rootState()!, {name: id, ...(params && {params})})))
+  enqueue(() => {
+    if (front()?.name === id && isOpenedWith(params)) return
+    navigator?.resetRoot(routes.pushed(rootState()!, {name: id, ...(params && {params})}))
+  })
 const resetNavigationActions = (entries: readonly Entry[]) =>
   enqueue(async () => {
     await timeout(0)
@@ -84,9 +93,7 @@ const canGoBack = () => {
   const state = rootState()
   return !!state && !!routes.popped(state)
 }
-function getCurrentScreenId(): string | undefined {
-  return rootState()?.routes.at(-1)?.name
-}
+const getCurrentScreenId = (): string | undefined => front()?.name
 
 export const NavigationService = {
   setTopLevelNavigator,
@@ -100,6 +107,7 @@ export const NavigationService = {
   getCurrentScreenId,
   isScreenInForeground,
   isScreenOpen,
+  rememberPlace,
   /** In a game or its lobby, whatever lies over it: a screen that is opened anew would end it. */
   isPlaying: () => isScreenOpen(SCREEN_GAME, SCREEN_LOBBY),
   isDashboardInForeground: inForeground(SCREEN_HOME),

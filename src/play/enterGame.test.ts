@@ -1,7 +1,14 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {type Buttons, KEY_ALERT, frontDialog, hideAllModals, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_GAME,
+  SCREEN_HOME,
+  SCREEN_PLAY,
+  SCREEN_RANKED_GAMES,
+  SCREEN_TUTORIAL_INTRO,
+} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
@@ -17,6 +24,7 @@ import * as click from '~/play/operations/enterGame'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {totalWinCountSet} from '~/profile/state/stats'
 import {gameLanguagesSet} from '~/settings/state'
+import {openScreens} from '../../tests/screens'
 import {visitHub, type Hub} from '../../tests/visitHub'
 import {pressButton} from '../../tests/pressButton'
 
@@ -170,4 +178,16 @@ test('the language of a kind of game is one that is offered', async () => {
   dispatch(activeGameModesSet({active: new ActiveGameModes()}))
   dispatch(gameLanguagesSet({rankedLanguage: 'fr'}))
   expect([await settle('ranked'), read(keptLanguage('ranked'))]).toEqual([false, 'fr'])
+})
+
+test('whoever has gone elsewhere before the answer comes is not pulled into a game', async () => {
+  const {names} = openScreens(SCREEN_HOME, SCREEN_PLAY)
+  const gameIdAndServerUrl = new GameIdAndServerUrl({gameId: 'g', serverUrl: `${hub.world.address}/games`})
+  hub.dispatch(lastGameSet({game: {gameIdAndServerUrl, gameMode: 'en'}, isDead: false}))
+  hub.world.planned.push({path: '/games/api/public/game/g/running', times: 1, body: {running: false}})
+  const play = vi.fn(async () => {})
+  const starting = hub.dispatch(handlePlayPressed(() => play()))
+  NavigationService.back()
+  await starting
+  expect([names(), play.mock.calls]).toEqual([[SCREEN_HOME], []])
 })

@@ -33,7 +33,9 @@ export function ProfileForm() {
   const [busy, save] = useBusy(
     canSave
       ? async () => {
-          if (await dispatch(changeUserProfile(username, gender))) await NavigationService.reset(SCREEN_HOME)
+          const isStillHere = NavigationService.rememberPlace()
+          if ((await dispatch(changeUserProfile(username, gender))) && isStillHere())
+            await NavigationService.reset(SCREEN_HOME)
         }
       : undefined,
   )

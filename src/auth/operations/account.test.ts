@@ -21,6 +21,7 @@ import {ServerError} from '~/base/http/requests'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, modalId, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
+  SCREEN_CHANGE_EMAIL,
   SCREEN_EMAIL_VERIFICATION_REQUIRED,
   SCREEN_HOME,
   SCREEN_LOGIN_CHOOSER,
@@ -30,6 +31,7 @@ import {
 import {stored} from '~/base/storage'
 import {strings} from '~/base/texts/strings'
 import {answer, called, stored as device} from '~/platform/fake/current'
+import {openScreens} from '../../../tests/screens'
 import {EMAIL, KEY_PLAYER, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
 visitAuth()
@@ -145,6 +147,13 @@ test('an address that is refused leaves the player at the form, also while the o
   expect([failure()[0], reset.mock.calls]).toEqual(['auth/email-already-in-use', []])
   await dispatch(changeSignIn('free@x.at', PASSWORD))
   expect([failure()[0], reset.mock.calls]).toEqual([undefined, [[SCREEN_EMAIL_VERIFICATION_REQUIRED]]])
+
+  // Nobody is called away from where they have gone meanwhile.
+  openScreens(SCREEN_HOME, SCREEN_CHANGE_EMAIL)
+  const changing = dispatch(changeSignIn('free2@x.at', PASSWORD))
+  NavigationService.back()
+  await changing
+  expect(reset).toHaveBeenCalledTimes(1)
 })
 
 test('a password reset says what went wrong', async () => {

@@ -17,15 +17,16 @@ import {removeStoredChats} from '~/friends/storage/privateChatStorage'
 
 /**
  * A new address has to be confirmed first where the server wants it; otherwise the way leads home. After a failure the
- * player stays at the form, which says what failed.
+ * player stays at the form, which says what failed. Whoever has gone elsewhere meanwhile stays there.
  */
 export const changeSignIn =
   (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
   async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
     dispatch(clearAuthError())
     if (!(await dispatch(changeEmailOrPassword(email, password, newPassword)))) return
     const mustConfirm = await AuthTokenManager.isEmailVerificationRequired()
-    await NavigationService.reset(mustConfirm ? SCREEN_EMAIL_VERIFICATION_REQUIRED : SCREEN_HOME)
+    if (isStillHere()) await NavigationService.reset(mustConfirm ? SCREEN_EMAIL_VERIFICATION_REQUIRED : SCREEN_HOME)
   }
 
 /** What a sign-out keeps for the player's return: the chats, and copies of what the servers know. */

@@ -34,7 +34,9 @@ function goBack() {
   return true
 }
 const createOrUnlock = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isStillHere = NavigationService.rememberPlace()
   const isKnown = await dispatch(getOwnCustomGameRoleIds())
+  if (!isStillHere()) return
   if (!isKnown) dispatch(showError(strings.custom_games_roles_failed))
   else if (ownsCustomGames(getState())) await NavigationService.push(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, {})
   else dispatch(handleClickCustomGames())

@@ -155,10 +155,12 @@ const watchGame =
   ({gameId = '', serverUrl = ''}: GameIdAndServerUrl): Attempt =>
   dispatch =>
     succeeds(async () => {
+      const isStillHere = NavigationService.rememberPlace()
       const gameIdAndServerUrl = {gameId, serverUrl}
       const enter = (password?: string) =>
         NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
       const {hasPassword} = await friendApi.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
+      if (!isStillHere()) return
       if (hasPassword)
         dispatch(
           showModal(MODAL_CUSTOM_GAME_PASSWORD, {

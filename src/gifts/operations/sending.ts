@@ -57,9 +57,10 @@ const loadPremiumPrice =
 export const setRecipient =
   (recipient: Friend, returnToPrivateChatAfterSuccess = false): Step =>
   async (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     dispatch(giftRecipientSet({recipient, returnToPrivateChatAfterSuccess}))
     if (isCustomPremium(KEY_GIFT_PRODUCT(getState())) && !(await dispatch(loadPremiumPrice(recipient)))) return
-    await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
+    if (isStillHere()) await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
   }
 
 /** A gift that was begun in a chat has its recipient already. */

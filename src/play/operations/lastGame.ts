@@ -18,15 +18,18 @@ export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) =>
     })
 }
 
-/** Plays, unless a game still waits for the player: then it asks first. */
+/** Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there. */
 export const handlePlayPressed =
   (play: Operation<unknown>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    const isStillHere = NavigationService.rememberPlace()
     const lastGame = KEY_LAST_GAME(getState())
     if (lastGame && !KEY_LAST_GAME_DEAD(getState())) {
       const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
       try {
-        if ((await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
+        const answer = await coreApi.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''})
+        if (!isStillHere()) return
+        if (answer?.running) {
           dispatch(
             showAlert({
               title: strings.warning_previous_running_title,
@@ -42,6 +45,7 @@ export const handlePlayPressed =
         }
       } catch (error) {
         Logger.logFailure(error)
+        if (!isStillHere()) return
         dispatch(
           showAlert({
             title: strings.no_connection_headline,

@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKET_FORM} from '~/base/screenIds'
 import {chatTimeText, labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useIsInFront} from '~/base/useIsInFront'
 import {ownUsername} from '~/core/state/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {openTicketChat} from '~/support/tickets/components/GuardianTicketCell'
@@ -17,7 +18,7 @@ import {
   type TicketForm,
 } from '~/support/tickets/form'
 import {createGuardianTicket, getAutobanInfo} from '~/support/tickets/operations'
-import type {AutobanInfo, TicketReason} from '~/support/tickets/records'
+import type {AutobanInfo, GuardianTicket, TicketReason} from '~/support/tickets/records'
 import {KEY_AUTOBAN_INFO} from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
@@ -58,13 +59,15 @@ export function GuardianTicketFormScreen({
   const asksForQuestions = isAppeal || !createsPlayerReport
   const missing = missingAnswer(form, {username, asksForQuestions, shouldAckAutobanInfo: !!autobanInfo})
   const section = {form, onChange: (changes: Partial<TicketForm>) => setForm(old => ({...old, ...changes}))}
-  const send = async () => {
-    const ticket = await dispatch(createGuardianTicket(reason, answersOf(form, isAppeal)))
-    if (!ticket || !NavigationService.isScreenInForeground(SCREEN_GUARDIAN_TICKET_FORM)) return
+  const [ticket, setTicket] = useState<GuardianTicket>()
+  const isInFront = useIsInFront()
+  useEffect(() => {
+    if (!ticket || !isInFront) return
     // The chat takes the form's place, so that the way back leads to the menu.
     NavigationService.back()
-    await openTicketChat(ticket)
-  }
+    void openTicketChat(ticket)
+  }, [ticket, isInFront])
+  const send = async () => setTicket(await dispatch(createGuardianTicket(reason, answersOf(form, isAppeal))))
   const title = isAppeal ? strings.guardian_tickets_appeal : strings.guardian_tickets_report
   return (
     <Screen

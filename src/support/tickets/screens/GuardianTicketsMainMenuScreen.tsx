@@ -47,8 +47,9 @@ const startTicket =
         msg: strings.guardian_tickets_confirm,
         positiveBtnText: strings.guardian_tickets_create,
         async handlePositive() {
+          const isStillHere = NavigationService.rememberPlace()
           const ticket = await dispatch(createGuardianTicket(reason))
-          if (ticket) await openTicketChat(ticket)
+          if (ticket && isStillHere()) await openTicketChat(ticket)
         },
         negativeBtnText: strings.common_cancel,
       }),
