@@ -118,7 +118,7 @@ async function buildIfChanged({name, outDir, config = 'vite.config.ts', env}) {
   const stamp = join(root, `.cache/built-${name}`)
   const settings = Object.entries(process.env).filter(([key]) => key.startsWith('BRINDLEMOOR_'))
   const inputs = fingerprint(...SOURCES, config) + JSON.stringify(settings)
-  const state = () => inputs + fingerprint(join(outDir, 'index.html'))
+  const state = () => inputs + fingerprint(outDir)
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state()) return {code: 0, output: ''}
   const result = await run(bin('vite'), ['build', '--config', config, '--logLevel', 'warn'], {quiet: true, env})
   if (result.code === 0) {
@@ -133,11 +133,9 @@ export async function buildApp() {
   return buildIfChanged({name: 'app', outDir: 'dist'})
 }
 
-/** Also called from inside a test run, whose settings must not reach the build. */
-export const buildGallery = () =>
-  buildIfChanged({
-    name: 'gallery',
-    outDir: '.cache/gallery-app',
-    config: 'tests/gallery/vite.config.ts',
-    env: {VITEST: '', NODE_ENV: 'production'},
-  })
+/** Called from inside a test run, whose settings must not reach the build. */
+const buildForTests = (name, outDir, config) =>
+  buildIfChanged({name, outDir, config, env: {VITEST: '', NODE_ENV: 'production'}})
+export const buildGallery = () => buildForTests('gallery', '.cache/gallery-app', 'tests/gallery/vite.config.ts')
+export const buildEveningPage = () =>
+  buildForTests('evening-page', '.cache/evening-page', 'tests/evening/vite.config.ts')

@@ -1,4 +1,5 @@
 /** What an evening needs of a device with the app, whatever that device is. */
+import type {Duplex} from 'node:stream'
 import type {RootState} from '~/base/store'
 import type {Routes} from '~/base/routes'
 
@@ -15,6 +16,15 @@ export interface Storage {
   readonly secrets: Map<string, string>
 }
 
+export interface DeviceOptions {
+  readonly bundle: string
+  readonly address: string
+  readonly storage?: Storage | undefined
+  /** A connection for a WebSocket. */
+  readonly connect: () => Duplex
+  readonly random: () => number
+}
+
 export interface Device {
   /** What was thrown, or logged as a warning or worse. */
   readonly errors: readonly string[]
@@ -26,7 +36,8 @@ export interface Device {
   goBack(): void
   /** The player leaves the app for another, or comes back. */
   setActive(isActive: boolean): void
-  tapNotification(data: object): void
+  /** The newest that the app has shown. */
+  tapNotification(): void
   readonly storage: Storage
   /** The app is killed. */
   stop(): void
@@ -53,3 +64,8 @@ export function findApp(anywhere: unknown): App {
   }
   return found as App
 }
+
+/** Long words have soft hyphens. */
+export const readable = (text: string) => text.replaceAll('\u00ad', '').trim()
+const LONGEST_NAME = 60
+export const nameFrom = (text: string) => readable(text).slice(0, LONGEST_NAME)

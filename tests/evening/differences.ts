@@ -25,32 +25,38 @@ const difference = (path: string, old: string, fresh: string): Difference => ({
   message: `${path}: ${old}, after a fresh start ${fresh}`,
 })
 
-function compare(old: unknown, fresh: unknown, path: string): Difference[] {
-  if (old === fresh || (isMissing(old) && isMissing(fresh)) || isHarmless(path, old, fresh)) return []
-  if (typeof old === 'function' || typeof fresh === 'function' || isSameMoment(old, fresh)) return []
-  if (Array.isArray(old) && Array.isArray(fresh)) return compareLists(old, fresh, path)
-  if (isObject(old) && isObject(fresh)) {
-    const [one, other] = [plain(old), plain(fresh)] as Record<string, unknown>[]
-    const keys = new Set([...Object.keys(one!), ...Object.keys(other!)])
-    return [...keys].flatMap(key => compare(one![key], other![key], `${path}.${key}`))
+/** `state` is that of the freshly started app. */
+function comparisonFor(state: RootState) {
+  function compare(old: unknown, fresh: unknown, path: string): Difference[] {
+    if (old === fresh || (isMissing(old) && isMissing(fresh)) || isHarmless(path, old, fresh, state)) return []
+    if (typeof old === 'function' || typeof fresh === 'function' || isSameMoment(old, fresh)) return []
+    if (Array.isArray(old) && Array.isArray(fresh)) return compareLists(old, fresh, path)
+    if (isObject(old) && isObject(fresh)) {
+      const [one, other] = [plain(old), plain(fresh)] as Record<string, unknown>[]
+      const keys = new Set([...Object.keys(one!), ...Object.keys(other!)])
+      return [...keys].flatMap(key => compare(one![key], other![key], `${path}.${key}`))
+    }
+    return [difference(path, short(old), short(fresh))]
   }
-  return [difference(path, short(old), short(fresh))]
-}
 
-function compareLists(old: readonly unknown[], fresh: readonly unknown[], path: string) {
-  if (old.length === fresh.length) return old.flatMap((entry, index) => compare(entry, fresh[index], `${path}[]`))
-  const isIn = (list: readonly unknown[], entry: unknown) =>
-    list.some(other => other === entry || !compare(entry, other, `${path}[]`).length)
-  const onlyOld = old.filter(entry => !isIn(fresh, entry))
-  const onlyFresh = fresh.filter(entry => !isIn(old, entry))
-  return [difference(path, `${old.length} with ${short(onlyOld)}`, `${fresh.length} with ${short(onlyFresh)}`)]
+  function compareLists(old: readonly unknown[], fresh: readonly unknown[], path: string) {
+    if (old.length === fresh.length) return old.flatMap((entry, index) => compare(entry, fresh[index], `${path}[]`))
+    const isIn = (list: readonly unknown[], entry: unknown) =>
+      list.some(other => other === entry || !compare(entry, other, `${path}[]`).length)
+    const onlyOld = old.filter(entry => !isIn(fresh, entry))
+    const onlyFresh = fresh.filter(entry => !isIn(old, entry))
+    return [difference(path, `${old.length} with ${short(onlyOld)}`, `${fresh.length} with ${short(onlyFresh)}`)]
+  }
+  return compare
 }
 
 /** What the fresh one has loaded. One difference for each value of the store is enough. */
-export const stateDifferences = (old: RootState, fresh: RootState) =>
-  Object.entries(fresh).flatMap(([slice, values]) =>
+export function stateDifferences(old: RootState, fresh: RootState) {
+  const compare = comparisonFor(fresh)
+  return Object.entries(fresh).flatMap(([slice, values]) =>
     Object.entries(values!).flatMap(([key, value]) => compare(old[slice]?.[key], value, `${slice}/${key}`).slice(0, 1)),
   )
+}
 
 const withoutTimes = (text: string) => text.replace(/\d+:\d\d(:\d\d)?|\d+ ?(h|min|s|seconds?|minutes?)\b/g, '#')
 export function textDifferences(old: readonly string[], fresh: readonly string[]) {

@@ -11,6 +11,7 @@ import {payments, untrueFailure} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {compareWithFreshStart} from './comparison.ts'
 import {depart, type Departure} from './departure.ts'
+import {BrowserDevice} from './browserDevice.ts'
 import type {Device, Storage} from './device.ts'
 import {Line} from './line.ts'
 import {PhoneDevice} from './phoneDevice.ts'
@@ -22,8 +23,14 @@ export interface Finding {
   readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told' | 'left'
   readonly message: string
 }
+const DEVICES = {phone: PhoneDevice, browser: BrowserDevice}
+export type DeviceKind = keyof typeof DEVICES
+/** Where the app lies for each kind of device. */
+export type Bundles = Readonly<Record<DeviceKind, string>>
 export interface Plan {
   readonly seed: number
+  /** By turns, unless it is named. */
+  readonly device?: DeviceKind | undefined
   readonly presses: number
   /** In place of a random player's. */
   readonly steps?: readonly Step[] | undefined
@@ -31,6 +38,7 @@ export interface Plan {
 }
 export interface Result {
   readonly seed: number
+  readonly device: DeviceKind
   readonly findings: readonly Finding[]
   readonly steps: readonly Step[]
   readonly sent: Line['sent']
@@ -50,6 +58,7 @@ export class Evening {
   readonly random: Random
   readonly world: World
   accountId: string
+  readonly kind: DeviceKind
   readonly departure: Departure | undefined
   readonly weather: Weather
   readonly line: Line
@@ -60,10 +69,11 @@ export class Evening {
 
   constructor(
     readonly plan: Plan,
-    private readonly bundle: string,
+    private readonly bundles: Bundles,
     readonly log: (text: string) => void = () => {},
   ) {
     resetClock()
+    this.kind = plan.device ?? (plan.seed % 4 < 2 ? 'phone' : 'browser')
     this.random = new Random(plan.seed)
     this.chances = this.random.fork('chances')
     this.world = new World({...WORLD, now: () => Date.now()})
@@ -88,9 +98,14 @@ export class Evening {
   }
   /** `storage` is what an earlier start has left on the device. */
   startDevice(storage?: Storage) {
-    const {bundle, chances, line, world} = this
-    const random = () => chances.next()
-    const device = new PhoneDevice({bundle, address: world.address, connect: line.connect, random, storage})
+    const {kind, chances, line, world} = this
+    const device = new DEVICES[kind]({
+      bundle: this.bundles[kind],
+      address: world.address,
+      connect: line.connect,
+      random: () => chances.next(),
+      storage,
+    })
     this.devices.push(device)
     return device
   }
@@ -184,8 +199,8 @@ async function spend(evening: Evening) {
   for (const message of payments(evening.line.sent)) evening.find('paid', message)
 }
 
-export async function spendEvening(plan: Plan, bundle: string, log?: (text: string) => void): Promise<Result> {
-  const evening = new Evening(plan, bundle, log)
+export async function spendEvening(plan: Plan, bundles: Bundles, log?: (text: string) => void): Promise<Result> {
+  const evening = new Evening(plan, bundles, log)
   // Of the app or of the servers, which also work in this process.
   const onError = (error: unknown) => evening.find('error', errorText(error))
   process.on('unhandledRejection', onError)
@@ -196,6 +211,6 @@ export async function spendEvening(plan: Plan, bundle: string, log?: (text: stri
     device.stop()
   }
   evening.line.close()
-  const {findings, steps, line} = evening
-  return {seed: plan.seed, findings, steps, sent: line.sent}
+  const {kind: device, findings, steps, line} = evening
+  return {seed: plan.seed, device, findings, steps, sent: line.sent}
 }

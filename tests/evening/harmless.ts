@@ -1,10 +1,14 @@
 /** What may differ after an evening, each with its reason. Paths name a value of the store: `inventory/own.gemCount`. */
+import type {RootState} from '~/base/store'
+import {hasUnreadGift} from '~/gifts/state'
+
 interface Harmless {
   readonly path: RegExp
   readonly reason: string
-  /** Only when the freshly started app differs in this way. */
-  readonly when?: (old: unknown, fresh: unknown) => boolean
+  /** Only when the freshly started app differs in this way; `state` is its own. */
+  readonly when?: (old: unknown, fresh: unknown, state: RootState) => boolean
 }
+type News = readonly {readonly timestamp: string}[] | undefined
 
 const HARMLESS: readonly Harmless[] = [
   {path: /^(screens|modal)\/|^friends\/drawer/, reason: 'where the player is'},
@@ -21,10 +25,21 @@ const HARMLESS: readonly Harmless[] = [
     when: old => old === undefined,
   },
   {
-    path: /^inventory-owned\/inventory\.cacheQuery$/,
-    reason: 'missing after a change that the servers have not confirmed, so that all lists are asked for',
+    path: /^inventory-owned\/inventory\.cacheQuery$|^role-cards\/last-update-time$/,
+    reason: 'missing after a change that the servers have not confirmed, so that all is asked for',
     when: old => old === undefined,
   },
+  {
+    path: /^inventory-owned\/inventory\.(owned\w+|cacheQuery)$/,
+    reason: 'what lies in a gift is shown once the gift has been opened',
+    when: (_old, _fresh, state) => hasUnreadGift(state),
+  },
+  {
+    path: /^announcements\/announcements\.\w+$/,
+    reason: 'home asks for the newest entry only',
+    when: (old, fresh) => (old as News)?.[0]?.timestamp === (fresh as News)?.[0]?.timestamp,
+  },
+  {path: /^inventory\/\w+-avatar\.slot$/, reason: 'which slot the same clothes were last saved to'},
   {
     path: /^settings\/.*-language$/,
     reason: 'open on a new device, where it follows the language of the app',
@@ -32,8 +47,8 @@ const HARMLESS: readonly Harmless[] = [
   },
 ]
 
-export const isHarmless = (path: string, old: unknown, fresh: unknown) =>
-  HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh) ?? true))
+export const isHarmless = (path: string, old: unknown, fresh: unknown, state: RootState) =>
+  HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh, state) ?? true))
 
 /** What no other place shows than the screen that loads it anew whenever it opens. There it must be right. */
 const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [

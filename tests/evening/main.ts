@@ -1,8 +1,8 @@
 /** `npm run evenings`: see README.md. */
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {parseArgs} from 'node:util'
-import {buildBundle} from './bundle.ts'
-import type {Plan, Result} from './evening.ts'
+import {ANDROID, buildAndroid, buildPage, bundlesIn} from './bundles.ts'
+import type {DeviceKind, Plan, Result} from './evening.ts'
 import {nameOf, shorten} from './shorten.ts'
 import type {Step} from './steps.ts'
 import {startWorkers} from './workers.ts'
@@ -12,11 +12,12 @@ const HELP = `npm run evenings -- [options]
   --seed N --count N   the first evening (1), and how many (10)
   --workers N          how many at once, each on a core of its own (2)
   --presses N          in each (50)
+  --device phone       or browser, in place of both by turns
   --good-line          nothing is late or lost
   --log                prints each step
   --script FILE        takes the steps of a file in .cache/evenings/, or a part of them
   --no-shorten         leaves the evenings that find something as they are
-  --no-build           takes the bundle of the last run`
+  --no-build           takes the builds of the last run`
 const OUT = '.cache/evenings'
 
 const {values} = parseArgs({
@@ -25,6 +26,7 @@ const {values} = parseArgs({
     count: {type: 'string', default: '10'},
     workers: {type: 'string', default: '2'},
     presses: {type: 'string', default: '50'},
+    device: {type: 'string'},
     'good-line': {type: 'boolean'},
     log: {type: 'boolean'},
     script: {type: 'string'},
@@ -40,6 +42,7 @@ if (values.help) {
 
 interface Written {
   readonly seed: number
+  readonly device?: DeviceKind
   readonly steps: readonly Step[]
 }
 const written: Written | undefined = values.script && JSON.parse(readFileSync(values.script, 'utf8'))
@@ -47,12 +50,14 @@ const first = Number(values.seed ?? written?.seed ?? 1)
 const seeds = Array.from({length: written ? 1 : Number(values.count)}, (_, index) => first + index)
 const planFor = (seed: number): Plan => ({
   seed,
+  device: (values.device as DeviceKind | undefined) ?? written?.device,
   presses: Number(values.presses),
   isLineGood: values['good-line'],
   steps: written?.steps,
 })
 
-const workers = startWorkers(await buildBundle(!values['no-build']), Number(values.workers), {isLogging: values.log})
+if (!values['no-build']) await Promise.all([buildAndroid(), buildPage()])
+const workers = startWorkers(bundlesIn(ANDROID), Number(values.workers), {isLogging: values.log})
 mkdirSync(OUT, {recursive: true})
 const write = (name: string, content: object) =>
   writeFileSync(`${OUT}/${name}.json`, JSON.stringify(content, undefined, 1))
@@ -77,9 +82,9 @@ if (!values['no-shorten'] && !written)
   for (const [name, result] of found) {
     if (isShown.has(name)) continue
     const finding = result.findings.find(each => nameOf(each) === name)!
-    const {seed, steps, findings} = await shorten(result, finding, planFor(result.seed), workers)
+    const {seed, device, steps, findings} = await shorten(result, finding, planFor(result.seed), workers)
     const file = `${seed}-${isShown.size + 1}`
-    write(file, {seed, findings, steps})
+    write(file, {seed, device, findings, steps})
     console.log(`\nSeed ${seed} needs (${OUT}/${file}.json):`)
     for (const {does, name: what = '', wait} of steps) console.log(`  ${does} ${what} (${wait} ms)`)
     for (const shown of findings) {

@@ -1,27 +1,17 @@
 /** A phone without a screen (`tests/phones/`) as the device of an evening. */
-import type {Duplex} from 'node:stream'
 import vm from 'node:vm'
 import {shownChildren} from '../phones/layout.ts'
 import {Phone} from '../phones/phone.ts'
 import type {NativeView} from '../phones/screen.ts'
 import {textOf} from '../phones/text.ts'
 import {ClockDate} from './clock.ts'
-import {findApp, type App, type Control, type Device, type Storage} from './device.ts'
+import {findApp, nameFrom, readable, type App, type Control, type Device, type DeviceOptions} from './device.ts'
 
 /** Laying out is slow. Lists need to know their size, but not at once... */
 const LAYOUT_DELAY_MS = 800
 /** ... and a pressed view only wants to know whether the finger is still on it. */
 const measure = (_view: unknown, done: (...box: number[]) => void) => done(0, 0, 100, 40, 0, 0)
 
-interface PhoneDeviceOptions {
-  readonly bundle: string
-  readonly address: string
-  readonly storage?: Storage | undefined
-  readonly connect: () => Duplex
-  readonly random: () => number
-}
-
-const withoutHyphens = (text: string) => text.replaceAll('\u00ad', '').trim()
 const textsIn = (view: NativeView): string =>
   view.type === 'RCTText' ? textOf(view) : view.children.map(textsIn).filter(Boolean).join(' ')
 const fillsParent = ({props}: NativeView) =>
@@ -32,7 +22,7 @@ export class PhoneDevice implements Device {
   private readonly phone: Phone
   private foundApp: App | undefined
 
-  constructor({bundle, address, storage, connect, random}: PhoneDeviceOptions) {
+  constructor({bundle, address, storage, connect, random}: DeviceOptions) {
     this.phone = new Phone({
       bundle,
       os: 'android',
@@ -65,12 +55,13 @@ export class PhoneDevice implements Device {
   goBack = () => this.phone.emit('hardwareBackPress', undefined)
   setActive = (isActive: boolean) =>
     this.phone.emit('appStateDidChange', {app_state: isActive ? 'active' : 'background'})
-  tapNotification(data: object) {
-    const notification = {request: {content: {title: 'Osk', body: 'Hello', data}}}
-    this.phone.modules.ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', {notification})
+  tapNotification() {
+    const request = [...this.phone.record.notifications.values()].at(-1)
+    const emitter = this.phone.modules.ExpoNotificationsEmitter
+    if (request) emitter.emit('onDidReceiveNotificationResponse', {notification: {request}})
   }
 
-  texts = () => this.phone.screen.texts().map(withoutHyphens).filter(Boolean)
+  texts = () => this.phone.screen.texts().map(readable).filter(Boolean)
   isSpinning = () => this.phone.screen.views().some(({type}) => /ProgressBar|ActivityIndicator/.test(type))
 
   /** Whatever lies below the last view that is stretched over the window cannot be reached. */
@@ -94,9 +85,8 @@ export class PhoneDevice implements Device {
 
   private controlOf(view: NativeView, isField: boolean): Control {
     const {accessibilityLabel, placeholder, testID} = view.props
-    const name = withoutHyphens(String(accessibilityLabel || placeholder || textsIn(view) || testID || view.type))
     return {
-      name: name.slice(0, 60),
+      name: nameFrom(String(accessibilityLabel || placeholder || textsIn(view) || testID || view.type)),
       isField,
       press: () => this.phone.screen.touch(view),
       type: text => this.phone.screen.send(view, 'topChange', {text, eventCount: 1}),

@@ -2,6 +2,7 @@
 import * as screens from '~/base/screenIds'
 import type {AnyScreenId} from '~/base/screenIds'
 import {tables} from '../../server/core/gameModes.ts'
+import {push} from '../../server/push.ts'
 import type {World} from '../../server/world.ts'
 import {pass} from './clock.ts'
 import type {App, Control} from './device.ts'
@@ -21,13 +22,14 @@ export interface Step {
 type Action = (evening: Evening, name: string, text: string) => unknown
 
 const DOUBLE_PRESS_MS = 90
+const NOTIFICATION_MS = 500
 
-export const NOTIFICATIONS: Readonly<Record<string, (world: World) => object>> = {
+export const NOTIFICATIONS: Readonly<Record<string, (world: World) => Record<string, string>>> = {
   'clan chat': () => ({action: 'clan-chat-new-message'}),
   'private chat': () => ({action: 'private-chat-message', friendId: 'resident-1'}),
   'daily reward': () => ({action: 'daily-reward'}),
   'invitation to a game': world => {
-    const {gameId, gameMode, server} = tables(world).invitations[0] ?? {}
+    const {gameId = '', gameMode = '', server} = tables(world).invitations[0] ?? {}
     return {action: 'friends-invited-to-game', gameId, gameMode, serverUrl: `${world.address}/${server}`}
   },
 }
@@ -100,7 +102,13 @@ const actions = {
   wait: () => {},
   restart: evening => evening.restart(),
   'open screen': ({device}, name) => openScreen(device.app, name),
-  'tap notification': ({device, world}, name) => device.tapNotification(NOTIFICATIONS[name]!(world)),
+  'tap notification': async ({device, world, accountId}, name) => {
+    device.setActive(false)
+    push(world, accountId, NOTIFICATIONS[name]!(world), {title: 'Osk', body: 'Hello'})
+    await pass(NOTIFICATION_MS)
+    device.tapNotification()
+    device.setActive(true)
+  },
   /** The same account on another device. */
   elsewhere: ({world, accountId}, name) => doElsewhere(world, accountId, name),
   'leave the app for': async ({device}, ms) => {

@@ -1,13 +1,13 @@
 /** A process that spends the evenings it is sent, one after the other. */
 import {installClock} from './clock.ts'
-import type {Plan} from './evening.ts'
+import type {Bundles, Plan} from './evening.ts'
 
-const [bundle, log] = process.argv.slice(2) as [string, string?]
+const [bundles, log] = process.argv.slice(2) as [string, string?]
 installClock()
 const {spendEvening} = await import('./evening.ts')
 
 process.on('message', async (plan: Plan) =>
-  process.send!(await spendEvening(plan, bundle, log ? text => console.log(text) : undefined)),
+  process.send!(await spendEvening(plan, JSON.parse(bundles) as Bundles, log ? text => console.log(text) : undefined)),
 )
 process.on('disconnect', () => process.exit())
 process.send!('ready')

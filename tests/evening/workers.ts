@@ -1,6 +1,6 @@
 /** Spends evenings side by side, each worker on a core of its own. */
 import {fork, type ChildProcess} from 'node:child_process'
-import type {Plan, Result} from './evening.ts'
+import type {Bundles, Plan, Result} from './evening.ts'
 
 const nextMessage = <T>(worker: ChildProcess) =>
   new Promise<T>((resolve, reject) => {
@@ -11,8 +11,8 @@ const nextMessage = <T>(worker: ChildProcess) =>
     })
   })
 
-async function startWorker(bundle: string, isLogging: boolean) {
-  const worker = fork('tests/evening/worker.ts', [bundle, ...(isLogging ? ['log'] : [])], {
+async function startWorker(bundles: Bundles, isLogging: boolean) {
+  const worker = fork('tests/evening/worker.ts', [JSON.stringify(bundles), ...(isLogging ? ['log'] : [])], {
     // Most of what an evening makes is soon garbage.
     execArgv: ['--import', 'tsx', '--max-semi-space-size=64', '--max-old-space-size=800'],
     env: {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
@@ -28,8 +28,8 @@ export interface Workers {
   close(): void
 }
 
-export function startWorkers(bundle: string, count: number, {isLogging = false} = {}): Workers {
-  const workers = Array.from({length: count}, () => startWorker(bundle, isLogging))
+export function startWorkers(bundles: Bundles, count: number, {isLogging = false} = {}): Workers {
+  const workers = Array.from({length: count}, () => startWorker(bundles, isLogging))
   const free = [...workers]
   const waiting: (() => void)[] = []
   return {

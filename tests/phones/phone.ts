@@ -9,6 +9,7 @@ import vm from 'node:vm'
 import {open} from '../../server/server.ts'
 import {World, type WorldOptions} from '../../server/world.ts'
 import {Animations} from './animations.ts'
+import {messageOfBotCheck} from './botCheck.ts'
 import {DeviceRecord, Emitter, NARROWEST_TABLET, nativeModules, safeAreaOf, type Host} from './nativeModules.ts'
 import {Screen, type Label, type NativeView, type PhoneDisplay} from './screen.ts'
 
@@ -251,16 +252,13 @@ export class Phone {
     }, this.options.layoutDelayMs)
   }
 
-  /** No page runs here, so the token is read from the text of the world's bot check. */
   private async passBotCheck(view: NativeView) {
     const url: string | undefined = view.props.newSource.uri
     // A page that was given as text has nothing to load.
-    if (!url) return
-    const page = await (await fetch(this.resolve(url))).text()
-    const token = /token: (".*?")/.exec(page)?.[1]
+    const data = url && (await messageOfBotCheck(this.resolve(url)))
     // Android names only the page's origin.
-    const sender = this.os === 'android' ? new URL(url).origin : url
-    if (token) this.screen.send(view, 'topMessage', {url: sender, data: `{"token": ${token}}`})
+    const sender = url && this.os === 'android' ? new URL(url).origin : url
+    if (data) this.screen.send(view, 'topMessage', {url: sender, data})
   }
 
   private findModule(name: string) {

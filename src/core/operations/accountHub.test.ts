@@ -30,6 +30,8 @@ test('after its deletion nothing of the account can be read on the device; those
   expect(stored.has(`inventory-cache-${playerId}`)).toBe(true)
 
   await dispatch(deleteAccount())
-  expect([...stored].filter(([key, value]) => key.endsWith(playerId) || value.includes('secret'))).toEqual([])
+  expect(
+    [...stored].filter(([key, value]) => `${key} ${value}`.includes(playerId) || value.includes('secret')),
+  ).toEqual([])
   expect((await loadStoredChat('other', 'fay', undefined)).map(({msg}) => msg)).toEqual(['theirs'])
 })

@@ -98,9 +98,7 @@ export const removeStoredChats = (ownId: string) =>
     ownId,
     async () => {
       const keys = await AsyncStorageHelper.getAllKeys()
-      await AsyncStorageHelper.multiRemove(
-        keys.filter(key => key.startsWith(CHATS) && key !== OWNER && !key.includes(ASIDE)),
-      )
+      await AsyncStorageHelper.multiRemove(keys.filter(key => key.startsWith(CHATS) && !key.includes(ASIDE)))
     },
     undefined,
   )

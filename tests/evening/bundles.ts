@@ -1,0 +1,21 @@
+/** The app for both kinds of device. */
+import {execFile} from 'node:child_process'
+import {readdirSync} from 'node:fs'
+import {promisify} from 'node:util'
+import {buildEveningPage} from '../../scripts/common.mjs'
+import type {Bundles} from './evening.ts'
+
+export const ANDROID = '.cache/android'
+const ANDROID_EXPORT = `scripts/phones.mjs export --platform android --no-bytecode --no-minify --output-dir ${ANDROID}`
+
+export const buildAndroid = () => promisify(execFile)(process.execPath, ANDROID_EXPORT.split(' '))
+export async function buildPage() {
+  const {code, output} = await buildEveningPage()
+  if (code !== 0) throw new Error(output)
+}
+
+/** `phones` is where Android's bundle lies: that of `buildAndroid`, or of `npm run bundle:phones`. */
+export function bundlesIn(phones: string): Bundles {
+  const scripts = `${phones}/_expo/static/js/android`
+  return {phone: `${scripts}/${readdirSync(scripts)[0]}`, browser: '.cache/evening-page/app.js'}
+}
