@@ -182,12 +182,16 @@ test('the language of a kind of game is one that is offered', async () => {
 
 test('whoever has gone elsewhere before the answer comes is not pulled into a game', async () => {
   const {names} = openScreens(SCREEN_HOME, SCREEN_PLAY)
-  const gameIdAndServerUrl = new GameIdAndServerUrl({gameId: 'g', serverUrl: `${hub.world.address}/games`})
-  hub.dispatch(lastGameSet({game: {gameIdAndServerUrl, gameMode: 'en'}, isDead: false}))
-  hub.world.planned.push({path: '/games/api/public/game/g/running', times: 1, body: {running: false}})
+  hub.world.planned.push(
+    {path: '/games/api/public/game/mine', times: 1, body: {gameId: 'g', gameMode: 'en', isAlive: true}},
+    {path: '/games/api/public/game/g/running', times: 2, body: {running: false}},
+  )
+  await hub.dispatch(loadLastGame())
   const play = vi.fn(async () => {})
+  await hub.dispatch(handlePlayPressed(() => play()))
+  expect(play).toHaveBeenCalledTimes(1)
   const starting = hub.dispatch(handlePlayPressed(() => play()))
   NavigationService.back()
   await starting
-  expect([names(), play.mock.calls]).toEqual([[SCREEN_HOME], []])
+  expect([names(), play.mock.calls.length]).toEqual([[SCREEN_HOME], 1])
 })
