@@ -70,9 +70,8 @@ test('a line that was not sent stays marked in the chat, and goes out once on a 
   expect(screen.queryByText('Not sent')).toBeNull()
 })
 
-test('a half-typed line waits when a shrinking window closes the chat, and only then', async () => {
+test("a half-typed line waits for the chat's next opening, until it is sent", async () => {
   const Panel = () => useQuery(isDrawerOpen) && <PrivateChat friendId="resident-1" onClose={() => {}} />
-  Object.assign(size, {width: 1440, height: 900})
   const {dispatch} = await visitShop(<Panel />)
   const reopen = () => {
     act(() => void dispatch(closeFriendsDrawer()))
@@ -80,8 +79,8 @@ test('a half-typed line waits when a shrinking window closes the chat, and only 
     return screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
   }
   fireEvent.change(await reopen(), {target: {value: 'I was about to s'}})
-  Object.assign(size, {width: 390, height: 844})
   expect((await reopen()).value).toBe('I was about to s')
+  await press(/^Send$/)
   expect((await reopen()).value).toBe('')
 })
 

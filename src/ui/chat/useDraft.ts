@@ -1,19 +1,15 @@
-import {useEffect, useState} from 'react'
+import {useState} from 'react'
 import {onAccountLeft} from '~/base/account'
-import {isLargeWindow} from '~/platform/checks'
 
-const interrupted = new Map<string, string>()
-onAccountLeft(() => interrupted.clear())
+const drafts = new Map<string, string>()
+onAccountLeft(() => drafts.clear())
 
-/** A chat's unsent text. When a change of layout closes the chat, the text waits for its next opening. */
+/** A chat's unsent text. It waits for the chat's next opening, however that was closed. */
 export function useDraft(chatId: string) {
-  const [draft, setDraft] = useState(() => interrupted.get(chatId) ?? '')
-  useEffect(() => {
-    interrupted.delete(chatId)
-    const wasLarge = isLargeWindow()
-    return () => {
-      if (isLargeWindow() !== wasLarge) interrupted.set(chatId, draft)
-    }
-  }, [chatId, draft])
-  return [draft, setDraft] as const
+  const [draft, setDraft] = useState(() => drafts.get(chatId) ?? '')
+  const change = (text: string) => {
+    drafts.set(chatId, text)
+    setDraft(text)
+  }
+  return [draft, change] as const
 }
