@@ -12,6 +12,7 @@ import {cleaned, showPaw, showRole, unrevealed} from '~/game/board/icons/knownRo
 import {stateMarks} from '~/game/board/icons/stateMarks'
 import {darkness} from '~/game/board/overlays/DarkOverlay'
 import {hidesCount, showsVoteCount, voteCountPicture, voteTargetOf} from '~/game/board/votes/visibleVotes'
+import {events as ghostWolfEvents} from '~/game/roles/ghostWolf/state'
 import {mutedPlayerIdsSet} from '~/game/state/chats'
 import {victimsHistorySet, mediumRevivedPlayersSet, victimsAdded} from '~/game/state/deaths'
 import {playerEffectsSet, dayEffectsSet} from '~/game/state/effects'
@@ -69,6 +70,11 @@ test('secret votes: one sees the own one, and of the others that they have voted
     on(voteTargetOf, 2),
     on(voteTargetOf, 3),
   ]).toEqual([true, false, true, '5', '?', undefined])
+})
+
+test('a dead ghost wolf votes on, even if nobody may know its role', () => {
+  does(ghostWolfEvents['ghost-wolf-hidden-vote'](['p9']))
+  expect(on(voteTargetOf, 9)).toBe('?')
 })
 
 test("double votes of the shadow wolf hide the others' votes, unless the newer rules let the pack see them", () => {

@@ -40,8 +40,7 @@ const BOARDS: Record<MiniGameType, BoardKind> = {
   MEMORY: {
     Board: RunningGameMemory,
     colors: MEMORY_COLORS,
-    score: ({gameState}, playerIdx) =>
-      MemoryState.fromObject(gameState)!.grid.filter(mark => mark === playerIdx).length / 2,
+    score: ({gameState}, playerIdx) => MemoryState.fromObject(gameState)!.scoreOf(playerIdx),
   },
   BATTLESHIP: {
     Board: RunningGameBattleship,

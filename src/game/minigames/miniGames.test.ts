@@ -5,13 +5,17 @@ import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {canToggle} from '~/game/minigames/boards/fleet'
 import {puzzleGameActive} from '~/game/minigames/hangman/state'
+import {MemoryState} from '~/game/minigames/records'
 import {
   hasRunningGame,
   KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
+  miniGamesEnabled,
   showsRunningGame,
   runningMiniGameVisibleSet,
 } from '~/game/minigames/state'
 import {gameStateCleared} from '~/game/state/slice'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {findKeyboardLayoutById, getLetterLayoutForLetters} from '~/settings/records/keyboardLayouts'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -52,6 +56,24 @@ test('a hidden overlay stays hidden until the next mini game', () => {
   turnOf(0)
   expect(showsRunningGame(getState())).toBe(true)
 })
+
+test('the dead have time for games, but nobody who is still on the way to the table', () => {
+  const {dispatch, getState} = app()
+  dispatch(featureFlagsSet({featureFlags: new FeatureFlags({miniGamesEnabled: true})}))
+  const hasGames = () => miniGamesEnabled(getState())
+  dispatch(gameMoment({players: {0: {level: 9, isAlive: false}}}))
+  const dead = hasGames()
+  dispatch(gameStateCleared())
+  expect([dead, hasGames()]).toEqual([true, false])
+})
+
+test.each([{marks: [0, 0, 1, 1, 1, 1, null, null]}, {marks: [false, false, true, true, true, true, null, null]}])(
+  'won pairs count, however the server marks them: $marks',
+  ({marks}) => {
+    const memory = MemoryState.fromObject({grid: marks})!
+    expect([memory.scoreOf(0), memory.scoreOf(1)]).toEqual([1, 2])
+  },
+)
 
 test.each([
   [[4], [3, 4, 9]],

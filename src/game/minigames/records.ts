@@ -31,12 +31,22 @@ export class TicTacToeState extends record({grid: cells}) {}
 
 class Pick extends record({gridPos: number, role: text}) {}
 export class MemoryState extends record({
-  /** The index of the player who has won the card, or null. */
+  /** By card: null, or a mark of the player who has won it. */
   grid: cells,
   gridRoles: cells,
   activePlayerPicks: or(list(one(Pick)), []),
   previousPlayerPicks: or(list(one(Pick)), []),
-}) {}
+}) {
+  /** The index of the player who has won the card. Some servers mark cards with the index, others with false and true. */
+  winnerOf(gridPos: number) {
+    const mark = this.grid[gridPos]
+    return mark === null ? undefined : mark ? 1 : 0
+  }
+
+  scoreOf(playerIdx: number) {
+    return this.grid.filter((_, gridPos) => this.winnerOf(gridPos) === playerIdx).length / 2
+  }
+}
 
 class Sea extends record({grid: cells}) {}
 class Ship extends record({positions: or(list(number), [])}) {}

@@ -1,7 +1,7 @@
 import {get, set, type Query} from '~/base/store'
 import {ownLevel, ownPlayerId} from '~/core/state/ownPlayer'
 import type {MiniGame} from '~/game/minigames/records'
-import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {selfHasDied} from '~/game/screen/state'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
@@ -31,9 +31,7 @@ export const runningMiniGameVisibleSet = game.sets('MG:SET_RUNNING_GAME_OVERLAY_
 })
 
 const hasTimeToPlay: Query<boolean> = state =>
-  gameStatusIsLobbyOrIntro(state)
-    ? featureFlag('miniGamesInPreLobbyEnabled')(state)
-    : !selfIsAlive(state) && !selfIsSpectator(state)
+  gameStatusIsLobbyOrIntro(state) ? featureFlag('miniGamesInPreLobbyEnabled')(state) : selfHasDied(state)
 
 export const miniGamesEnabled: Query<boolean> = state =>
   featureFlag('miniGamesEnabled')(state) &&

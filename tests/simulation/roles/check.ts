@@ -69,6 +69,6 @@ export function checkRoles<Table extends StateTable>(
     async name => {
       expect(await findProblems(roleIdOf(name), setups[name as keyof Table])).toEqual([])
     },
-    180_000,
+    Math.max(180_000, Number(games) * 20_000),
   )
 }

@@ -46,7 +46,7 @@ export const voteTargetOf =
   (seat: Seat): Query<string | undefined> =>
   state => {
     if (!gameIsRunning(state) || isHiddenByFog(state)) return undefined
-    const isGhost = isDeadGhostWolf(seat)(state)
+    const isGhost = isDeadGhostWolf(seat)(state) || isHiddenGhost(seat)(state)
     if (!seat.isPlayerAlive(state) && !isGhost) return undefined
     const target = targetNumber(seat)(state)
     if (seat.isSelf(state)) return target

@@ -10,14 +10,16 @@ import {Icon} from '~/ui/pictures/Icon'
 export const MEMORY_COLORS = ['#e5483c', '#4c82ff'] as const
 
 export function RunningGameMemory({game, selfIsPlayerTurn, handlePlayerAction}: BoardProps) {
-  const {grid, gridRoles, activePlayerPicks, previousPlayerPicks} = MemoryState.fromObject(game.gameState)!
+  const state = MemoryState.fromObject(game.gameState)!
+  const {gridRoles, activePlayerPicks, previousPlayerPicks} = state
 
   function cellAt(gridPos: number): Cell {
     const roleIn = (picks: typeof activePlayerPicks) => picks.find(pick => pick.gridPos === gridPos)?.role
     const previousRole = roleIn(previousPlayerPicks)
     const currentRole = (gridRoles[gridPos] as string | null | undefined) || roleIn(activePlayerPicks)
     const role = findRoleById(currentRole ?? previousRole)
-    const ownersFrame = grid[gridPos] !== null && {borderWidth: 4, borderColor: MEMORY_COLORS[grid[gridPos] ? 1 : 0]}
+    const winner = state.winnerOf(gridPos)
+    const ownersFrame = winner !== undefined && {borderWidth: 4, borderColor: MEMORY_COLORS[winner]}
     return {
       style: styles.card,
       holds: role?.name,

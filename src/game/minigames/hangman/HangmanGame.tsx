@@ -16,6 +16,11 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
+const LETTER_WIDTH = 25
+const LETTER_SIZE = 26
+/** Narrower than this, a letter has to get smaller, too. */
+const MIN_FULL_SIZE_WIDTH = 20
+
 export function HangmanGame() {
   const dispatch = useDispatch()
   const styles = useStyles()
@@ -25,7 +30,13 @@ export function HangmanGame() {
   const maxAttemptsCount = useQuery(KEY_MAX_ATTEMPTS_COUNT)
   // One guess at a time: the keys wait until the server has replaced this progress.
   const [guessedAt, setGuessedAt] = useState<HangmanPlayerProgress>()
+  const [room, setRoom] = useState(Infinity)
   if (!puzzle) return null
+
+  // Words are not broken, so the longest one decides how wide a letter can be.
+  const longestWord = Math.max(1, ...puzzle.progress.map(word => word.length))
+  const letterWidth = Math.min(LETTER_WIDTH, room / longestWord)
+  const letterStyle = {width: letterWidth, fontSize: LETTER_SIZE * Math.min(1, letterWidth / MIN_FULL_SIZE_WIDTH)}
 
   const isLost = puzzle.missGuesses >= maxAttemptsCount
   const lostNotice = isLost ? strings.hangman_keyboard_warning_lost : undefined
@@ -35,7 +46,7 @@ export function HangmanGame() {
 
   return (
     <View style={[styles.screen, isSideways && styles.sideways]}>
-      <View style={styles.progress}>
+      <View style={styles.progress} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}>
         <ThemedText variant="heading">{strings.hangman_guesses}</ThemedText>
         <LifeBar count={maxAttemptsCount} misses={puzzle.missGuesses} />
         <HangmanProgressImages misses={puzzle.missGuesses} isLost={isLost} />
@@ -43,7 +54,7 @@ export function HangmanGame() {
           {puzzle.progress.map((word, wordIndex) => (
             <View key={wordIndex} style={styles.row}>
               {word.map((letter, index) => (
-                <ThemedText key={index} variant="display" style={styles.letter}>
+                <ThemedText key={index} variant="display" style={[styles.letter, letterStyle]}>
                   {letter || '_'}
                 </ThemedText>
               ))}
@@ -118,6 +129,6 @@ const useStyles = themedStyles(({look}) => ({
   },
   lostLife: {backgroundColor: look.well},
   words: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16},
-  letter: {width: 25, fontSize: 26, textAlign: 'center'},
+  letter: {textAlign: 'center'},
   settings: {position: 'absolute', top: 26, end: -6, padding: 10},
 }))
