@@ -25,7 +25,6 @@ import {connectedSet, gameStatusSet} from '~/game/state/status'
 import {settingsSet} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
-import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 import {StackDialogs} from '~/ui/dialog/context'
 import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
@@ -33,6 +32,8 @@ import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 const params = new URLSearchParams(location.search)
 const number = (name: string, usual: number) => Number(params.get(name) ?? usual)
 fakeFeatureHooks()
+/** No server answers before the app has done all that follows from a tap. */
+const LATENCY_MS = 60
 const store = createStore()
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
@@ -52,8 +53,9 @@ const table = openTable(
 Object.assign(connection, {
   isOpen: () => true,
   isConnected: () => true,
+  isTrying: () => true,
   emit: (name: string, payload: unknown) => {
-    table.act(name, payload)
+    setTimeout(() => table.act(name, payload), LATENCY_MS)
     return true
   },
 })
@@ -86,12 +88,15 @@ const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {
 const lazily = Object.fromEntries(
   Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]),
 )
+/** The game's screen renders the roles' dialogs itself. */
 function renderDialog(id: string) {
-  const Component = lazily[id] ?? Dialog
+  const Component = lazily[id]
   return (
-    <Suspense fallback={null}>
-      <Component />
-    </Suspense>
+    Component && (
+      <Suspense fallback={null}>
+        <Component />
+      </Suspense>
+    )
   )
 }
 const Dialogs = () => <StackDialogs render={renderDialog} />
