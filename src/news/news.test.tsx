@@ -1,9 +1,11 @@
 import {act, screen} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {DAY, MINUTE} from '~/base/durations'
+import {dateAndTimeText} from '~/base/texts/formats'
 import {KEY_IS_WINTER, seasonSet} from '~/core/state/season'
 import {MedalGrid} from '~/dashboard/components/MedalGrid'
 import {announcementsButton} from '~/news/buttons'
+import {withoutCodes} from '~/news/dialogs/feedModals'
 import {loadAnnouncementsForHome, restoreSeason} from '~/news/operations'
 import {Announcements} from '~/news/records'
 import {
@@ -44,6 +46,11 @@ test('nothing is new on a new device; a later announcement shows its button unti
   expect(read(hasNewAnnouncement)).toBe(false)
   const posted = Date.parse(read(newsOf('announcements'))![0]!.timestamp!)
   await vi.waitFor(() => expect(stored.get('last-viewed-announcement-time')).toBe(String(posted + 10_000)), SLOW)
+})
+
+test("the community's codes become times and words, or go", () => {
+  const codes = '<@&123> New roles <:wolf:45> on <t:1767225600:D> in <#7>the square, <b>really</b>'
+  expect(withoutCodes(codes)).toBe(`New roles on ${dateAndTimeText(1767225600_000)} in the square, <b>really</b>`)
 })
 
 test('during a winter festival the village lies under snow, also at the next start', async () => {

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -41,6 +41,9 @@ function usePager(count: number, pageWidth: number) {
   const goTo = (index: number) => {
     if (show(index)) scrollRef.current?.scrollTo({x: index * pageWidth, animated: false})
   }
+  const keepPage = useEffectEvent(() => goTo(current))
+  // The device was turned.
+  useEffect(() => keepPage(), [pageWidth])
   const onScroll = (offset: number) => void show(Math.round(offset / pageWidth))
   return {scrollRef, current, visited, goTo, onScroll}
 }

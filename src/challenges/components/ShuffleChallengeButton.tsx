@@ -11,6 +11,10 @@ export function ShuffleChallengeButton() {
   const dispatch = useDispatch()
   const remaining = useQuery(state => KEY_CHALLENGES(state)?.dailyChallengeShufflesRemaining)
   const isSelecting = useQuery(KEY_SHUFFLE_DAILY_SELECTION_ACTIVE)
+  // Without one that is still open there is nothing to choose.
+  const hasOpen = useQuery(
+    state => !!KEY_CHALLENGES(state)?.dailyChallengeProgresses.some(({isCompleted}) => !isCompleted),
+  )
   if (!remaining) return null
   return (
     <View style={styles.row}>
@@ -18,6 +22,7 @@ export function ShuffleChallengeButton() {
       <ThemedText style={styles.text}>{`${strings.daily_challenges_reroll} ${amountText(remaining)}`}</ThemedText>
       <MainButton
         medium
+        disabled={!hasOpen}
         title={isSelecting ? strings.common_cancel : strings.common_use}
         onPress={() => void dispatch(toggleShuffleDailySelection())}
       />

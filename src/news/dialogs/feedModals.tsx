@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {View} from 'react-native'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
-import {dateText} from '~/base/texts/formats'
+import {dateAndTimeText, dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront} from '~/base/useIsInFront'
 import {useLoad} from '~/base/useLoad'
@@ -57,6 +57,12 @@ function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {att
   )
 }
 
+/** The community's codes for times, emojis and those who are addressed. Players of the game see none of them. */
+export const withoutCodes = (content: string) =>
+  content
+    .replace(/<t:(\d+)(?::\w)?>/g, (_, seconds) => dateAndTimeText(new Date(Number(seconds) * 1000)))
+    .replace(/<a?:\w+:\d+> ?|<[@#][&!]?\d+> ?/g, '')
+
 function Entry({entry: {author, timestamp, content, attachments}}: {entry: Announcement}) {
   const styles = useStyles()
   return (
@@ -71,7 +77,7 @@ function Entry({entry: {author, timestamp, content, attachments}}: {entry: Annou
           </ThemedText>
         )}
       </View>
-      <ThemedMarkdown>{content}</ThemedMarkdown>
+      <ThemedMarkdown>{withoutCodes(content)}</ThemedMarkdown>
       {attachments.map((attachment, index) => (
         <Attachment key={index} attachment={attachment} />
       ))}

@@ -102,7 +102,6 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     Content: ({player, isSelf}) => <EventsSummaryView playerId={player.id} isSelf={isSelf} />,
     hiddenBy: ['isRanked', 'isCensored'],
     hasData: (_, state) => featureFlag('eventBookEnabled')(state),
-    hasHint: true,
   },
   teamStats: {
     icon: 'paw',

@@ -1,5 +1,6 @@
 /** Another language for the whole app. */
 import {I18nManager} from 'react-native'
+import {timeout} from '~/base/loads'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {offerReload} from '~/base/newRelease'
@@ -16,6 +17,7 @@ import {changeSettings} from '~/settings/operations'
 import {setting} from '~/settings/state'
 
 const RESTART_MS = 1000
+const LONGEST_WAIT_MS = 5000
 /** The language for whose direction the app has started over. */
 const restartedFor = stored<string>('direction-restart')
 
@@ -64,7 +66,8 @@ export const changeAppLanguage =
       )
     }
     await dispatch(changeSettings({appLanguage: code}))
-    await dispatch(updatePlayerLocale(code))
+    // Home's texts come in the language that the servers know; a silent one must not hold the player here.
+    await Promise.race([dispatch(updatePlayerLocale(code)), timeout(LONGEST_WAIT_MS)])
     void dispatch(updateRolesMetaData(code))
     await NavigationService.reset(SCREEN_HOME)
   }

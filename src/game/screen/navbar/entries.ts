@@ -57,7 +57,7 @@ const showSettings = (): Operation => (dispatch, getState) => {
     showModal(MODAL_SETTINGS, {
       showAsInGame: true,
       hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
-      ...(!ranked && {positiveBtnText: strings.common_ok}),
+      ...(ranked ? {negativeBtnText: strings.common_close} : {positiveBtnText: strings.common_ok}),
       buttons: others.map(({text, run}) => ({title: strings[text], onPress: () => dispatch(run())})),
     }),
   )
@@ -91,9 +91,9 @@ export const menu: readonly NavbarEntry[] = [
   {
     text: 'common_challenges',
     image: 'daily_challenges_icon_lobby',
-    run: () => async (dispatch, getState) => {
-      if (KEY_GAME_FINISHED_AWARD(getState())) await dispatch(getChallengesProgress())
+    run: () => (dispatch, getState) => {
       dispatch(showModal(MODAL_CHALLENGES, {isInGame: true}))
+      if (KEY_GAME_FINISHED_AWARD(getState())) void dispatch(getChallengesProgress())
     },
   },
   {
