@@ -38,10 +38,11 @@ function usePager(count: number, pageWidth: number) {
     return true
   }
   // Not animated: the pages in between would come into view, one after the other.
+  const scrollTo = (index: number) => scrollRef.current?.scrollTo({x: index * pageWidth, animated: false})
   const goTo = (index: number) => {
-    if (show(index)) scrollRef.current?.scrollTo({x: index * pageWidth, animated: false})
+    if (show(index)) scrollTo(index)
   }
-  const keepPage = useEffectEvent(() => goTo(current))
+  const keepPage = useEffectEvent(() => scrollTo(current))
   // The device was turned.
   useEffect(() => keepPage(), [pageWidth])
   const onScroll = (offset: number) => void show(Math.round(offset / pageWidth))

@@ -3,9 +3,10 @@ import {config} from '~/base/config'
 import {accountLeft, rootReducer, type Action, type Query, type RootState} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {
-  friendsAndRequestsSet,
+  friendRequestsSet,
   friendSet,
   friendsListRows,
+  friendsSet,
   friendsSortIsChanged,
   gamesOfPlayersSet,
 } from '~/friends/state/friends'
@@ -108,8 +109,7 @@ test.each([
   [['a', 'b', 'c'], ['d'], ['friends_new_requests accent', 'a-me', 'b-me', 'c-me', 'true', 'friends_pending', 'me-d']],
 ])('requests from %j and to %j', (from, to, shown) => {
   change(
-    friendsAndRequestsSet({
-      friends: [],
+    friendRequestsSet({
       friendRequests: [...from.map(id => request(id, 'me')), ...to.map(id => request('me', id))],
     }),
   )
@@ -118,10 +118,8 @@ test.each([
 
 test('friends are listed as the player has chosen, again only when something has changed', () => {
   change(
-    friendsAndRequestsSet({
-      friends: [friend('zoe'), friend('bob', {level: 9}), friend('ann', {favourite: true}), friend('cat')],
-      friendRequests: [],
-    }),
+    friendRequestsSet({friendRequests: []}),
+    friendsSet({friends: [friend('zoe'), friend('bob', {level: 9}), friend('ann', {favourite: true}), friend('cat')]}),
     gamesOfPlayersSet({gameIdAndServerUrls: {zoe: new GameIdAndServerUrl({gameId: 'g'})}}),
   )
   expect(rows()).toEqual(['common_friends 4 true', 'ann', 'zoe', 'bob', 'cat'])

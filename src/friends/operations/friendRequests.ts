@@ -7,7 +7,7 @@ import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {friendApi} from '~/friends/api'
-import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {getFriendsAndFriendRequests, requestLists} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {friendRequestRemoved, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 
@@ -29,7 +29,7 @@ const change =
   (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>): Attempt =>
   dispatch =>
     succeeds(async () => {
-      const reload = getFriendsAndFriendRequests()
+      const reload = getFriendsAndFriendRequests(true)
       try {
         await dispatch(carryOut({id, request, reload, hasHappened: (_, now) => hasHappened(now)}))
       } catch (error) {
@@ -46,7 +46,7 @@ const befriend =
   (...changing: Parameters<typeof change>): Attempt =>
   async dispatch => {
     const hasChanged = await dispatch(change(...changing))
-    if (hasChanged) await dispatch(getFriendsAndFriendRequests())
+    if (hasChanged) await dispatch(getFriendsAndFriendRequests(true))
     return hasChanged
   }
 
@@ -81,16 +81,15 @@ export const friendsRequestAcceptAll = () =>
 const end =
   (how: string, request: (args: {friendRequestId: string}) => Promise<void>) =>
   ({id = ''}: FriendRequest): Attempt =>
-  async dispatch => {
-    const hasEnded = await dispatch(
+  dispatch => {
+    const remove = () => dispatch(friendRequestRemoved({friendRequestId: id}))
+    return dispatch(
       change(
         `${how} friend request ${id}`,
-        () => request({friendRequestId: id}),
+        () => requestLists(request({friendRequestId: id}), remove, remove),
         state => !KEY_FRIEND_REQUESTS(state).some(each => each.id === id),
       ),
     )
-    if (hasEnded) dispatch(friendRequestRemoved({friendRequestId: id}))
-    return hasEnded
   }
 export const friendsRequestDecline = end('decline', friendApi.friendsRequestDecline)
 export const friendRequestDelete = end('withdraw', friendApi.friendRequestDelete)

@@ -4,6 +4,7 @@ import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, hideAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
+import {friendApi} from '~/friends/api'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
 import {
   friendsAdd,
@@ -21,6 +22,7 @@ import {
 import {showStatsModalForFriend} from '~/friends/operations/listActions'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
 import {openFriendsDrawer} from '~/friends/operations/drawer'
+import {FriendRequest} from '~/friends/records/friendRequest'
 import {isDrawerOpen} from '~/friends/state/drawer'
 import {
   KEY_FRIEND_REQUESTS,
@@ -46,28 +48,45 @@ afterEach(() => {
 })
 const find = (id: string) => hub.read(KEY_FRIENDS).find(friend => friend.id === id)
 
-test('a list on the device that is a week old spares the server the friends, an older one does not', async () => {
+test('a list on the device shows until the server has answered, unless it is older than a week', async () => {
   const {dispatch, asked, read} = hub
   await dispatch(getFriendsAndFriendRequests())
   await settled()
   const known = read(KEY_FRIENDS)
   expect([known.length, stored.get(FETCHED)]).toEqual([9, new Date(NOW).toISOString()])
-  for (const [age, sent] of [
-    [7 * DAY, '?expectedFriendsCount=9'],
-    [7 * DAY + 1000, ''],
+  asked.length = 0
+  await dispatch(getFriendsAndFriendRequests())
+  expect([read(KEY_FRIENDS) === known, asked[0]!.path]).toEqual([
+    true,
+    '/core/friends/minimized?expectedFriendsCount=9',
+  ])
+  for (const [age, shown] of [
+    [7 * DAY, 9],
+    [7 * DAY + 1000, 0],
   ] as const) {
     const next = await visitHub({now: () => NOW})
     stored.set(FETCHED, new Date(NOW - age).toISOString())
-    await next.dispatch(getFriendsAndFriendRequests())
-    expect([
-      next.asked.find(({path}) => path.includes('/friends/minimized'))!.path,
-      next.read(KEY_FRIENDS).length,
-    ]).toEqual([`/core/friends/minimized${sent}`, 9])
-    await settled()
+    next.next('/friends/minimized', {status: 0})
+    expect(await next.dispatch(getFriendsAndFriendRequests())).toBe(false)
+    expect(next.read(KEY_FRIENDS)).toHaveLength(shown)
   }
-  asked.length = 0
+})
+
+test('a new friend shows although another has left, and an answered request does not come back', async () => {
+  const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
-  expect(read(KEY_FRIENDS)).toBe(known)
+  const [left] = read(KEY_FRIENDS)
+  await friendApi.friendRemove({friendId: left!.id})
+  await dispatch(friendsAdd('resident-20'))
+  expect([find('resident-20'), find(left!.id)]).toEqual([expect.anything(), undefined])
+
+  const [declined] = FriendRequest.getTargetRequests(ME, read(KEY_FRIEND_REQUESTS))
+  next('/friends/multiple/minimized', {delayMs: 300})
+  next('/friendRequests', {delayMs: 300})
+  const refresh = dispatch(getMostImportantFriendsAndFriendRequests())
+  await dispatch(friendsRequestDecline(declined!))
+  await refresh
+  expect(read(KEY_FRIEND_REQUESTS)).not.toContainEqual(expect.objectContaining({id: declined!.id}))
 })
 
 test('the most important friends are brought up to date in their places', async () => {

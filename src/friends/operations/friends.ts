@@ -7,7 +7,7 @@ import type {Player} from '~/core/records/player'
 import {friendApi} from '~/friends/api'
 import {
   friendRemoved,
-  friendsAndRequestsSet,
+  friendRequestsSet,
   friendSet,
   friendsSet,
   KEY_FRIEND_REQUESTS,
@@ -27,37 +27,46 @@ import {
 // Ordered separately: a refresh covers only some friends, so it must not make a full load obsolete.
 const fullLoads = inOrder()
 const refreshes = inOrder()
+/** Answers to requests go through it as well, so that no older list brings one back. */
+export const requestLists = inOrder()
 
 async function keptOnDevice(id: string) {
   const [friends, lastFetched] = await Promise.all([loadStoredFriends(id), loadFriendsFetched(id)])
   return isStale(lastFetched) ? [] : (friends ?? [])
 }
 
-export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (dispatch, getState) =>
-  succeeds(async () => {
-    const id = ownPlayerId(getState())
-    if (!id) return
-    const inStore = KEY_FRIENDS(getState())
-    const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
-    await fullLoads(
-      Promise.all([friendApi.getFriends({expectedFriendsCount: known.length}), friendApi.getPendingFriendRequests()]),
-      ([answer, friendRequests]) => {
-        if (answer) {
-          void storeFriends(id, answer)
-          void storeFriendsFetched(id)
-        }
-        // While the answer was on its way a friend may have been marked or removed: what the store holds is newer than what was known.
-        const current = KEY_FRIENDS(getState())
-        const friends = answer ?? (current.length || inStore.length ? current : known)
-        const hasChanged =
-          !!answer ||
-          friends.length !== current.length ||
-          friendRequests.length !== KEY_FRIEND_REQUESTS(getState()).length
-        dispatch(friendsAndRequestsSet({friends, friendRequests}))
-        if (hasChanged && friendRequests.length) void dispatch(checkAndRequestNotificationPermission())
-      },
-    )
-  })
+/** The server compares the number of friends only, which is the same after one has gone and another has come. */
+const loadFriends =
+  (id: string, inFull: boolean): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const known = KEY_FRIENDS(getState())
+    if (!known.length) {
+      const friends = await forAccount(keptOnDevice(id))
+      if (!KEY_FRIENDS(getState()).length) dispatch(friendsSet({friends}))
+    }
+    await fullLoads(friendApi.getFriends({expectedFriendsCount: inFull ? undefined : known.length}), friends => {
+      if (!friends) return
+      dispatch(friendsSet({friends}))
+      void storeFriends(id, friends)
+      void storeFriendsFetched(id)
+    })
+  }
+const loadRequests = (): Operation<Promise<unknown>> => dispatch =>
+  requestLists(friendApi.getPendingFriendRequests(), friendRequests => dispatch(friendRequestsSet({friendRequests})))
+
+/** In full after a change: then the list may hold others, though no more than before. */
+export const getFriendsAndFriendRequests =
+  (inFull = false): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const id = ownPlayerId(getState())
+      if (!id) return
+      const friends = KEY_FRIENDS(getState())
+      const requests = KEY_FRIEND_REQUESTS(getState())
+      await Promise.all([dispatch(loadFriends(id, inFull)), dispatch(loadRequests())])
+      const hasChanged = friends !== KEY_FRIENDS(getState()) || requests !== KEY_FRIEND_REQUESTS(getState())
+      if (hasChanged && KEY_FRIEND_REQUESTS(getState()).length) void dispatch(checkAndRequestNotificationPermission())
+    })
 
 const MOST_IMPORTANT = 30
 /** Brings those up to date whom the player looks for first. */
@@ -70,18 +79,16 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
       .toSorted((a, b) => Number(!!b.favourite) - Number(!!a.favourite) || last(b) - last(a))
       .slice(0, MOST_IMPORTANT)
       .map(friend => friend.id)
-    await refreshes(
-      Promise.all([
-        playerIds.length ? friendApi.getFriendsByIdsMinimized({playerIds}) : [],
-        friendApi.getPendingFriendRequests(),
-      ]),
-      ([newer, friendRequests]) => {
+    const refresh = async () => {
+      if (!playerIds.length) return
+      await refreshes(friendApi.getFriendsByIdsMinimized({playerIds}), newer => {
         const byId = new Map(newer.map(friend => [friend.id, friend]))
         const friends = KEY_FRIENDS(getState()).map(friend => byId.get(friend.id) ?? friend)
-        dispatch(friendsAndRequestsSet({friends, friendRequests}))
+        dispatch(friendsSet({friends}))
         if (newer.length) void storeFriends(id, friends)
-      },
-    )
+      })
+    }
+    await Promise.all([refresh(), dispatch(loadRequests())])
   })
 
 const store =
@@ -116,7 +123,7 @@ export const friendRemove =
         carryOut({
           id: `remove friend ${friendId}`,
           request: () => friendApi.friendRemove({friendId}),
-          reload: getFriendsAndFriendRequests(),
+          reload: getFriendsAndFriendRequests(true),
           hasHappened: (_, now) => !KEY_FRIENDS(now).some(({id}) => id === friendId),
         }),
       )

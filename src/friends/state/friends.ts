@@ -27,14 +27,9 @@ type Friends = readonly Friend[]
 export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
   update(state, KEY_FRIENDS, old => reuseEqual(old, friends)),
 )
-export const friendsAndRequestsSet = hub.on<{friends: Friends; friendRequests: readonly FriendRequest[]}>(
-  'SET_FRIENDS_AND_REQUESTS',
-  (state, {friends, friendRequests}) =>
-    update(
-      update(state, KEY_FRIENDS, old => reuseEqual(old, friends)),
-      KEY_FRIEND_REQUESTS,
-      old => reuseEqual(old, friendRequests),
-    ),
+export const friendRequestsSet = hub.on<{friendRequests: readonly FriendRequest[]}>(
+  'SET_FRIEND_REQUESTS',
+  (state, {friendRequests}) => update(state, KEY_FRIEND_REQUESTS, old => reuseEqual(old, friendRequests)),
 )
 export const friendSet = hub.on<{friend: Friend}>('SET_FRIEND', (state, {friend}) =>
   update(state, KEY_FRIENDS, friends =>

@@ -117,7 +117,7 @@ export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknow
   refreshClanOpenRequests: clanUpdate('refreshOpenRequests'),
   refreshClanAvailableQuests: clanUpdate('refreshAvailableQuests'),
   refreshClanActiveQuest: clanUpdate('refreshActiveQuest'),
-  refreshFriends: getFriendsAndFriendRequests,
+  refreshFriends: () => getFriendsAndFriendRequests(true),
   refreshBattlePass: getCurrentBattlePassAndSeason,
   refreshGifts: () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
   refreshQuickGameRoles: getActiveGameModes,
