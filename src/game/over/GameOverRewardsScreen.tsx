@@ -26,7 +26,7 @@ import {setting} from '~/settings/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {Icon} from '~/ui/pictures/Icon'
-import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
+import {DrawerLayout, SafeAreaView, type DrawerHandle} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {useInsets} from '~/ui/layout/safeArea'
@@ -179,18 +179,20 @@ function Large({openPlayers}: LayoutProps) {
   return (
     <View style={styles.all}>
       <BackgroundTile />
-      <View style={[styles.cards, isInverse && styles.inverse]}>
-        <View style={[styles.chatCard, styles.rounded]}>
-          <GameOverChat handleOpenDrawer={openPlayers} />
+      <SafeAreaView style={styles.all}>
+        <View style={[styles.cards, isInverse && styles.inverse]}>
+          <View style={[styles.chatCard, styles.rounded]}>
+            <GameOverChat handleOpenDrawer={openPlayers} />
+          </View>
+          <Stage style={[styles.rewardsCard, styles.rounded]}>
+            <Banner height={112} />
+            {award ? <Rewards award={award} /> : <MissingAward />}
+            <Ground villageWidth={780}>
+              <RewardButtons />
+            </Ground>
+          </Stage>
         </View>
-        <Stage style={[styles.rewardsCard, styles.rounded]}>
-          <Banner height={112} />
-          {award ? <Rewards award={award} /> : <MissingAward />}
-          <Ground villageWidth={780}>
-            <RewardButtons />
-          </Ground>
-        </Stage>
-      </View>
+      </SafeAreaView>
     </View>
   )
 }

@@ -36,13 +36,7 @@ export function RolesOverviewView() {
             <View key={line} style={styles.row}>
               {Array.from({length: perRow}, (_, i) =>
                 row[i] ? (
-                  <Place
-                    key={i}
-                    entry={row[i]}
-                    index={line * perRow + i}
-                    showsName={!hidesNames}
-                    nameLines={hasThree ? 2 : 1}
-                  />
+                  <Place key={i} entry={row[i]} index={line * perRow + i} showsName={!hidesNames} isLow={!hasThree} />
                 ) : (
                   <View key={i} style={styles.place} />
                 ),
@@ -59,12 +53,13 @@ function Place({
   entry: {role, count, dead},
   index,
   showsName,
-  nameLines,
+  isLow,
 }: {
   readonly entry: RoleInGame
   readonly index: number
   readonly showsName: boolean
-  readonly nameLines: number
+  /** Only a row with a long name has a second line. */
+  readonly isLow: boolean
 }) {
   const dispatch = useDispatch()
   const isRunning = useQuery(gameIsRunning)
@@ -72,7 +67,7 @@ function Place({
   const isGone = isRunning && dead >= count
   const isFaint = isGone || !(isRunning || isTaken)
   // A long word would be broken before its last letter.
-  const isOneLine = nameLines === 1 || /^\S{11,}$/.test(role.name)
+  const isOneLine = !/\s/.test(role.name) && role.name.length > (isLow ? 8 : 10)
   return (
     <Touchable
       noSound
@@ -85,8 +80,8 @@ function Place({
         <ThemedText
           variant="small"
           secondary={isFaint}
-          numberOfLines={isOneLine ? 1 : nameLines}
-          style={[styles.name, isOneLine && styles.narrow, nameLines === 1 && styles.oneLine, isGone && styles.struck]}
+          numberOfLines={isOneLine ? 1 : 2}
+          style={[styles.name, isOneLine && styles.narrow, isLow && styles.lowName, isGone && styles.struck]}
         >
           {role.name}
         </ThemedText>
@@ -108,6 +103,6 @@ const styles = StyleSheet.create({
   named: {width: '68%'},
   name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
   narrow: {fontSize: 10, maxWidth: '100%'},
-  oneLine: {minHeight: 16},
+  lowName: {minHeight: 16},
   struck: {textDecorationLine: 'line-through'},
 })
