@@ -179,6 +179,18 @@ test.each(['android', 'ios'] as const)(
   60_000,
 )
 
+test("Android's screen reader changes an amount", async () => {
+  const {phone} = await startPhone('android')
+  for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+  for (const label of ['Inventory', 'Items', 'Roses', 'tap-package rose-single']) await phone.tap(label)
+  for (const label of ['More', 'More', 'Less']) {
+    await phone.until(label, () => phone.screen.click(label))
+    await phone.settle()
+  }
+  await phone.see('60')
+  expect(phone.errors).toEqual([])
+}, 60_000)
+
 test('a first start in Arabic turns the layout around by starting over, but only once', async () => {
   const {phone, createPhone} = await startPhone('ios', {locale: 'ar'})
   await phone.until('the app to start over', () => phone.record.restarts === 1)

@@ -217,6 +217,13 @@ export class Screen {
     return !!view
   }
 
+  /** What a double tap does with Android's screen reader: no touch reaches the app. */
+  click(label: Label) {
+    const view = this.findEnabled(label).find(({handle}) => handle.memoizedProps?.onClick)
+    if (view) this.send(view, 'topClick')
+    return !!view
+  }
+
   /** False when there is no such field. */
   type(label: Label, text: string) {
     const field = this.findEnabled(label).find(({type}) => type.includes('TextInput'))
