@@ -1,7 +1,7 @@
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {allAvatarItems, allRoleIcons, allTalismans, roseSkinsById, xpBoostersById} from '~/core/state/catalogue'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {KEY_AUTO_ADVANCED_ROLES, KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KEY_QUESTIONS} from '~/dashboard/state'
 import {
   claimBanPanItem,
@@ -10,10 +10,10 @@ import {
   claimServerRestartingItem,
   paymentFor,
 } from '~/inventory/operations/claiming'
-import {initInventory} from '~/inventory/operations/dressing'
+import {initInventory, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {handleSelectItem} from '~/inventory/operations/outfit'
-import {toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
+import {setAutoPickAdvancedRole, toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
 import {claimAvatarSlot, getAvatarSlots, loadAvatarSlotPrice} from '~/inventory/operations/slots'
 import {craftTalisman, invertTalisman, paymentForStrength, setTalismanEquipped} from '~/inventory/operations/talismans'
@@ -94,6 +94,12 @@ testChanges({
     change: hub => toggleRoleIconEquipped(hub.read(allRoleIcons)[0], false),
     request: 'PUT /core/equippedItems/roleIcons',
     ...inventory,
+  },
+  'a role that advances by itself': {
+    change: () => setAutoPickAdvancedRole('seer', true),
+    request: 'PUT /core/roleCards/autoPickAdvanced',
+    load: loadAutoAdvancedRoles(),
+    shows: KEY_AUTO_ADVANCED_ROLES,
   },
   'wearing a rose skin': {
     prepare: owning((owned, hub) => owned.add('roseSkins', hub.read(roseSkinsById)!.all[0]!.id)),

@@ -54,7 +54,7 @@ const loadMarkedItems = (): Operation<Promise<boolean>> => dispatch =>
     const {hiddenItemIds, favoriteItemIds} = await forAccount(inventoryApi.getHiddenAndFavoriteItemIds())
     dispatch(batch(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
   })
-const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
+export const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     dispatch(setAutoAdvancedRoles(await forAccount(inventoryApi.getBaseRolesForAutoPickAdvanced())))
   })

@@ -4,6 +4,7 @@ import type {Operation, Query} from '~/base/store'
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import {inventoryApi} from '~/inventory/api'
+import {loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
 import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {roleIconsById} from '~/core/state/catalogue'
@@ -115,10 +116,19 @@ export const enableDisableEquipMultipleIconsForRole =
 /** Failures reach the caller. */
 export const setAutoPickAdvancedRole =
   (roleId: string, enabled: boolean): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
-    const others = KEY_AUTO_ADVANCED_ROLES(getState()).filter(id => id !== roleId)
-    dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
+  async dispatch => {
+    const change = carryOut({
+      id: `${roleId} advances by itself: ${enabled}`,
+      queue: `${roleId} advances by itself`,
+      async request(_, getState) {
+        await forAccount(inventoryApi.setAutoPickAdvancedRole({roleId, enabled}))
+        const others = KEY_AUTO_ADVANCED_ROLES(getState()).filter(id => id !== roleId)
+        dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
+      },
+      reload: loadAutoAdvancedRoles(),
+      hasHappened: (_, now) => KEY_AUTO_ADVANCED_ROLES(now).includes(roleId) === enabled,
+    })
+    await dispatch(change)
   }
 
 const reportingFailure =

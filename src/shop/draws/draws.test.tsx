@@ -195,7 +195,7 @@ describe('the golden wheel', () => {
   async function spin() {
     await press(strings.ads_wheel_spin)
     await screen.findByRole('alertdialog', {}, SLOW)
-    if (screen.queryByText(strings.common_cancel)) await press(strings.ads_wheel_spin)
+    if (screen.queryByText(strings.common_cancel)) await press('3 roses')
   }
 
   test('stops on what the server chose, also when the answer is late', async () => {

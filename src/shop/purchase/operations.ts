@@ -100,7 +100,7 @@ export const sendPayment = <R>({price, currency, request, load, ...change}: Paym
 
 export interface Purchase<R = unknown> extends Payment<R> {
   /** The question. `false` where the player has just pressed a button that shows the price. */
-  readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage' | 'positiveBtnText'>
+  readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage'>
   /** Closes the caller's dialog. */
   readonly onSuccess?: () => unknown
   readonly errorTitle?: string
@@ -145,8 +145,8 @@ export const purchase =
     dispatch(
       showAlert({
         msg: strings.inventory_buy_this_item,
-        ...priceButton(order),
         ...order.confirm,
+        ...priceButton(order),
         doNotHideOnBtnTouch: true,
         handlePositive: () => dispatch(pay(order)),
         negativeBtnText: strings.common_cancel,

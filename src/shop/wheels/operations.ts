@@ -37,7 +37,6 @@ export const goldenWheelSpin =
         confirm: {
           title: strings.spin_golden_wheel,
           msg: strings.formatString(strings.spin_golden_wheel_info, price, minimumGold, maximumGold),
-          positiveBtnText: strings.ads_wheel_spin,
         },
         errorTitle: strings.golden_wheel_spin_failed_title,
         request: () => wheelApi.goldenWheelSpin(),
