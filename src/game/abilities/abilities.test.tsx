@@ -190,8 +190,11 @@ test('notes survive a restart of the app, in their own game and until a storm', 
   const noteOn = (id: string) => playerNoteForPlayer(id)(restarted.getState())
   await restarted.dispatch(initPlayerNotes())
   expect(noteOn('p2')).toMatchObject({note: 'Voted late', imageUri: expect.any(String)})
-  receive(restarted, 'game-day-effects', {stormWolfTimestamp: Date.now() + 1})
+  // This device's clock is two minutes slow.
+  receive(restarted, 'game-day-effects', {stormWolfTimestamp: Date.now() + 120_000})
   expect(noteOn('p2')).toBeUndefined()
+  restarted.dispatch(setPlayerNotes({playerId: 'p2', note: 'Written after the storm'}))
+  expect(noteOn('p2')).toMatchObject({note: 'Written after the storm'})
 })
 
 test('a note that is taken while the stored ones are read is kept beside them', async () => {

@@ -12,6 +12,7 @@ import {writePlayerNotes, loadStoredPlayerNotes} from '~/game/abilities/storage'
 import {send} from '~/game/send'
 import {publicChatFilterSet} from '~/game/state/chats'
 import {fullScreenChatTypeSet} from '~/game/state/chatView'
+import {KEY_STORM_WOLF_CLEARED_TIMESTAMP} from '~/game/state/effects'
 import {gameId} from '~/game/state/queries/status'
 import type {ImageSource} from '~/platform/services'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -51,8 +52,10 @@ export interface NoteContent {
 }
 export const setPlayerNotes =
   ({playerId, imageSource, roleId, note}: NoteContent & {readonly playerId: string}): Operation =>
-  dispatch => {
-    const playerNote = new PlayerNote({imageUri: imageSource?.uri, roleId, note, timestamp: Date.now()})
+  (dispatch, getState) => {
+    // The storm has the server's time. On a device whose clock is slow it would wipe out what is written after it.
+    const timestamp = Math.max(Date.now(), KEY_STORM_WOLF_CLEARED_TIMESTAMP(getState()) ?? 0)
+    const playerNote = new PlayerNote({imageUri: imageSource?.uri, roleId, note, timestamp})
     dispatch(playerNoteSet({playerId, playerNote}))
     dispatch(storePlayerNotes())
   }

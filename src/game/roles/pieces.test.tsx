@@ -19,8 +19,10 @@ import {Announcement} from '~/game/roles/kit/Announcement'
 import {eventCounter} from '~/game/roles/kit/events'
 import {ExplainedIcon} from '~/game/roles/kit/SeatIcon'
 import {RoleControlItems, RoleDialogs, RoleSeatOverlays} from '~/game/roles/pieces'
+import {gift} from '~/game/roles/santa/state'
+import {giveCard} from '~/game/roles/fortuneTeller/state'
 import {seerCheck} from '~/game/roles/seer/state'
-import {boardSlots} from '~/game/roles/shown'
+import {boardSlots, controlSlots} from '~/game/roles/shown'
 import {entrancingMode} from '~/game/roles/siren/state'
 import {stacked} from '~/game/screen/layers'
 import {dayEffectsSet} from '~/game/state/effects'
@@ -197,6 +199,65 @@ test('a villager has no pieces and sleeps; the bodyguard sees how much is left',
   expect(screen.getByLabelText('Attacks you can survive: 1')).toBeTruthy()
   tell('bodyguard-protection-used')
   expect(screen.getByLabelText('Attacks you can survive: 0')).toBeTruthy()
+})
+
+test.each([
+  {role: 'mayor', state: {revealed: true}},
+  {role: 'wolf-pacifist', state: {revealed: true}},
+  {role: 'preacher', state: {revealed: true, allNightsGuessedCorrectlyCount: 1}},
+  {role: 'vigilante', state: {bullets: 0, reveals: 0}},
+  {role: 'storm-wolf', state: {canShuffle: false, hideVotesCount: 0, canClearChat: false}},
+])('a button of the $role says that it waits for the day, unless the ability is spent', ({role, state}) => {
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season37RoleQOLRoles: ['preacher']})}))
+  play(role)
+  show(<RoleControlItems />)
+  const waiting = () => screen.queryAllByText('By day').length
+  const before = waiting()
+  tell(`${role}-state`, state)
+  expect([before > 0, waiting()]).toEqual([true, 0])
+})
+
+test.each([
+  {role: 'forger', event: 'forger-state', owner: 'forger', phase: 'day-voting' as const, word: 'At night'},
+  {role: 'villager', event: 'forger-own-items', owner: 'villager', phase: 'night' as const, word: 'By day'},
+])('what a forger has made for the $role waits for its time', ({role, event, phase, word}) => {
+  store.dispatch(gameMoment({role, phase, day: 2}))
+  const Bar = stacked(controlSlots('PlayerOwnsSwordBarItem'))
+  show(
+    <>
+      <RoleControlItems />
+      <Bar />
+    </>,
+  )
+  tell(event, {sword: true})
+  expect(screen.queryAllByText(word).length).toBeGreaterThan(0)
+})
+
+test('the fortune teller hears the tap on a seat, and reads who would get the card', async () => {
+  const playEffect = vi.spyOn(SoundEffectsManager, 'playEffect')
+  await store.dispatch(initIntros())
+  store.dispatch(settingsSet({settings: {showRoleHints: true} as never}))
+  store.dispatch(gameMoment({role: 'fortune-teller', phase: 'night', day: 2}))
+  show(<Seats />)
+  act(() => void store.dispatch(giveCard.press!()))
+  playEffect.mockClear()
+  await userEvent.click(screen.getByRole('button', {name: /8 Player7/}))
+  expect(frontDialog(store.getState())?.title).toContain('8 Player7')
+  expect(playEffect.mock.calls).toEqual([[SOUNDS.TAP]])
+  playEffect.mockRestore()
+})
+
+test('a present leaves once, even if the server still has the old count when it answers', () => {
+  store.dispatch(gameMoment({role: 'santa', phase: 'night', day: 2, players: {9: {isAlive: false}}}))
+  const sent = () => gift.sentTo('p9')(store.getState())
+  store.dispatch(gift.give.press())
+  store.dispatch(gift.give.tap('p9'))
+  frontDialog(store.getState())?.handlePositive?.()
+  const counts = [4, 3].map(giftCount => {
+    tell('santa-state', {giftCount, usedDay: 2})
+    return sent()
+  })
+  expect(counts).toEqual([1, 1])
 })
 
 test('an icon explains itself while its hint is on; after that a tap on it is a tap on the seat', async () => {

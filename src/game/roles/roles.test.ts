@@ -16,11 +16,13 @@ import * as bodyguard from '~/game/roles/bodyguard/state'
 import * as doctor from '~/game/roles/doctor/state'
 import {holdsUnplayedCard} from '~/game/roles/fortuneTeller/state'
 import {increase} from '~/game/roles/gentlewolf/state'
-import {guess} from '~/game/roles/preacher/state'
+import {bet} from '~/game/roles/gambler/state'
+import {guess, reveal} from '~/game/roles/preacher/state'
 import {askPumpkin} from '~/game/roles/pumpkinOracle/state'
 import {seerCheck} from '~/game/roles/seer/state'
 import {offerDeselect} from '~/game/roles/swampWolf/state'
 import {seats} from '~/game/board/seats'
+import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {phaseChanged} from '~/game/state/phase'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -197,6 +199,30 @@ test('the pumpkin oracle can take one of three players back while there is no an
     ['pumpkin-oracle-ask', ['self', 'a', 'known']],
   ])
 })
+
+test.each([
+  {what: 'a bet of the gambler', role: 'gambler', phase: 'night' as const, open: bet.tap('a'), isMissed: true},
+  {
+    what: 'a reveal of the preacher',
+    role: 'preacher',
+    phase: 'day-voting' as const,
+    open: reveal.press!(),
+    guesses: 1,
+    isMissed: true,
+  },
+  {what: 'its explanation', role: 'preacher', phase: 'day-voting' as const, open: reveal.press!(), isMissed: false},
+])(
+  '$what that the phase closes: the player reads that nothing was used: $isMissed',
+  ({role, phase, open, guesses, isMissed}) => {
+    play(role)
+    store.dispatch(phaseChanged({phase, day: 2}))
+    if (guesses) tell(`${role}-state`, {allNightsGuessedCorrectlyCount: guesses})
+    store.dispatch(open)
+    expect(frontDialog(state())).toBeTruthy()
+    tell('game-state-update', {gameStatus: 'running', gamePhase: 'day-discussion', day: 3, timeLeft: 20})
+    expect(KEY_PUBLIC_CHAT(state()).length > 0).toBe(isMissed)
+  },
+)
 
 test('a card played after the day to which time goes back is unplayed again', () => {
   play('fortune-teller')

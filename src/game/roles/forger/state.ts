@@ -110,6 +110,8 @@ function forgeButton(item: 'shield' | 'sword', canGive: Query<boolean>, hintId: 
   return {
     isEnabled: anyOf(forge.isEnabled, canGive),
     isActive: canGive,
+    // The number counts finished items, and the next one can be forged.
+    isSpent: () => false,
     uses: item === 'shield' ? KEY_FORGED_SHIELDS_COUNT : KEY_FORGED_SWORDS_COUNT,
     press: forge.press,
   }

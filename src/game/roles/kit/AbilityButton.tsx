@@ -25,7 +25,7 @@ export function AbilityButton({ability, image, label, caption, introId, hideUses
   const isEnabled = useQuery(ability.isEnabled)
   const isActive = useQuery(state => ability.isActive?.(state) ?? false)
   const uses = useQuery(state => ability.uses?.(state))
-  const isSpent = useQuery(state => ability.isSpent?.(state) ?? false) || uses === 0
+  const isSpent = useQuery(state => ability.isSpent?.(state) ?? ability.uses?.(state) === 0)
   const waits = useQuery(waitsFor(ability.isEnabled))
   const isWaiting = !isEnabled && !isSpent && waits
   const {press} = ability

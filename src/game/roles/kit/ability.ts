@@ -22,7 +22,7 @@ export interface BarAbility {
   readonly isEnabled: Gate
   readonly isActive?: Query<boolean> | undefined
   readonly uses?: Query<number | undefined> | undefined
-  /** Used up for the rest of the game. */
+  /** Used up for the rest of the game; by default when `uses` is 0. */
   readonly isSpent?: Query<boolean> | undefined
   readonly press?: (() => Operation) | undefined
 }

@@ -11,10 +11,12 @@ import {nightCheck} from '~/game/roles/kit/check'
 import {lastingPlayer, severalPlayers} from '~/game/roles/kit/choice'
 import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import {heldItem} from '~/game/roles/kit/heldItem'
+import {speakChoices} from '~/game/roles/kit/spokenChoices'
 import {lastingSwitch, mutuallyExclusive, switchOfDay} from '~/game/roles/kit/switches'
 import {deadPlayer, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {phaseChanged} from '~/game/state/phase'
 import {game} from '~/game/state/slice'
+import {called} from '~/platform/fake/current'
 import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../../tests/gameMoment'
 
@@ -120,6 +122,23 @@ test('a lasting choice of a dead player outlives the day; arming again takes it 
   expect(choice.selectedIds(state())).toEqual(['p9'])
   store.dispatch(revive.press())
   expect([sent, choice.selectedIds(state())]).toEqual([['p9: p9', 'p9: '], []])
+})
+
+test('a choice is confirmed to a screen reader by a text on the screen or by the ability, never by both', () => {
+  const choice = severalPlayers('kit-test-heard', 'KIT_TEST_HEARD', {max: 9})
+  const watch = seatAbility({when: always, targets: otherLivingPlayer, choice, send})
+  const heardAfter = (playerId: string) => {
+    const before = called('device.announce').length
+    store.dispatch(watch.tap(playerId))
+    return called('device.announce')
+      .slice(before)
+      .map(([words]) => words)
+  }
+  const withoutText = ['p1', 'p1'].map(heardAfter)
+  const stopSpeaking = speakChoices()
+  const withText = heardAfter('p2')
+  stopSpeaking()
+  expect([...withoutText, withText, heardAfter('p3')]).toEqual([['Done: 2 Player1'], [], [], ['Done: 4 Player3']])
 })
 
 test('a button can be undone after its last use', () => {
