@@ -91,7 +91,8 @@ test('whoever has closed the page, lost the line or begun on another device find
   await answer(other, 'Rejoin')
   await knows(other)
   await on(page, 'HOME').waitFor()
-  await page.getByTestId('alert').getByText('moved on without you').waitFor()
+  await button(dialog(page), 'Rejoin').waitFor()
+  expect(await page.getByTestId('alert').count()).toBe(0)
 })
 
 test('the dead honor somebody on their way out; after the end there is no way back into it', async () => {
