@@ -63,6 +63,14 @@ test('a custom game behind a password is hosted, joined and started', async () =
   }
 
   const table = [...gameServers(world)[0].tables.values()].at(-1)!
+  await button(on(host, 'LOBBY'), /settings/i)
+    .first()
+    .click()
+  await host.getByRole('textbox', {name: /name/i}).first().fill('Owls only')
+  await host.getByTestId('submit-game-settings').click()
+  await on(host, 'LOBBY').getByRole('heading', {name: 'Owls only'}).waitFor()
+  expect(table.password).toBe('OWL')
+
   while (table.players.length < 15) table.seatBot()
   await button(host, 'Start the game').click()
   await Promise.all([on(host, 'GAME').waitFor(), on(guest, 'GAME').waitFor()])

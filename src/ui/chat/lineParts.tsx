@@ -94,7 +94,8 @@ export function UnsentMark({
   if (!isUnsent(delivery)) return null
   return (
     <View style={[styles.unsent, style]}>
-      <ThemedText variant="small" role="alert" style={{color: look.danger}}>
+      {/* Where it can't be sent again, the same line stands in another place, too. */}
+      <ThemedText variant="small" role={onResend && 'alert'} style={{color: look.danger}}>
         {delivery === 'failed' ? strings.private_chat_not_sent : strings.outcome_unknown_title}
       </ThemedText>
       {onResend && (
