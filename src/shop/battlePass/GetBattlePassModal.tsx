@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {View} from 'react-native'
 import {behindSpinner} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
@@ -19,6 +20,7 @@ import {costText} from '~/shop/purchase/state'
 import {BUNDLE_TIERS, type BattlePassSeason} from '~/shop/records/battlePass'
 import type {GemOffer} from '~/shop/records/offers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
+import {useBusy} from '~/ui/buttons/busy'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -48,8 +50,10 @@ function Plans({season}: {season: BattlePassSeason}) {
   const pass = useQuery(gemOfferByType('BATTLE_PASS'))
   const bundle = useQuery(gemOfferByType('BATTLE_PASS_BUNDLE'))
 
-  const buyWithGold = async () => {
-    if (await dispatch(behindSpinner(claimCurrentBattlePassWithGold(season)))) close()
+  // A quick tap reaches another price before the spinner covers it.
+  const [, buy] = useBusy((purchase: Operation<Promise<unknown>>) => dispatch(purchase))
+  const buyWithGold: Operation<Promise<void>> = async run => {
+    if (await run(behindSpinner(claimCurrentBattlePassWithGold(season)))) close()
   }
   const handlePurchaseSuccess = () => {
     void dispatch(reloadPassHolder())
@@ -60,7 +64,7 @@ function Plans({season}: {season: BattlePassSeason}) {
     <PriceButton
       price={gemOffer.costInGems}
       currency="gems"
-      onPress={() => dispatch(buyWithGems({gemOffer, title, load, handlePurchaseSuccess}, close))}
+      onPress={() => buy?.(buyWithGems({gemOffer, title, load, handlePurchaseSuccess}, close))}
       style={styles.price}
     />
   )
@@ -72,7 +76,12 @@ function Plans({season}: {season: BattlePassSeason}) {
         <ThemedText variant="heading">{strings.common_battle_pass}</ThemedText>
         <ThemedText>{strings.formatString(strings.ranked_games_info_title, (season.number ?? 0) + 1)}</ThemedText>
         <View style={styles.prices}>
-          <PriceButton price={season.goldPrice ?? 0} currency="gold" onPress={buyWithGold} style={styles.price} />
+          <PriceButton
+            price={season.goldPrice ?? 0}
+            currency="gold"
+            onPress={() => buy?.(buyWithGold)}
+            style={styles.price}
+          />
           {pass && <ThemedText>{strings.common_or}</ThemedText>}
           {pass && gemButton(pass, strings.common_battle_pass)}
         </View>

@@ -47,6 +47,15 @@ test.each([
   if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)
 })
 
+test('of two prices that are pressed at once, one is paid', async () => {
+  const shop = await openPass({isNextSeason: true})
+  await press(strings.common_buy)
+  const prices = await Promise.all(['1,500 gold', '120 gems'].map(name => screen.findByRole('button', {name}, SLOW)))
+  act(() => prices.forEach(button => button.click()))
+  await waitFor(() => expect(shop.openDialogs()).toEqual([MODAL_BATTLE_PASS]), SLOW)
+  expect([shop.owned.silverCount, shop.owned.gemCount, shop.alert()]).toEqual([0, 5000, undefined])
+})
+
 test('a pass that was paid for counts as bought, whatever fails afterwards', async () => {
   const shop = await openPass({isNextSeason: true})
   shop.next('/players/meAndCheckAppVersion', {status: 500, times: 9})

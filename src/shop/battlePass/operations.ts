@@ -1,4 +1,4 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import type {Operation, Query} from '~/base/store'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {BattlePassAndSeason} from '~/core/records/answers'
@@ -80,10 +80,9 @@ export const claimBattlePassRewardWithGoldOrGems =
     )
   }
 
+const newestShop = inOrder()
 export const getBattlePassCoinShop = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => {
-    dispatch(coinShopSet({shop: await forAccount(battlePassApi.getBattlePassCoinShop())}))
-  })
+  succeeds(() => newestShop(battlePassApi.getBattlePassCoinShop(), shop => dispatch(coinShopSet({shop}))))
 /** With the coins that are left. */
 export const loadCoins = (): Operation<Promise<boolean>> => async dispatch =>
   (await Promise.all([dispatch(getBattlePassCoinShop()), dispatch(getCurrentBattlePassAndSeason())])).every(Boolean)
