@@ -22,6 +22,7 @@ import {
   KEY_ABILITY_EXCHANGE_VOUCHER_NEW_ABILITY_OPTIONS,
   KEY_AVAILABLE_CARD_MIGRATIONS,
   KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD,
+  KEY_LAST_UPDATE_TIME,
   KEY_WEEKLY_FREE_ADVANCED_ROLES_CLAIMABLE_COUNT,
   ownedCardsSet,
   sacrificesSet,
@@ -348,13 +349,22 @@ test('equipping replaces the other cards of the role unless several are allowed;
 })
 
 test('an unchanged collection comes from the copy on the device, and a chest adds to it', async () => {
-  const {dispatch, read, world, asked, expectInStep} = await visit(seers(2))
+  const {dispatch, read, world, asked, next, expectInStep} = await visit(seers(2))
   dispatch(ownedCardsSet({}))
   await dispatch(collection.getOwnedRoleCards())
   expect(JSON.stringify(asked.at(-1))).toContain('lastUpdateTime')
   expectInStep()
 
   const owned = belongings(world, READY_PLAYER.id)
+  // Another server may send cards under an unchanged time.
+  const lastUpdateTime = read(KEY_LAST_UPDATE_TIME)
+  const [first] = read(ownRoleCards)
+  next('/roleCards/owned', {body: {lastUpdateTime, cards: [first!.toObject()]}})
+  await dispatch(collection.getOwnedRoleCards())
+  expect(read(ownRoleCards)).toHaveLength(1)
+  dispatch(ownedCardsSet({}))
+  await dispatch(collection.getOwnedRoleCards())
+
   owned.give({type: 'CARD_LOOT_BOX', amount: 1})
   await dispatch(loadInventory())
   await dispatch(openLootBox(owned.lootBoxes.at(-1)!.id))

@@ -116,7 +116,7 @@ export const joinOrAsk =
 /** Also withdraws an own request to join. */
 export const declineInvitation =
   (clanId: string): Attempt =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const change = carryOut({
       id: `decline clan ${clanId}`,
       request: () => clanApi.declineInvitationOrLeave({clanId}),
@@ -124,6 +124,8 @@ export const declineInvitation =
       hasHappened: (_, now) => !KEY_OPEN_CLAN_REQUESTS(now)?.some(({clan}) => clan.id === clanId),
     })
     const hasDeclined = await dispatch(attempt(change))
+    if (hasDeclined)
+      dispatch(openRequestsSet({clans: KEY_OPEN_CLAN_REQUESTS(getState())?.filter(({clan}) => clan.id !== clanId)}))
     await dispatch(getOpenRequests())
     return hasDeclined
   }

@@ -98,7 +98,8 @@ export class ClanWithDetails extends record({
   }
   constructor(object: object = {}) {
     const {clan, members} = object as {clan?: {leaderId?: unknown}; members?: unknown}
-    const place = (member: ClanMember) => (member.playerId === clan?.leaderId ? 0 : member.coLeader ? 1 : 2)
+    const leaderId = text.read(clan?.leaderId)
+    const place = (member: ClanMember) => (member.playerId === leaderId ? 0 : member.coLeader ? 1 : 2)
     const sorted = ClanMember.fromObjectArray(members).sort((a, b) => place(a) - place(b) || b.xp - a.xp)
     super({...object, members: sorted})
   }

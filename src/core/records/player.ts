@@ -131,6 +131,8 @@ const allowed = {
   canEditPurchasableItemTags: flag,
 }
 
+export type Permission = 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'
+
 export class Player extends record({
   id: text,
   username: text,
@@ -158,6 +160,11 @@ export class Player extends record({
   }
   asRevived() {
     return this.copy({isAlive: true, killedCause: undefined})
+  }
+
+  /** Until the player forbids it; a server may not speak of it before. */
+  permits(what: Permission) {
+    return this[what] ?? true
   }
 
   /** Follows the clan's tag where the view shows it. */

@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import type {Permission} from '~/core/records/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {PlayerStatusIcon} from '~/friends/components/marks'
 import {orAlert} from '~/friends/operations/listActions'
@@ -37,7 +38,7 @@ const PERMISSIONS = [
   ['allowFriendRequestMessages', 'friends_privacy_settings_friend_chat'],
   ['allowFriendRequestGifts', 'friends_privacy_settings_friend_gift'],
 ] as const
-type Permissions = Partial<Record<(typeof PERMISSIONS)[number][0], boolean>>
+type Permissions = Partial<Record<Permission, boolean>>
 
 /** Nothing but the matchmaking setting is changed before "Apply". After a failure the dialog stays open with its choices. */
 export function FriendsPrivacySettingsModal() {
@@ -55,13 +56,13 @@ export function FriendsPrivacySettingsModal() {
   const [unblockedIds, setUnblockedIds] = useState<readonly string[]>([])
   // What has not been touched follows the player, who may be loaded while the dialog is open.
   const status = chosenStatus ?? player?.playerStatus
-  const allows = (name: keyof Permissions) => changes[name] ?? !!player?.[name]
+  const allows = (name: Permission) => changes[name] ?? !!player?.permits(name)
   const info = STATUSES.find(([id]) => id === status)?.[2]
   const showsPrivacy = hasPrivacy && !isPrivacyInProfile
 
   const apply = async () => {
     const hasChanged =
-      status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.[name])
+      status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.permits(name))
     const operations = unblockedIds.map(removeBlockedPlayer)
     if (hasChanged) operations.push(updateFriendPrivacy(changes, chosenStatus))
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))

@@ -28,7 +28,7 @@ import {openPrivateChat} from '~/friends/operations/privateChat'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import {KEY_SELECTION, requestBusy, selectionCleared} from '~/friends/state/drawer'
+import {isClanChatInDrawer, KEY_SELECTION, requestBusy, selectionCleared} from '~/friends/state/drawer'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
@@ -67,7 +67,7 @@ const removeFriends =
 
 const confirmRemoval =
   (friend: Friend, onCancel: () => void): Operation =>
-  dispatch =>
+  (dispatch, getState) =>
     dispatch(
       showAlert({
         title: strings.friends_remove,
@@ -75,7 +75,7 @@ const confirmRemoval =
         positiveBtnText: strings.friends_remove,
         async handlePositive() {
           if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
-          dispatch(closeFriendsDrawer())
+          if (!isClanChatInDrawer(getState())) dispatch(closeFriendsDrawer())
           if (NavigationService.isScreenInForeground(SCREEN_PRIVATE_CHAT, {friendId: friend.id}))
             NavigationService.back()
         },

@@ -51,7 +51,9 @@ const storeCollection =
   (answer: GetOwnedRoleCardsResponse): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const {cards = keys.NO_CARDS, cardMigrations: migrations, lastUpdateTime} = answer
-    if (lastUpdateTime === undefined || lastUpdateTime !== keys.KEY_LAST_UPDATE_TIME(getState())) {
+    // Some servers change cards without a new time.
+    const hasCards = cards !== keys.KEY_OWNED_ROLE_CARDS(getState())
+    if (hasCards || lastUpdateTime === undefined || lastUpdateTime !== keys.KEY_LAST_UPDATE_TIME(getState())) {
       void storeRoleCards(ownPlayerId(getState())!, answer)
       dispatch(keys.ownedCardsSet({ownedRoleCards: cards, lastUpdateTime}))
     }

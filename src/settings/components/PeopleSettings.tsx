@@ -4,6 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {not, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {isInClan} from '~/clans/state/clan'
+import type {Permission} from '~/core/records/player'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -22,12 +23,9 @@ const season31ClanChangesEnabled = featureFlag('season31ClanChangesEnabled')
 const antiHarassmentEnabled = featureFlag('antiHarassmentEnabled')
 const profileVisibilityEnabled = featureFlag('profileVisibilityEnabled')
 
-const allows = (
-  name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts',
-  title: TextKey,
-): WishRow => ({
+const allows = (name: Permission, title: TextKey): WishRow => ({
   title,
-  value: state => !!KEY_PLAYER(state)?.[name],
+  value: state => !!KEY_PLAYER(state)?.permits(name),
   update: value => updateFriendPrivacy({[name]: value}),
 })
 const friends = [

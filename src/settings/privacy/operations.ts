@@ -2,7 +2,7 @@
 import type {Operation} from '~/base/store'
 import {succeeds} from '~/base/answers'
 import {changeOwnPlayer, updateNotificationSettings} from '~/core/operations/player'
-import type {Player} from '~/core/records/player'
+import type {Permission, Player} from '~/core/records/player'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {privacyApi} from '~/settings/privacy/api'
@@ -15,17 +15,14 @@ const take =
     return !!player && succeeds(() => dispatch(changeOwnPlayer(() => answer(player))))
   }
 
-export const updateFriendPrivacy = (
-  changes: PrivacyChanges<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>,
-  status?: string,
-) =>
+export const updateFriendPrivacy = (changes: PrivacyChanges<Permission>, status?: string) =>
   take(player => {
-    const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...changes}
+    const allows = (name: Permission) => changes[name] ?? player.permits(name)
     return privacyApi.updatePlayerStatus({
       status: status ?? player.playerStatus ?? playerStatus.DEFAULT,
-      allowRequests: !!allowFriendRequests,
-      allowMessages: !!allowFriendRequestMessages,
-      allowGifts: !!allowFriendRequestGifts,
+      allowRequests: allows('allowFriendRequests'),
+      allowMessages: allows('allowFriendRequestMessages'),
+      allowGifts: allows('allowFriendRequestGifts'),
     })
   })
 export const updateClanPrivacy = (changes: PrivacyChanges<'noClanInvite' | 'hideClanTag'>) =>
