@@ -9,9 +9,7 @@ export function useRejoinQuestion() {
   const hasLastGame = useQuery(state => !!KEY_LAST_GAME(state))
   useEffect(() => {
     let isOpen = true
-    void dispatch(findLastGame()).then(isFound => {
-      if (isFound && isOpen) dispatch(askToRejoin())
-    })
+    dispatch(findLastGame(() => isOpen && dispatch(askToRejoin())))
     return () => {
       isOpen = false
     }

@@ -48,6 +48,9 @@ export const askToRejoin = (): Operation => dispatch => {
 /** Takes the question out of the queue, and off the screen if it is shown. */
 export const withdrawRejoinQuestion = () => questionAnswered({id: REJOIN})
 
-/** Resolves to whether there is one to offer. A seat that is kept for the player goes first. */
-export const findLastGame = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
-  !KEY_RESERVED_HERO_GAME(getState())?.gameId && dispatch(loadLastGame())
+/** A seat that is kept for the player goes first. */
+export const findLastGame =
+  (onFound: () => void): Operation =>
+  (dispatch, getState) => {
+    if (!KEY_RESERVED_HERO_GAME(getState())?.gameId) void dispatch(loadLastGame(onFound))
+  }

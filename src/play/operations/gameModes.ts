@@ -81,15 +81,18 @@ const lastGameFound = ({gameId, gameMode, isAlive, role, isDrafting}: RunningGam
     isDrafting: !!isDrafting,
   })
 /** True when the player is in a game that still runs. */
-export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch => {
-  let isFound = false
-  await succeeds(() =>
-    everyGameServer(async gameServerUrl => {
-      const game = await forAccount(playApi.isInGame({gameServerUrl}))
-      if (!game) return
-      dispatch(lastGameFound(game, gameServerUrl))
-      isFound = true
-    }),
-  )
-  return isFound
-}
+export const loadLastGame =
+  (onFound?: () => void): Operation<Promise<boolean>> =>
+  async dispatch => {
+    let isFound = false
+    await succeeds(() =>
+      everyGameServer(async gameServerUrl => {
+        const game = await forAccount(playApi.isInGame({gameServerUrl}))
+        if (!game) return
+        dispatch(lastGameFound(game, gameServerUrl))
+        isFound = true
+        onFound?.()
+      }),
+    )
+    return isFound
+  }

@@ -1,6 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {frontDialog} from '~/base/modals'
+import {RunningGame} from '~/core/records/answers'
+import {playApi} from '~/play/api'
 import {
   getActiveGameModes,
   getGameServerBaseUrlFromGameMode,
@@ -27,7 +29,10 @@ let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 const plan = (server: string, path: string, answer: object) =>
   hub.world.planned.push({path: `/${server}/api/public/${path}`, times: 1, ...answer})
 const modes = (more: object = {}) => ({
@@ -135,4 +140,18 @@ test('the running game of the server that answers last is the one to come back t
   plan('games-asia', 'game/mine', {status: 500})
   expect(await dispatch(loadLastGame())).toBe(false)
   await settled()
+
+  // Nobody waits for a slow server, but its answer still counts.
+  vi.useFakeTimers({toFake: ['setTimeout']})
+  let answer = (_: RunningGame) => {}
+  const late = new Promise<RunningGame>(resolve => (answer = resolve))
+  vi.spyOn(playApi, 'isInGame').mockImplementation(async ({gameServerUrl}) =>
+    gameServerUrl.endsWith('/games') ? late : undefined,
+  )
+  const onFound = vi.fn()
+  const search = dispatch(loadLastGame(onFound))
+  await vi.advanceTimersByTimeAsync(4000)
+  expect([await search, onFound.mock.calls.length]).toEqual([false, 0])
+  answer(new RunningGame({gameId: 'c', isAlive: true}))
+  await vi.waitFor(() => expect(onFound).toHaveBeenCalledTimes(1))
 })
