@@ -9,6 +9,7 @@ import {Counter} from '~/ui/indicators/Counter'
 import {SilverCount} from '~/ui/indicators/CurrencyCounters'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dropdown} from '~/ui/inputs/Dropdown'
+import {TextField} from '~/ui/inputs/Fields'
 import {Icon} from '~/ui/pictures/Icon'
 import {limitedWait} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -317,4 +318,15 @@ it('Tab stops once at radio buttons, at the chosen one, and arrow keys go from o
   expect(choose.mock.calls).toEqual([['Three']])
   expect(await focusAfter('{Tab}')).toBe('After')
   expect(await focusAfter('{Shift>}{Tab}{/Shift}')).toBe('Two')
+})
+
+it('a field keeps the focus when its text is sent, since that may be refused', async () => {
+  vi.useRealTimers()
+  const user = userEvent.setup()
+  const send = vi.fn()
+  render(<TextField label="Code" onSubmitEditing={send} />)
+  await user.click(screen.getByRole('textbox', {name: 'Code'}))
+  await user.keyboard('WRONG{Enter}')
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect([send.mock.calls.length, document.activeElement]).toEqual([1, screen.getByRole('textbox')])
 })

@@ -225,3 +225,8 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
   await waitFor(() => expect(front()).toBeUndefined())
   expect(takeLoggedErrors()).toHaveLength(1)
 })
+test('an alert is read out with its message', async () => {
+  const {dispatch} = open()
+  dispatch(showAlert({title: 'Gender', msg: 'Nobody sees it.'}))
+  await screen.findByRole('alertdialog', {name: 'Gender', description: 'Nobody sees it.'})
+})
