@@ -102,7 +102,7 @@ export default defineConfig(({mode}) => ({
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'assets/**/*.test.ts'],
     environment: 'happy-dom',
     globalSetup: ['tests/firstAssets.ts'],
-    setupFiles: ['tests/setup.ts'],
+    setupFiles: ['tests/setupFieldNotes.ts', 'tests/setup.ts'],
     server: {deps: {inline: true}},
     experimental: {fsModuleCache: true, fsModuleCachePath: here('.cache/unit-modules')},
     // Slow machines are slow, not wrong.

@@ -16,6 +16,10 @@ export type PlainObject = {readonly [name: string]: unknown}
 export type ValueOf<F> = F extends FieldWithDefault<infer T> ? T : F extends Field<infer T> ? T | undefined : never
 type Values<F extends Fields> = {readonly [K in keyof F]: ValueOf<F[K]>}
 
+type Watch = <F extends Fields>(fields: F) => F
+/** Tests note which fields ever have a value (`tests/watchFields.js`). */
+export const watched: Watch = (globalThis as {watchFields?: Watch}).watchFields ?? (fields => fields)
+
 /** Also a number, since servers may have numbers for ids. */
 export const text: Field<string> = {
   read: value => (typeof value === 'string' ? value : Number.isFinite(value) ? String(value) : undefined),
@@ -113,7 +117,7 @@ export function record<F extends Fields, P extends AnyRecordClass>(
   parent: P,
 ): RecordClass<P['fields'] & F, InstanceType<P>>
 export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
-  const fields: Fields = {...parent?.fields, ...own}
+  const fields: Fields = {...parent?.fields, ...watched(own)}
   const names = Object.keys(fields)
   const Parent = (parent ?? Root) as new (object?: object) => object
   class RecordType extends Parent {

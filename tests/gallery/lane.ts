@@ -1,4 +1,5 @@
 /** One page that opens rows one after the other. Each row gets a new world at the same address. */
+import {fileURLToPath} from 'node:url'
 import type {Browser, Page} from 'playwright-core'
 import {isRightToLeft} from '~/base/texts/direction'
 import type {Gallery} from '~/gallery/main.web'
@@ -11,6 +12,8 @@ import {serveGallery} from './build.ts'
 import {serveTunnel} from './tunnel.ts'
 
 declare const gallery: Gallery
+declare const seenFields: ReadonlyMap<string, boolean>
+const WATCH_FIELDS = fileURLToPath(new URL('../watchFields.js', import.meta.url))
 
 export interface Look extends Pick<OpenOptions, 'dark' | 'language' | 'patienceMs'> {
   readonly width: number
@@ -80,6 +83,7 @@ export class Lane {
       if (response.status() >= 400 && response.request().resourceType() === 'image')
         this.pageFindings.push({kind: 'picture', message: `${response.status()} for ${response.url()}`})
     })
+    await page.addInitScript({path: WATCH_FIELDS})
     await page.goto(this.world.address)
     if (!(await page.evaluate(() => 'gallery' in globalThis)))
       throw new Error(`The gallery does not load: ${this.pageFindings.map(({message}) => message).join('; ')}`)
@@ -115,7 +119,15 @@ export class Lane {
     return {...opened, picture, findings: findings.filter(({kind}) => !opened.allowed.includes(kind))}
   }
 
+  /** By field of a record or event, whether it has had a value on a page of this lane. */
+  readonly fields = new Map<string, boolean>()
+  async noteFields() {
+    const fields = await this.page?.evaluate(() => [...seenFields]).catch(() => [])
+    for (const [field, isSeen] of fields ?? []) this.fields.set(field, isSeen || !!this.fields.get(field))
+  }
+
   async dropPage() {
+    await this.noteFields()
     await this.page?.close()
     this.page = undefined
   }

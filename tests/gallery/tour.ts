@@ -82,6 +82,13 @@ export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!
       await Promise.all(lanes.slice(0, Math.ceil(names.length / ROWS_WORTH_A_LANE)).map(work))
       return results.flat()
     },
+    /** The fields of records and events that no row has seen with a value. */
+    async unseenFields() {
+      await Promise.all(lanes.map(lane => lane.noteFields()))
+      const fields = lanes.flatMap(lane => [...lane.fields])
+      const seen = new Set(fields.filter(([, isSeen]) => isSeen).map(([field]) => field))
+      return [...new Set(fields.map(([field]) => field))].filter(field => !seen.has(field))
+    },
     async close() {
       await Promise.all(lanes.map(lane => lane.close()))
       await browser.close()

@@ -1,5 +1,5 @@
 /** How a message of the game connection is described: who takes care of it, and what it carries. */
-import {flag, isPlain, list, number, plain, table, text, type Field, type FieldWithDefault} from '~/base/record'
+import {flag, isPlain, list, number, plain, table, text, watched, type Field, type FieldWithDefault} from '~/base/record'
 import {UNCHANGED, type Unchanged} from '~/base/store'
 import type {RoleConstant} from '~/roles/records/catalogue'
 
@@ -46,11 +46,15 @@ function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) =
   return read
 }
 /** Nothing when a field is missing or wrong that is not optional. */
-export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> => ({
-  read: value => readObject(shape, value, field => 'optional' in field) as ObjectOf<S> | undefined,
-})
+export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> => {
+  const fields = watched(shape)
+  return {read: value => readObject(fields, value, field => 'optional' in field) as ObjectOf<S> | undefined}
+}
 /** Every field may be missing. */
-const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => ({read: value => readObject(shape, value, () => true) as PartsOf<S> | undefined})
+const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => {
+  const fields = watched(shape)
+  return {read: value => readObject(fields, value, () => true) as PartsOf<S> | undefined}
+}
 
 /**
  * Who may receive a role's event. `own`, the default: players with that role. `holder`: also players whom the role has given

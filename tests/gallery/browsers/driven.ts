@@ -44,6 +44,7 @@ export function startOther(name: OtherBrowser): Browser {
         const text = await driven.run(`(${run})(${JSON.stringify(argument) ?? ''})`)
         return text === undefined ? undefined : JSON.parse(text)
       },
+      addInitScript: async () => {},
       frames: () => [],
       waitForTimeout: sleep,
     } as unknown as Page
