@@ -62,7 +62,7 @@ function controlFaults(control: PlacedView, rooms: readonly Room[], display: Pho
 
 function textFaults(text: PlacedView, rooms: readonly Room[], display: PhoneDisplay) {
   const {view, props, frame, place} = text
-  const padding = (props.paddingLeft ?? props.paddingHorizontal ?? props.padding ?? 0) * 2
+  const padding = (props.paddingLeft ?? props.paddingStart ?? props.paddingHorizontal ?? props.padding ?? 0) * 2
   const {lines, lineHeight, isCut} = breakLines(view, frame.width - padding, display.fontScale)
   const faults: string[] = []
   if (isCut) faults.push(props.numberOfLines ? 'is shortened' : 'has a word that is too wide')

@@ -59,11 +59,12 @@ const transform = (step: object) => {
 }
 
 /** React Native's names are those of CSS, but for `Start` and `End`. */
-function look(props: PlacedView['props']): Css {
+function look(props: PlacedView['props'], isRightToLeft: boolean): Css {
   const css: Css = {borderWidth: 0}
+  const [start, end] = isRightToLeft ? ['Right', 'Left'] : ['Left', 'Right']
   for (const [name, value] of Object.entries(props)) {
     if (value === null || value === undefined) continue
-    const physical = name.replace('Start', 'Left').replace('End', 'Right')
+    const physical = name.replace('Start', start!).replace('End', end!)
     if (/^border.*(Width|Radius)$/.test(name)) css[physical] = length(value)
     else if (/^(background|border.*)Color$/.test(name)) css[physical] = color(value)
     else if (/^(opacity|zIndex|mixBlendMode)$/.test(name)) css[name] = value
@@ -133,7 +134,7 @@ export async function draw(phone: Phone): Promise<string> {
       top: `${frame.y - border}px`,
       width: `${frame.width}px`,
       height: `${frame.height}px`,
-      ...look(props),
+      ...look(props, phone.display.isRightToLeft),
       ...(view.type.includes('TextInput') && {overflow: 'hidden'}),
       // Its lines are cut already, and letters that the font lacks may be wider than was reckoned.
       ...(view.type === 'RCTText' && {overflow: 'visible'}),

@@ -80,6 +80,18 @@ for (const [name, edge] of Object.entries({
 }))
   setters[name] = (node, value) => node.setPosition(edge, value)
 
+setters.direction = (node, value) => node.setDirection(value === 'rtl' ? Direction.RTL : Direction.LTR)
+
+const LOGICAL_SIDES: Record<string, string> = {left: 'start', right: 'end', Left: 'Start', Right: 'End'}
+/** In a right-to-left layout, left and right mean start and end. */
+const withLogicalSides = (props: object) =>
+  Object.fromEntries(
+    Object.entries(props).map(([name, value]) => [
+      name.replace(/^(left|right)$|(?<=^(margin|padding|border).*)(Left|Right)/, side => LOGICAL_SIDES[side]!),
+      value,
+    ]),
+  )
+
 /** What the system's own controls measure. */
 const CONTROL_SIZES: Record<string, readonly [width: number, height: number]> = {
   AndroidProgressBar: [20, 20],
@@ -146,7 +158,8 @@ export function layOut(
 ): PlacedView[] {
   const build = (view: NativeView): Built => {
     const node = Yoga.Node.create(config)
-    const props = {...view.props, ...animatedProps(view.tag)}
+    const physicalProps = {...view.props, ...animatedProps(view.tag)}
+    const props: Record<string, any> = isRightToLeft ? withLogicalSides(physicalProps) : physicalProps
     const [ownWidth, ownHeight] = CONTROL_SIZES[view.type] ?? []
     if (ownWidth) node.setWidth(ownWidth)
     if (ownHeight) node.setHeight(ownHeight)
