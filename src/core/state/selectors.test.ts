@@ -150,18 +150,19 @@ test('a series is for sale while its offer runs and has a price', () => {
   expect(read(gemOfferByType('CAT_OUTFITS'))?.costInGems).toBe(9)
 })
 
-test('what the player has already is not offered again', () => {
+test('what the player has already, or this version does not know, is not offered', () => {
   const itemSets = buyableOffers('AVATAR_ITEMS_SET')
   set([
     offer('AVATAR_ITEMS', {avatarItemIds: ['a', 'b']}),
     offer('AVATAR_ITEMS', {avatarItemIds: ['a']}),
-    offer('BASE_ROLE_CARD'),
-    offer('BASE_ROLE_CARD', {canOnlyBeGifted: true}),
+    offer('BASE_ROLE_CARD', {baseRoleId: 'seer'}),
+    offer('BASE_ROLE_CARD', {baseRoleId: 'role-of-next-year'}),
+    offer('BASE_ROLE_CARD', {baseRoleId: 'seer', canOnlyBeGifted: true}),
     offer('AVATAR_ITEMS_SET', {itemSets: [{id: 'set', avatarItemIds: ['c']}]}),
   ])
   change(inventorySet({inventory: new Inventory({avatarItemIds: ['a']})}))
   const queries = [buyableOffers('AVATAR_ITEMS'), buyableOffers('BASE_ROLE_CARD'), runningOffers('BASE_ROLE_CARD')]
-  expect(queries.map(query => read(query).length)).toEqual([1, 1, 2])
+  expect(queries.map(query => read(query).length)).toEqual([1, 1, 3])
   expect(read(itemSets)).toHaveLength(1)
   expect(read(itemSets)).toBe(read(itemSets))
   change(boughtOffersSet({offers: ['set']}))

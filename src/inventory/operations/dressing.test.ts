@@ -4,6 +4,8 @@ import {config} from '~/base/config'
 import {accountLeft} from '~/base/store'
 import {ownPlayerAvatar} from '~/core/state/ownPlayer'
 import {initInventory} from '~/inventory/operations/dressing'
+import {putOnReceivedItem} from '~/inventory/operations/rewards'
+import {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {
   KEY_AVATAR_OR_SLOTS_CHANGED,
   KEY_FASHIONED_AVATAR,
@@ -13,6 +15,7 @@ import {
   setFashionedAvatar,
   resetAvatarOrSlotsChanged,
 } from '~/inventory/state/dressing'
+import {activeSlot, KEY_AVATAR_SLOTS, setAvatarSlots} from '~/inventory/state/slots'
 import {hurry, settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub
@@ -50,6 +53,16 @@ test('the player is dressed as the server says; an outfit in the making stays', 
   expect(read(KEY_AVATAR_OR_SLOTS_CHANGED)).toBe(true)
   dispatch(resetAvatarOrSlotsChanged())
   expect(read(KEY_AVATAR_OR_SLOTS_CHANGED)).toBe(false)
+})
+
+test('what comes out of a chest is put into the worn slot, also before the inventory was opened', async () => {
+  const {dispatch, read} = hub
+  await dispatch(initInventory())
+  const worn = read(KEY_FASHIONED_AVATAR)!
+  const outfits = [worn.removeItemForType('CLOTHES_BODY'), worn]
+  dispatch(setAvatarSlots({avatarSlots: outfits.map((outfit, slot) => new AvatarSlot({...outfit, slot}))}))
+  await dispatch(putOnReceivedItem({avatarItemId: 'xgrc'}))
+  expect([read(activeSlot), read(KEY_AVATAR_SLOTS)![1]!.hat?.id]).toEqual([1, 'xgrc'])
 })
 
 test('a figure may wear nothing, but has a body', async () => {

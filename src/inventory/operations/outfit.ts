@@ -19,7 +19,7 @@ import {
   setPreviewHasChanges,
 } from '~/inventory/state/dressing'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
-import {KEY_AVATAR_SLOTS, KEY_SELECTED_SLOT, setAvatarSlots} from '~/inventory/state/slots'
+import {activeSlot, KEY_AVATAR_SLOTS, KEY_SELECTED_SLOT, setAvatarSlots} from '~/inventory/state/slots'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -33,7 +33,8 @@ export const updateFashionAvatar =
   (outfit: FashionedAvatar): Operation =>
   (dispatch, getState) => {
     const slots = KEY_AVATAR_SLOTS(getState())
-    const slot = KEY_SELECTED_SLOT(getState()) ?? -1
+    // None is selected before the inventory has been opened.
+    const slot = KEY_SELECTED_SLOT(getState()) ?? activeSlot(getState()) ?? -1
     const old = slots?.[slot]
     if (slots && old) {
       const entry = new AvatarSlot({

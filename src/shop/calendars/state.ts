@@ -6,7 +6,7 @@ import {allGemOffers} from '~/shop/state/gemOffers'
 const calendar = slice('calendar')
 export const KEY_CALENDARS = calendar.key<readonly Calendar[]>('calendar', [])
 export const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
-export const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', 0)
+export const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', Infinity)
 /** Of the last claim, while it is shown. */
 export const KEY_CALENDAR_REWARD = calendar.key<CalendarReward | undefined>('reward')
 

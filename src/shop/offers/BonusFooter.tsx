@@ -39,19 +39,23 @@ const previewPrize =
     let {avatarItemIds} = prize
     if (avatarItemIds && prize.areAlternatives)
       avatarItemIds = [avatarItemIds[Math.floor(Math.random() * avatarItemIds.length)]!]
-    if (prize.itemSetId) avatarItemIds = (await dispatch(getSingleItemSetById(prize.itemSetId)))?.avatarItemIds
+    const itemSet = prize.itemSetId ? await dispatch(getSingleItemSetById(prize.itemSetId)) : undefined
+    if (itemSet) avatarItemIds = itemSet.avatarItemIds
     if (prize.itemSetId && !avatarItemIds) {
       dispatch(showError(strings.offer_preview_failed))
       return
     }
     const background = lookUp(backgroundsById(getState()), prize.backgroundId)
-    const loadingScreen = lookUp(loadingScreensById(getState()), prize.loadingScreenId)
+    const loadingScreen = lookUp(loadingScreensById(getState()), itemSet?.loadingScreenId ?? prize.loadingScreenId)
+    const emoji = lookUp(emojisById(getState()), prize.emojiId)
+    // The catalogue may lack what is won.
+    if (!avatarItemIds && !background && !loadingScreen && !emoji) return
     await dispatch(
       setPreviewAndNavigateToInventory({
         avatarItemIds,
         background,
         loadingScreen,
-        emoji: lookUp(emojisById(getState()), prize.emojiId),
+        emoji,
         resetAvatar: !!background && !avatarItemIds,
         navigateToLoadingScreens: !!loadingScreen && !background,
         clearOutfitBeforePreview: !!prize.itemSetId && series === 'FOREVERAFTER_OUTFITS',

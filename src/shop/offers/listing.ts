@@ -51,9 +51,8 @@ export const offersOnShelf = {
 }
 
 export function openOffer(offer: Offer): Operation<unknown> {
-  const {id, isSingle, field, params} = kindOf(offer).dialog
-  const data = {...params, ...(field && {[field]: offer})}
-  return isSingle ? showModal(id as ModalId, data) : showModal(id as ModalId, data)
+  const {id, field, params} = kindOf(offer).dialog
+  return showModal(id as ModalId, {...params, ...(field && {[field]: offer})})
 }
 
 /** The offer that a dialog was opened for; nothing when it no longer runs. */

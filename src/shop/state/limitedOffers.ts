@@ -82,9 +82,13 @@ const ownedIds = select(
     ]),
 )
 
+/** A card whose role came with a newer version of the app. */
+const isForUnknownRole = ({type, advancedRole, baseRole}: RotatingLimitedOffer) =>
+  (type === 'ADVANCED_ROLE_CARD' && !advancedRole) || (type === 'BASE_ROLE_CARD' && !baseRole)
+
 /** Offers that hold only what the player has already are not shown; those that name nothing of the kind always have something. */
 function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
-  if (offer.canOnlyBeGifted) return false
+  if (offer.canOnlyBeGifted || isForUnknownRole(offer)) return false
   const owned = ownedIds(state)
   const {itemSets = []} = offer
   const sets = itemSets.filter(({id}) => !id || !owned.has(id))
