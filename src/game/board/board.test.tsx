@@ -16,6 +16,7 @@ import '~/game/events/all'
 import {votingIds} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
+import {BoardSeat} from '~/game/board/BoardSeat'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/board/scenes/AllReceivedARose'
 import {PhaseTransition, SunOrMoon} from '~/game/board/scenes/PhaseTransition'
@@ -170,6 +171,15 @@ test('a choice on the seats ends when the button that began it is gone', () => {
   expect(areShown()).toBe(true)
   happens(playerSet({player: KEY_PLAYERS(store.getState()).p0!.copy({isAlive: false})}))
   expect(areShown()).toBe(false)
+})
+
+test('while people are only numbers, a screen reader names nobody either', () => {
+  happens(
+    gameMoment({status: 'drafting'}),
+    featureFlagsSet({featureFlags: new FeatureFlags({reworkedDraftingEnabled: true})}),
+  )
+  show(<BoardSeat index={3} />)
+  expect(screen.getAllByRole('button').map(seat => seat.getAttribute('aria-label'))).toEqual(['Player 4'])
 })
 
 test('sun and moon rise when day and night change, not when it is opened, and not after time travel', () => {

@@ -77,7 +77,7 @@ function Said({line, ...look}: ChatLook & {readonly line: ChatMessage}) {
         styles.text,
         look.isCompact && styles.compactText,
         line.highlight && styles.large,
-        line.preliminary && styles.waiting,
+        line.preliminary && !line.wasLost && styles.waiting,
       ]}
     >
       <Author {...look} line={line} isOwn={isOwn} />
