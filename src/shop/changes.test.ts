@@ -21,6 +21,8 @@ import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {battlePassCoinOffers, goldOffers} from '~/shop/state/gemOffers'
 import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
 import {goldenWheelSpin, initGoldenWheel} from '~/shop/wheels/operations'
+import {addToWishlist, getAllOffers, getWishlist} from '~/shop/wishlist/operations'
+import {KEY_ALL_OFFERS, wishedKeys} from '~/shop/wishlist/state'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {ownsPass} from '../../server/core/battlePass.ts'
 import {belongings} from '../../server/core/belongings.ts'
@@ -138,6 +140,13 @@ testChanges({
     load: loadInventory(),
     shows: ownedRoses,
     ...unseen,
+  },
+  'a wish': {
+    prepare: ({dispatch}) => dispatch(getAllOffers('EMOJIS')),
+    change: hub => addToWishlist(hub.read(KEY_ALL_OFFERS).EMOJIS![0]!),
+    request: 'PUT /core/offerWishlist',
+    load: getWishlist(),
+    shows: wishedKeys,
   },
   'the free wheel': {
     async prepare({dispatch}) {

@@ -40,20 +40,28 @@ const MAX_TRIES = 5
 /** On a line that does not answer, each try takes half a minute. */
 const NO_FURTHER_TRY_AFTER_MS = 15_000
 
-/** A request says what is to be worn from now on. So it is sent again when its answer is lost. */
-async function send(request: () => Promise<unknown>): Promise<Result> {
+/** For a request that says how something is to be from now on: it is sent again when its answer is lost. */
+export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
   const begun = Date.now()
   for (let tries = 1; ; tries++) {
     try {
-      await forAccount(request())
-      return 'saved'
+      return await forAccount(request())
     } catch (error) {
-      Logger.logFailure(error)
-      if (error instanceof ServerError && error.isRefusal) return 'refused'
+      const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
       const isLast = tries === MAX_TRIES || Date.now() - begun > NO_FURTHER_TRY_AFTER_MS
-      if (isLast || error instanceof AccountLeftError) return 'failed'
+      if (isDecided || isLast) throw error
     }
     await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
+  }
+}
+
+async function send(request: () => Promise<unknown>): Promise<Result> {
+  try {
+    await sendUntilAnswered(request)
+    return 'saved'
+  } catch (error) {
+    Logger.logFailure(error)
+    return error instanceof ServerError && error.isRefusal ? 'refused' : 'failed'
   }
 }
 

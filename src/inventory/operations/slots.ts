@@ -12,7 +12,7 @@ import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {hasRisen} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
-import {equipOutfit, outfitRequests, saveBackground} from '~/inventory/operations/sending'
+import {equipOutfit, outfitRequests, sendUntilAnswered, saveBackground} from '~/inventory/operations/sending'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {AvatarSlot} from '~/inventory/records/avatarSlot'
@@ -143,7 +143,7 @@ export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
   async dispatch => {
     const slots = avatarSlots.map(slot => slot.forServerUpdate())
-    await outfitRequests(() => forAccount(inventoryApi.updateAvatarSlots({slots})))
+    await outfitRequests(() => sendUntilAnswered(() => inventoryApi.updateAvatarSlots({slots})))
     dispatch(setAvatarSlots({avatarSlots}))
   }
 
@@ -200,7 +200,7 @@ export const changeAvatarLobby =
   dispatch =>
     succeeds(async () => {
       const fashionedAvatar = new FashionedAvatar({...slot})
-      await outfitRequests(() => dispatch(equipOutfit(fashionedAvatar)))
+      await outfitRequests(() => sendUntilAnswered(() => dispatch(equipOutfit(fashionedAvatar))))
       dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
       await dispatch(equipBackgroundOf(slot))
     })
@@ -232,6 +232,6 @@ export const updateBadgeVisibility =
   (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      await forAccount(inventoryApi.updateBadgeVisibility({badges}))
+      await sendUntilAnswered(() => inventoryApi.updateBadgeVisibility({badges}))
       dispatch(setBadgeVisibility({badges}))
     })

@@ -207,7 +207,7 @@ test('slots keep their edits across a switch and a purchase, and can be undone',
 })
 
 test('a slot chosen before a game is worn only once the server has it', async () => {
-  hub.next('/equippedItems', {method: 'PUT', status: 500})
+  hub.next('/equippedItems', {method: 'PUT', status: 400})
   expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([false, 0])
   expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([true, 1])
   expect((await inventoryApi.getEquippedItems()).avatarHairId).toBe(slots()[1]!.hair!.id)

@@ -1,10 +1,18 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {showError} from '~/base/modals'
+import {carryOut} from '~/base/carryOut'
+import {showError, showOnFailure} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {wishlistApi} from '~/shop/wishlist/api'
 import type {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
-import {entriesSet, filterSet, KEY_ALL_OFFERS, KEY_SHOW_NON_WISHLISTED_OFFERS, offersSet} from '~/shop/wishlist/state'
+import {
+  entriesSet,
+  filterSet,
+  KEY_ALL_OFFERS,
+  KEY_SHOW_NON_WISHLISTED_OFFERS,
+  offersSet,
+  wishedKeys,
+} from '~/shop/wishlist/state'
 import {storedShowNonWishlisted, storedShowOwned} from '~/shop/wishlist/storage'
 
 /** Each type is loaded once. */
@@ -18,30 +26,33 @@ export const getAllOffers =
 
 const newest = inOrder()
 const receive =
-  (
-    request: () => Promise<readonly OfferWishlistEntry[]>,
-    onOvertaken?: () => Operation<unknown>,
-  ): Operation<Promise<boolean>> =>
+  (answer: Promise<readonly OfferWishlistEntry[]>): Operation<Promise<unknown>> =>
   dispatch =>
-    succeeds(() =>
-      newest(
-        request(),
-        entries => void dispatch(entriesSet({entries})),
-        onOvertaken && (() => dispatch(onOvertaken())),
-      ),
+    newest(
+      answer,
+      entries => dispatch(entriesSet({entries})),
+      () => dispatch(getWishlist()),
     )
+export const getWishlist = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() => dispatch(receive(wishlistApi.getWishlist())))
 
-export const getWishlist = () => receive(() => wishlistApi.getWishlist())
-
-const change =
-  (request: typeof wishlistApi.addToWishlist) =>
-  ({id, type}: AvailableOffer): Operation<Promise<void>> =>
-  async dispatch => {
-    if (await dispatch(receive(() => request({offerId: id, type}), getWishlist))) return
-    dispatch(showError(strings.outfits_wishlist_change_failed))
+const setWish =
+  (isWished: boolean) =>
+  (offer: AvailableOffer): Operation<Promise<boolean>> => {
+    const {id, type} = offer
+    const request = isWished ? wishlistApi.addToWishlist : wishlistApi.removeFromWishlist
+    const change = carryOut({
+      id: `wish ${type} ${id}: ${isWished}`,
+      queue: 'wishlist',
+      request: dispatch => dispatch(receive(request({offerId: id, type}))),
+      reload: getWishlist(),
+      hasHappened: (_, now) => wishedKeys(now).has(offer.getOfferIdAndType()) === isWished,
+    })
+    const failure = showError(strings.outfits_wishlist_change_failed)
+    return showOnFailure(dispatch => succeeds(() => dispatch(change)), failure)
   }
-export const addToWishlist = change(wishlistApi.addToWishlist)
-export const removeFromWishlist = change(wishlistApi.removeFromWishlist)
+export const addToWishlist = setWish(true)
+export const removeFromWishlist = setWish(false)
 
 export const initFilter = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (KEY_SHOW_NON_WISHLISTED_OFFERS(getState()) !== undefined) return

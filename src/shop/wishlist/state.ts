@@ -19,7 +19,8 @@ export const filterSet = wishlist.sets('SET_OFFER_WISHLIST_FILTER_OPTIONS', {
   showNonWishlistedOffers: KEY_SHOW_NON_WISHLISTED_OFFERS,
 })
 
-const wishedKeys = select(
+/** Each as the `getOfferIdAndType` of an offer. */
+export const wishedKeys = select(
   [KEY_OFFER_WISHLIST_ENTRIES],
   entries => new Set(entries?.map(entry => entry.getOfferIdAndType())),
 )
