@@ -47,6 +47,33 @@ test('a message loads what it names, and is shown while the page is hidden', asy
   await reloaded
 })
 
+test('where pages may show no notifications, a worker does', async () => {
+  const page = await visit()
+  const listening = page.waitForRequest(/\/push\/.+after=/)
+  await enterWithPermission(page)
+  await listening
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', {value: 'hidden'})
+    const refusing = () => {
+      throw new TypeError('Illegal constructor')
+    }
+    Object.assign(window, {Notification: Object.assign(refusing, {permission: 'granted'})})
+  })
+  const data = {action: 'private-chat-message', friendId: 'resident-1'}
+  await steerWorld('push', {data, notification: {title: 'Osk', body: 'Hello'}})
+  const shown = () =>
+    page.evaluate(async () => {
+      const [registration] = await navigator.serviceWorker.getRegistrations()
+      return (await registration?.getNotifications())?.map(({title, data}) => ({title, data}))
+    })
+  await expect.poll(shown, PATIENT).toEqual([{title: 'Osk', data}])
+  // As the worker does once the player has tapped it.
+  await page.evaluate(tapped => {
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', {data: tapped}))
+  }, data)
+  await on(page, 'PRIVATE_CHAT').waitFor()
+})
+
 test('a click on a notification leads into the private chat, or into the lobby of an invitation', async () => {
   const page = await visit()
   const listening = page.waitForRequest(/\/push\/.+after=/)
