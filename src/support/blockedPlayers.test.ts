@@ -3,6 +3,8 @@ import {accountLeft} from '~/base/store'
 import {stored} from '~/platform/fake/current'
 import {addBlockedPlayer, initBlockedPlayers, removeBlockedPlayer} from '~/support/operations/blockedPlayers'
 import {blockedPlayerIds, blockedPlayers} from '~/support/state/blockedPlayers'
+import {setBlocked} from '~/profile/operations/blocking'
+import {testChanges} from '../../tests/changes'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
@@ -49,4 +51,21 @@ test('players blocked by older versions move to the server; those it does not ta
 
   stored.set('blocked-players', 'damaged')
   expect(await dispatch(initBlockedPlayers())).toBe(true)
+})
+
+testChanges({
+  'block a player': {
+    change: () => setBlocked('resident-1', true),
+    request: 'PUT /core/blockedPlayers/{id}',
+    load: initBlockedPlayers(),
+    shows: blockedPlayers,
+  },
+  'unblock a player': {
+    prepare: ({dispatch}) => dispatch(initBlockedPlayers()),
+    change: ({read}) => setBlocked([...read(blockedPlayerIds)][0]!, false),
+    request: 'DELETE /core/blockedPlayers/{id}',
+    pressedOnce: true,
+    load: initBlockedPlayers(),
+    shows: blockedPlayers,
+  },
 })

@@ -1,4 +1,4 @@
-import {showAlert, showError} from '~/base/modals'
+import {reportFailure, showAlert, showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -23,7 +23,7 @@ export const setBlocked =
   (playerId: string, blocked: boolean): Operation<Promise<void>> =>
   async dispatch => {
     const isDone = await dispatch(blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId))
-    if (!isDone) dispatch(showError(strings.profile_not_saved))
+    if (!isDone) dispatch(reportFailure(showError(strings.profile_not_saved)))
   }
 
 /** Asks, then blocks a player or unblocks a blocked one. */

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {showAlert, showError} from '~/base/modals'
+import {reportFailure, showAlert, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -19,7 +19,7 @@ export function BlockedPlayersModal() {
 
   const unblock = async ({id, username}: BlockedPlayer) => {
     if (await dispatch(removeBlockedPlayer(id))) return
-    dispatch(showError(strings.formatString(strings.unblock_player_failed, username)))
+    dispatch(reportFailure(showError(strings.formatString(strings.unblock_player_failed, username))))
   }
   const ask = (player: BlockedPlayer) =>
     dispatch(

@@ -5,7 +5,7 @@ import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 
 const blocked = slice('blocked-players')
 /** As the server has told it; nothing until it has. */
-const KEY_BLOCKED_PLAYERS = blocked.key<readonly BlockedPlayer[]>('blocked-players')
+export const KEY_BLOCKED_PLAYERS = blocked.key<readonly BlockedPlayer[]>('blocked-players')
 export const optimisticBlockedPlayers = optimistic(blocked, KEY_BLOCKED_PLAYERS)
 
 export const blockedPlayersSet = blocked.sets('SET_BLOCKED_PLAYERS', {blockedPlayers: KEY_BLOCKED_PLAYERS})
