@@ -108,7 +108,7 @@ export class BrowserDevice implements Device {
     }
     return this.foundApp
   }
-  stop = () => void this.page.happyDOM.abort()
+  stop = () => void this.page.happyDOM.close()
   goBack = () => this.page.history.back()
   setActive(isActive: boolean) {
     Object.defineProperty(this.document, 'visibilityState', {

@@ -1,8 +1,9 @@
 /** `npm run evenings`: see README.md. */
-import {mkdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {readFileSync} from 'node:fs'
 import {parseArgs} from 'node:util'
 import {ANDROID, buildAndroid, buildPage, bundlesIn} from './bundles.ts'
 import type {DeviceKind, Plan, Result} from './evening.ts'
+import {listFindings, write, writeShortened} from './report.ts'
 import {nameOf, shorten} from './shorten.ts'
 import type {Step} from './steps.ts'
 import {startWorkers} from './workers.ts'
@@ -15,10 +16,10 @@ const HELP = `npm run evenings -- [options]
   --device phone       or browser, in place of both by turns
   --good-line          nothing is late or lost
   --log                prints each step
+  --quiet              prints only evenings that find something
   --script FILE        takes the steps of a file in .cache/evenings/, or a part of them
   --no-shorten         leaves the evenings that find something as they are
   --no-build           takes the builds of the last run`
-const OUT = '.cache/evenings'
 
 const {values} = parseArgs({
   options: {
@@ -29,6 +30,7 @@ const {values} = parseArgs({
     device: {type: 'string'},
     'good-line': {type: 'boolean'},
     log: {type: 'boolean'},
+    quiet: {type: 'boolean'},
     script: {type: 'string'},
     'no-shorten': {type: 'boolean'},
     'no-build': {type: 'boolean'},
@@ -58,39 +60,31 @@ const planFor = (seed: number): Plan => ({
 
 if (!values['no-build']) await Promise.all([buildAndroid(), buildPage()])
 const workers = startWorkers(bundlesIn(ANDROID), Number(values.workers), {isLogging: values.log})
-mkdirSync(OUT, {recursive: true})
-const write = (name: string, content: object) =>
-  writeFileSync(`${OUT}/${name}.json`, JSON.stringify(content, undefined, 1))
 
 /** The first evening that has found each fault. */
 const found = new Map<string, Result>()
 await Promise.all(
   seeds.map(async seed => {
-    const result = await workers.spend(planFor(seed))
-    write(`${seed}`, result)
-    console.log(`evening ${seed}: ${result.steps.length} steps, ${result.sent.length} requests`)
-    for (const finding of result.findings) {
-      console.log(`  [${finding.kind}] ${finding.message}`)
-      if (!found.has(nameOf(finding))) found.set(nameOf(finding), result)
-    }
+    const evening = await workers.spend(planFor(seed))
+    const hasFindings = evening.findings.length > 0
+    if (hasFindings || !values.quiet)
+      console.log(`evening ${seed} (${evening.device}): ${evening.steps.length} steps, ${evening.sent.length} requests`)
+    if (!hasFindings) return
+    write(`${seed}`, evening)
+    console.log(listFindings(evening))
+    for (const finding of evening.findings) if (!found.has(nameOf(finding))) found.set(nameOf(finding), evening)
   }),
 )
 
 /** An evening that shows several is shortened once. */
-const isShown = new Set<string>()
+const shown = new Set<string>()
 if (!values['no-shorten'] && !written)
-  for (const [name, result] of found) {
-    if (isShown.has(name)) continue
-    const finding = result.findings.find(each => nameOf(each) === name)!
-    const {seed, device, steps, findings} = await shorten(result, finding, planFor(result.seed), workers)
-    const file = `${seed}-${isShown.size + 1}`
-    write(file, {seed, device, findings, steps})
-    console.log(`\nSeed ${seed} needs (${OUT}/${file}.json):`)
-    for (const {does, name: what = '', wait} of steps) console.log(`  ${does} ${what} (${wait} ms)`)
-    for (const shown of findings) {
-      isShown.add(nameOf(shown))
-      console.log(`  [${shown.kind}] ${shown.message}`)
-    }
+  for (const [name, evening] of found) {
+    if (shown.has(name)) continue
+    const finding = evening.findings.find(each => nameOf(each) === name)!
+    const shortened = await shorten(evening, finding, planFor(evening.seed), workers)
+    console.log(`\n${writeShortened(`${evening.seed}-${shown.size + 1}`, shortened)}`)
+    for (const each of shortened.findings) shown.add(nameOf(each))
   }
 console.log(`\n${seeds.length} evenings, ${found.size} differences, ${Math.round(process.uptime())} s`)
 workers.close()

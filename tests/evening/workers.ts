@@ -27,24 +27,33 @@ export interface Workers {
   spend(plan: Plan): Promise<Result>
   close(): void
 }
+/** Pages leave some memory behind, so a worker is replaced in time. */
+const EVENINGS_EACH = 20
 
 export function startWorkers(bundles: Bundles, count: number, {isLogging = false} = {}): Workers {
-  const workers = Array.from({length: count}, () => startWorker(bundles, isLogging))
-  const free = [...workers]
+  const start = () => ({process: startWorker(bundles, isLogging), evenings: 0})
+  const free = Array.from({length: count}, start)
+  const running = new Set(free)
   const waiting: (() => void)[] = []
   return {
     count,
     async spend(plan) {
       while (!free.length) await new Promise<void>(resolve => waiting.push(resolve))
-      const worker = free.pop()!
+      let worker = free.pop()!
+      const process = await worker.process
       try {
-        ;(await worker).send(plan)
-        return await nextMessage<Result>(await worker)
+        process.send(plan)
+        return await nextMessage<Result>(process)
       } finally {
+        if (++worker.evenings === EVENINGS_EACH || !process.connected) {
+          process.kill()
+          running.delete(worker)
+          running.add((worker = start()))
+        }
         free.push(worker)
         waiting.shift()?.()
       }
     },
-    close: () => workers.forEach(async worker => (await worker).kill()),
+    close: () => running.forEach(async worker => (await worker.process).kill()),
   }
 }

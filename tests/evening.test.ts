@@ -1,0 +1,25 @@
+/** Some evenings of a random player on a bad line; `npm run evenings` plays others. */
+import {afterAll, beforeAll, expect, test} from 'vitest'
+import {buildPage, bundlesIn} from './evening/bundles.ts'
+import {writeShortened} from './evening/report.ts'
+import {shorten} from './evening/shorten.ts'
+import {startWorkers, type Workers} from './evening/workers.ts'
+
+const SEEDS = Array.from({length: 20}, (_, index) => index + 1)
+/** Only a failure needs long: it is shortened to the steps that show it. */
+const LONGEST = {timeout: 20 * 60_000}
+
+let workers: Workers
+beforeAll(async () => {
+  await buildPage()
+  workers = startWorkers(bundlesIn('.cache/phones'), 1)
+}, 180_000)
+afterAll(() => workers?.close())
+
+for (const seed of SEEDS)
+  test(`after evening ${seed} the app is as after a fresh start`, LONGEST, async () => {
+    const plan = {seed, presses: 50}
+    const evening = await workers.spend(plan)
+    const [finding] = evening.findings
+    if (finding) expect.fail(writeShortened(`test-${seed}`, await shorten(evening, finding, plan, workers)))
+  })
