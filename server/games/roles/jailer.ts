@@ -79,7 +79,7 @@ export const jailer: Role = {
     introduce(game, prisoner, 'role_jailer_self_jailed', prisoner)
     if (game.knowsPack(prisoner))
       game.tell(
-        game.pack.filter(seat => seat !== prisoner),
+        game.seats.filter(seat => seat !== prisoner && game.knowsPack(seat)),
         'jailer-jailed-team-member',
         {playerId: prisoner.id},
       )
