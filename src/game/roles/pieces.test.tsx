@@ -218,9 +218,11 @@ test.each([
 })
 
 test.each([
-  {role: 'forger', event: 'forger-state', owner: 'forger', phase: 'day-voting' as const, word: 'At night'},
-  {role: 'villager', event: 'forger-own-items', owner: 'villager', phase: 'night' as const, word: 'By day'},
-])('what a forger has made for the $role waits for its time', ({role, event, phase, word}) => {
+  {role: 'forger', event: 'forger-state', phase: 'day-voting' as const, word: 'At night'},
+  {role: 'witch', event: 'witch-state', phase: 'day-voting' as const, word: 'At night', killsLeft: 0},
+  {role: 'butcher', event: 'butcher-state', phase: 'day-voting' as const, word: 'At night', remainingMeat: 2},
+  {role: 'villager', event: 'forger-own-items', phase: 'night' as const, word: 'By day', sword: true},
+])('what the $role holds waits for its time', ({role, event, phase, word, ...held}) => {
   store.dispatch(gameMoment({role, phase, day: 2}))
   const Bar = stacked(controlSlots('PlayerOwnsSwordBarItem'))
   show(
@@ -229,7 +231,7 @@ test.each([
       <Bar />
     </>,
   )
-  tell(event, {sword: true})
+  tell(event, held)
   expect(screen.queryAllByText(word).length).toBeGreaterThan(0)
 })
 

@@ -30,7 +30,7 @@ export const eat = seatAbility({
 })
 
 export const hungerButton: BarAbility = {
-  isEnabled: state => isNight(state) && KEY_CANNIBAL_EAT_COUNT(state) > 0,
+  isEnabled: allOf(isNight, state => KEY_CANNIBAL_EAT_COUNT(state) > 0),
   uses: KEY_CANNIBAL_EAT_COUNT,
   press: () =>
     explain({title: strings.role_cannibal_name, msg: strings.role_cannibal_select_target_hint, image: 'cannibal_eat'}),

@@ -8,7 +8,7 @@ import {
   canPerformNonVillagerKillingNightAction,
 } from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
+import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
 
 /** A query that tells what it is made of. */
 export interface Gate extends Query<boolean> {
@@ -22,15 +22,13 @@ export const anyOf = (...conditions: readonly Gate[]): Gate =>
 
 const needs = (gate: Gate, condition: Gate): boolean =>
   gate === condition || !!gate.conditions?.some(part => needs(part, condition))
+const NIGHT_GATES = [isNight, canPerformNightAction, canPerformNonVillagerKillingNightAction]
 /** The time of day that keeps somebody from an ability which they could use otherwise. */
 export const waitsFor =
   (gate: Gate): Query<'day' | 'night' | undefined> =>
   state => {
     if (!gameIsRunning(state) || gameOver(state) || !selfIsAlive(state)) return undefined
-    if (isDay(state))
-      return needs(gate, canPerformNightAction) || needs(gate, canPerformNonVillagerKillingNightAction)
-        ? 'night'
-        : undefined
+    if (isDay(state)) return NIGHT_GATES.some(nightGate => needs(gate, nightGate)) ? 'night' : undefined
     return needs(gate, canPerformDayAction) ? 'day' : undefined
   }
 

@@ -54,7 +54,7 @@ export const protect = seatAbility({
 
 /** Highlighted while taps protect. It switches between the potions, like the poison's button. */
 export const elixirButton: BarAbility = {
-  isEnabled: state => canPerformNightAction(state) && KEY_PROTECTIONS_LEFT(state) > 0,
+  isEnabled: allOf(canPerformNightAction, state => KEY_PROTECTIONS_LEFT(state) > 0),
   isActive: protect.isEnabled,
   uses: KEY_PROTECTIONS_LEFT,
   press: poison.press,
