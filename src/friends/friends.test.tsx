@@ -70,6 +70,15 @@ test('a line that was not sent stays marked in the chat, and goes out once on a 
   expect(screen.queryByText('Not sent')).toBeNull()
 })
 
+test('an answer arrives in the open chat although notifications are not allowed', async () => {
+  const {world} = await visitShop(<PrivateChat friendId="resident-1" onClose={() => {}} />)
+  vi.spyOn(world, 'chance').mockReturnValue(0.4)
+  villagers(world).find('resident-1')!.profile.lastOnline = new Date(Date.now() + HOUR).toISOString()
+  fireEvent.change(await screen.findByPlaceholderText('Type a message', {}, SLOW), {target: {value: 'Hello'}})
+  await press(/^Send$/)
+  await screen.findByText(/Slept well|Good to see you|neighbour/, {}, SLOW)
+})
+
 test("a half-typed line waits for the chat's next opening, until it is sent", async () => {
   const Panel = () => useQuery(isDrawerOpen) && <PrivateChat friendId="resident-1" onClose={() => {}} />
   const {dispatch} = await visitShop(<Panel />)

@@ -21,6 +21,7 @@ import {
 import {ownClanId} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
 import {cancelAllNotifications} from '~/notifications/operations/local'
+import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {isWeb} from '~/platform/checks'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
 import type {WriteBar} from '~/ui/chat/WriteChatMessageComponent'
@@ -74,6 +75,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   useEffect(() => dispatch(cancelAllNotifications()), [dispatch])
   // While another screen covers the chat, a new message only sets the mark.
   useWhenBack(load.reload)
+  usePollWithoutPush(() => dispatch(getClanChatLatestMessages()))
   useEffect(() => {
     if (hasNewMessages && isInFront) dispatch(clanChatHasNewMessages(false))
   }, [dispatch, hasNewMessages, isInFront])

@@ -29,6 +29,7 @@ import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessag
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {privateChatWith} from '~/friends/state/privateChat'
 import {MODAL_REPORT_PLAYER} from '~/game/dialogIds'
+import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {ChatComposer} from '~/ui/chat/ChatComposer'
 import {continuesRun} from '~/ui/chat/lineParts'
@@ -81,8 +82,8 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   )
 
   useEffect(() => (isInFront ? dispatch(keepRead(friendId)) : undefined), [dispatch, isInFront, friendId])
-  // Without push messages this is how new lines arrive.
   useWhenBack(load.reload)
+  usePollWithoutPush(() => dispatch(loadNewPrivateMessages()))
 
   if (!partner) {
     return (

@@ -12,6 +12,7 @@ import {closeDrawerChat, closeFriendsDrawer, openFriendsDrawer} from '~/friends/
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {loadNewPrivateMessages} from '~/friends/operations/privateChat'
 import {drawerChat, isDrawerCovered, isDrawerOpen} from '~/friends/state/drawer'
+import {usePollWithoutPush} from '~/notifications/usePollWithoutPush'
 import {isWeb} from '~/platform/checks'
 import {Boundary} from '~/ui/Boundary'
 import {DrawerLayout} from '~/ui/layout/layout'
@@ -43,6 +44,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const hasChat = useQuery(state => !!drawerChat(state)) && isLarge
   const opensBySwipe = useQuery(state => frontScreen(state)?.name === SCREEN_HOME) && !isWeb()
   useRefreshOnFocus(() => dispatch(refresh()))
+  usePollWithoutPush(() => dispatch(getFriendsAndFriendRequests()), isOpen)
   useEffect(() => {
     if (!isLarge) dispatch(closeDrawerChat())
   }, [dispatch, isLarge])

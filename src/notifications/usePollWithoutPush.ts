@@ -1,0 +1,19 @@
+import {useEffect, useEffectEvent} from 'react'
+import {useIsInFront} from '~/base/useIsInFront'
+import {PlatformServices} from '~/platform/current'
+
+const POLL_MS = 5000
+
+/** Until the player allows notifications, nothing is pushed to the device: what they are looking at has to ask. */
+export function usePollWithoutPush(load: () => unknown, isShown = true) {
+  const isInFront = useIsInFront()
+  const isNeeded = isShown && isInFront
+  const poll = useEffectEvent(async () => {
+    if ((await PlatformServices.pushMessaging.hasPermission()) !== 'authorized') await load()
+  })
+  useEffect(() => {
+    if (!isNeeded) return
+    const timer = setInterval(() => void poll(), POLL_MS)
+    return () => clearInterval(timer)
+  }, [isNeeded])
+}
