@@ -69,6 +69,7 @@ export function RoleTable() {
           }
         />
       )}
+      {canResize && <PremiumLock />}
       <View style={styles.table}>
         {inRows(seats, settings.getGridRowNumber()).map((row, index) => (
           <View key={index} style={styles.row}>

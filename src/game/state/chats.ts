@@ -31,6 +31,14 @@ export const COUNTDOWN: SystemLine = 'game-start-countdown'
 const appended = (lines: Lines, line: ChatMessage) =>
   ChatMessage.appendMessage(line.msgKey === COUNTDOWN ? lines.filter(({msgKey}) => msgKey !== COUNTDOWN) : lines, line)
 
+export interface Typing {
+  readonly playerId: string
+  readonly startTime: number
+}
+export const KEY_PLAYERS_TYPING = game.key<readonly Typing[]>('players-typing', [], sameItems)
+const withoutTyping = (list: readonly Typing[], playerId: string | undefined) =>
+  list.filter(typing => typing.playerId !== playerId)
+
 /** A chat is a key, an action for its history and one for a new line. Roles have theirs, too. */
 export function chat(
   name: string,
@@ -42,9 +50,10 @@ export function chat(
   const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) =>
     update(state, key, stored => replaced(stored, lines)),
   )
-  const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) =>
-    update(state, key, stored => appended(stored, chatMessage)),
-  )
+  const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) => {
+    const next = update(state, key, stored => appended(stored, chatMessage))
+    return update(next, KEY_PLAYERS_TYPING, list => withoutTyping(list, chatMessage.authorId))
+  })
   return [key, history, append] as const
 }
 /** The server knows nothing yet of own lines that it has not confirmed. */
@@ -85,12 +94,6 @@ export const publicChatFilterSet = game.sets('GAME_SET_PUBLIC_CHAT_FILTER', {
   keyword: KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD,
 })
 
-export interface Typing {
-  readonly playerId: string
-  readonly startTime: number
-}
-export const KEY_PLAYERS_TYPING = game.key<readonly Typing[]>('players-typing', [], sameItems)
-const withoutTyping = (list: readonly Typing[], playerId: string) => list.filter(typing => typing.playerId !== playerId)
 export const playerTypingStarted = game.on<{typing: Typing}>('GAME_ADD_PLAYER_TYPING', (state, {typing}) =>
   update(state, KEY_PLAYERS_TYPING, list => [...withoutTyping(list, typing.playerId), typing]),
 )

@@ -9,10 +9,13 @@ import {GameResult} from '~/game/records/results'
 import {Victim} from '~/game/records/victim'
 import {Voting} from '~/game/records/voting'
 import {
+  lobbyChatLineAdded,
+  playerTypingStarted,
   publicChatLineAdded,
   publicChatLineReplaced,
   publicChatSet,
   publicChatFilterSet,
+  KEY_PLAYERS_TYPING,
   KEY_PUBLIC_CHAT,
 } from '~/game/state/chats'
 import {chatShownSet, KEY_SHOW_CHAT} from '~/game/state/chatView'
@@ -149,6 +152,13 @@ test('a countdown of 0 does not bring back the length of the last phase', () => 
   expect([KEY_PHASE_TIMER_START_SECONDS(timed), KEY_PHASE_SECONDS_LEFT(timed)]).toEqual([30, 29])
   const rejoined = after(timed, phaseTimeUpdated({seconds: 0, startSeconds: 0, startTime: 2000}))
   expect([KEY_PHASE_TIMER_START_SECONDS(rejoined), KEY_PHASE_TIMER_START_TIME(rejoined)]).toEqual([0, 2000])
+})
+
+test('whoever was typing has stopped when their line arrives', () => {
+  const typing = (playerId: string) => playerTypingStarted({typing: {playerId, startTime: 1}})
+  const chatMessage = new ChatMessage({id: 'a', msg: 'Hello', authorId: 'seer'})
+  const state = after(night, typing('seer'), typing('wolf'), lobbyChatLineAdded({chatMessage}))
+  expect(KEY_PLAYERS_TYPING(state).map(({playerId}) => playerId)).toEqual(['wolf'])
 })
 
 test('a chat history replaces lines that differ, and keeps own lines on their way', () => {

@@ -49,6 +49,8 @@ interface UpgradeCardPickerViewProps {
   readonly availableRoleCards: Cards
   /** One for each card that is still missing. */
   readonly slotColors: readonly string[]
+  /** What is missing, where a number of cards does not say it. */
+  readonly missingText?: string | undefined
   readonly listHeading: string
   readonly noAvailableCardsMsg: string
   readonly onCardPressed: (card: OwnedRoleCard) => void
@@ -101,7 +103,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
         icon={isComplete ? {name: 'star'} : undefined}
         title={
           missingCount
-            ? strings.formatString(strings.role_card_upgrade_instructions, missingCount)
+            ? (props.missingText ?? strings.formatString(strings.role_card_upgrade_instructions, missingCount))
             : strings.role_card_upgrade
         }
         testID="upgrade-button"

@@ -4,7 +4,8 @@ import {StyleSheet, View} from 'react-native'
 import {showAlert} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
-import {sameItems, type Operation} from '~/base/store'
+import {sameItems, type Operation, type Query} from '~/base/store'
+import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {loadActiveEventsWithRoleIcons} from '~/playerevents/operations'
@@ -20,6 +21,7 @@ import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
 import {highestOwnedRoleCardRarityNumber} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
 import {
+  missingUpgradeCardsByRarity,
   missingUpgradeCardsColors,
   roleCardsAvailableDuringUpgrade,
   roleCardsToUseDuringUpgrade,
@@ -54,6 +56,21 @@ const fillSelection =
       )
   }
 
+/** Several commons stand in for a rare card, so the number of missing cards can rise when one is chosen. */
+const missingText: Query<string | undefined> = state => {
+  const counts = missingUpgradeCardsByRarity(state) ?? []
+  const missing = ItemRarity.ALL.filter((_, rarity) => counts[rarity])
+  if (missing.length < 2) return undefined
+  const ofEach = missing.map(rarity =>
+    strings.formatString(
+      strings.role_card_upgrade_cards_of_rarity,
+      counts[ItemRarity.getNumberByRarity(rarity)]!,
+      ItemRarity.getStringForRarity(rarity),
+    ),
+  )
+  return strings.formatString(strings.role_card_upgrade_instructions_mixed, listText(ofEach))
+}
+
 export function UpgradeRoleCardScreen() {
   const dispatch = useDispatch()
   const roleCard = useQuery(roleCardToUpgrade)
@@ -75,6 +92,7 @@ export function UpgradeRoleCardScreen() {
       selectedRoleCards={selected}
       availableRoleCards={available}
       slotColors={slotColors}
+      missingText={useQuery(missingText)}
       listHeading={
         roleCard ? strings.role_card_upgrade_title_cards_available : strings.role_card_upgrade_title_cards_upgradable
       }

@@ -10,6 +10,7 @@ import {
   showRoleCardAbilityUpgrade,
   showRoleCardUpgrade,
   toggleCardToUseDuringAbilityUpgrade,
+  toggleCardToUseDuringUpgrade,
 } from '~/rolecards/operations/upgrade'
 import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
@@ -38,6 +39,13 @@ const exchanging = [...veteran, withCard(isWhisperer, showAbilityExchange), ...p
 export const rows = [
   row(SCREEN_ROLE_CARDS_UPGRADE, 'no card chosen', veteran, run(showRoleCardUpgrade())),
   row(SCREEN_ROLE_CARDS_UPGRADE, 'common to epic', toEpic),
+  row(
+    SCREEN_ROLE_CARDS_UPGRADE,
+    'a common card for a rare one',
+    veteran,
+    withCard(card => card.rarity === 'RARE', showRoleCardUpgrade),
+    withCard(isCommon, toggleCardToUseDuringUpgrade),
+  ),
   row(ids.MODAL_UPGRADE_ROLE_CARD_CONFIRMATION, 'asks', confirming),
   row(
     ids.MODAL_UPGRADE_ROLE_CARD_CONFIRMATION,

@@ -21,6 +21,7 @@ import {
   pressAtHome,
 } from '~/gallery/steps'
 import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
+import {sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
 
 const {SCREEN_LOOTBOX, SCREEN_CALENDARS_OFFERS, SCREEN_WHEEL_OF_FORTUNE, SCREEN_WHEEL_OF_FORTUNE_GOLD} = screens
@@ -61,6 +62,16 @@ export const rows = [
     ...redeem,
     press('loot_box_redeem'),
     see('loot_box_redeem_code_invalid'),
+  ),
+  row(
+    MODAL_REDEEM_VOUCHER,
+    'used before',
+    allow('request', 'the code has been used'),
+    run(sendRedeemCode('LANTERN')),
+    ...redeem,
+    type('loot_box_redeem_code', 'LANTERN'),
+    press('loot_box_redeem'),
+    see('loot_box_redeem_code_used'),
   ),
   row(
     SCREEN_LOOTBOX,

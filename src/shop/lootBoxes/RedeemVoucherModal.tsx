@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {reportFailure} from '~/base/modals'
 import {useDispatch} from '~/base/react'
-import {strings} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -16,19 +16,19 @@ export function RedeemVoucherModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const [code, setCode] = useState('')
-  const [isInvalid, setIsInvalid] = useState(false)
+  const [problem, setProblem] = useState<TextKey>()
   const [isBusy, redeem] = useBusy(async () => {
-    if (await dispatch(sendRedeemCode(code))) {
+    let reason: TextKey = 'loot_box_redeem_code_invalid'
+    const wasUsed = () => (reason = 'loot_box_redeem_code_used')
+    if (await dispatch(sendRedeemCode(code, wasUsed))) {
       hideKeyboard()
       close()
-    } else {
-      const showProblem = () => {
-        setCode('')
-        setIsInvalid(true)
-      }
-      dispatch(reportFailure(showProblem))
-    }
+    } else dispatch(reportFailure(() => setProblem(reason)))
   })
+  const type = (text: string) => {
+    setCode(text)
+    setProblem(undefined)
+  }
   return (
     <Dialog
       staysOpenOnTouchBeside
@@ -40,9 +40,9 @@ export function RedeemVoucherModal() {
       <TextField
         autoFocus
         value={code}
-        onChangeText={setCode}
+        onChangeText={type}
         onSubmitEditing={() => redeem?.()}
-        error={isInvalid ? strings.loot_box_redeem_code_invalid : undefined}
+        error={problem && strings[problem]}
         placeholder={strings.loot_box_redeem_code}
         accessibilityLabel={strings.loot_box_redeem_code}
         maxLength={MAX_CODE_LENGTH}

@@ -1,5 +1,6 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
+import {ServerError} from '~/base/http/requests'
 import {showError, showOnFailure} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -52,9 +53,10 @@ const possessions: Query<number> = state => {
   const {silverCount = 0, gemCount = 0, lootBoxes = [], avatarItemIds = []} = KEY_INVENTORY(state) ?? {}
   return silverCount + gemCount + lootBoxes.length + avatarItemIds.length
 }
+const isUsedUp = (error: unknown) => error instanceof ServerError && error.code === 409
 /** Resolves to whether it was redeemed. */
 export const sendRedeemCode =
-  (code: string): Operation<Promise<boolean>> =>
+  (code: string, onUsedUp?: () => void): Operation<Promise<boolean>> =>
   dispatch => {
     dispatch(openLootBoxClear())
     const redeem = carryOut({
@@ -68,5 +70,12 @@ export const sendRedeemCode =
         return dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
       },
     })
-    return succeeds(() => dispatch(redeem))
+    return succeeds(async () => {
+      try {
+        await dispatch(redeem)
+      } catch (error) {
+        if (isUsedUp(error)) onUsedUp?.()
+        throw error
+      }
+    })
   }

@@ -13,6 +13,7 @@ import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds
 import {allCustomGameRolesSortedByTeamAndOwning, ownsCustomGames} from '~/customgames/state'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {findRoleById} from '~/roles/records/all'
+import {featureFlag} from '~/settings/featureFlags/state'
 import {loadCustomGamesPremiumPrice} from '~/shop/operations/shop'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {Price, PriceButton} from '~/shop/purchase/Price'
@@ -112,12 +113,14 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
 function PremiumPlan({onBuy, ownsBasic}: {onBuy: (priceInGems: number) => unknown; ownsBasic: boolean}) {
   const styles = useStyles()
   const price = useQuery(customGamesPremiumPrice)
+  const canResize = useQuery(featureFlag('customPlayerCountEnabled'))
   return (
     <Plan picture="custompremium" title={strings.custom_games_premium_base_title}>
       {!ownsBasic && <Benefit text={strings.custom_games_offer_premium_info_1} />}
       <Benefit text={strings.custom_games_offer_premium_info_2} />
       <Benefit text={strings.custom_games_offer_premium_info_3} />
       <Benefit text={strings.custom_games_offer_premium_info_4} />
+      {canResize && <Benefit text={strings.custom_games_offer_premium_player_counts} />}
       {!ownsBasic && <ThemedText variant="small">{strings.custom_games_offer_premium_info_5}</ThemedText>}
       {!!price && <PriceButton price={price} currency="gems" onPress={() => onBuy(price)} style={styles.price} />}
     </Plan>

@@ -13,6 +13,8 @@ export const cardUpgrades = {
   role_card_upgrade_title_cards_available: 'Choose what to give up',
   role_card_upgrade_title_cards_upgradable: 'Cards that can be upgraded',
   role_card_upgrade_instructions: 'Choose {0|# more card|# more cards}',
+  role_card_upgrade_instructions_mixed: 'Choose {0}',
+  role_card_upgrade_cards_of_rarity: '{0} × {1}',
   role_card_upgrade_instructions_auto_unequipped: 'Fill with unequipped cards',
   role_card_upgrade_instructions_auto_marked: 'Fill with marked cards',
   role_card_upgrade_nothing_to_fill: 'These cards are not enough to fill another place. Card chests in the shop hold new ones.',

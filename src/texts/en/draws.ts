@@ -18,6 +18,7 @@ export const draws = {
   loot_box_redeem_code: 'Code',
   loot_box_redeem_code_enter: 'Enter your code',
   loot_box_redeem_code_invalid: 'That did not work. Check the code and your connection.',
+  loot_box_redeem_code_used: 'This code has been used already.',
 
   calendars_title: 'Calendars',
   calendars_none: 'No calendars are for sale at the moment. Look again next season.',

@@ -59,5 +59,5 @@ export const roleActions = {
   role_bodyguard_select_target: 'Tap a player to stand guard at their door.',
   role_bodyguard_selected_target: 'You stand guard for {0}. Whoever comes will meet you first.',
   role_bodyguard_protections_left: 'Attacks you can survive',
-  role_bodyguard_protections_left_caption: 'Attacks',
+  role_bodyguard_protections_left_caption: 'Shields',
 } as const

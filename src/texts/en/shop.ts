@@ -53,6 +53,7 @@ export const shop = {
   custom_games_offer_premium_info_2: 'Every role, without buying them one by one',
   custom_games_offer_premium_info_3: 'Special rules and game modes',
   custom_games_offer_premium_info_4: 'Random roles of your own making',
+  custom_games_offer_premium_player_counts: 'Games for 9 or 25 players',
   custom_games_offer_premium_info_5: 'It costs less if you own custom games already.',
   custom_games_more_roles: 'More roles to unlock',
 

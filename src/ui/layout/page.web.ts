@@ -28,8 +28,15 @@ const LARGEST_SIGN = 100
 
 /** Focus that the app moves itself, as into a drawer that opens, asks for no name. */
 let isMovingByKey = false
-document.addEventListener('keydown', ({key}) => (isMovingByKey = /^(Tab|Arrow)/.test(key)), {capture: true})
+const declareTouch = (isTouch: boolean) => document.documentElement.toggleAttribute('data-touched', isTouch)
+function keyPressed({key}: KeyboardEvent) {
+  isMovingByKey = /^(Tab|Arrow)/.test(key)
+  // Keyboards on the screen have neither.
+  if (isMovingByKey) declareTouch(false)
+}
+document.addEventListener('keydown', keyPressed, {capture: true})
 for (const type of ['keyup', 'pointerdown']) document.addEventListener(type, () => (isMovingByKey = false))
+document.addEventListener('pointerdown', ({pointerType}) => declareTouch(pointerType === 'touch'), {capture: true})
 
 function tell({target, type}: Event) {
   const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)')

@@ -63,7 +63,8 @@ export function FoundRole({target, role: found, invites}: Choice & {readonly rol
   const role = findRoleById(useQuery(found))
   const {look} = useTheme()
   if (player === undefined || !role) return <Invitation invites={invites} />
-  const color = role.team === Team.WEREWOLF ? look.danger : look.success
+  const kills = role.team === Team.WEREWOLF || Team.SOLO_TEAMS.includes(role.team)
+  const color = kills ? look.danger : look.success
   const [before, after = ''] = strings.formatString(strings.seer_result_name_and_role, player).split('{1}')
   return (
     <>
