@@ -16,6 +16,8 @@ export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...mar
   const needsPass = !claimedBattlePass && !reward.free
   const isReceived = achieved && !needsPass
   const saysFree = reward.free && !claimedBattlePass
+  const tier = idx + 1
+  const joint = tier < 10 ? ' · ' : '·'
   return (
     <RewardCell reward={reward} badge={(needsPass && 'lock') || (isReceived && 'check') || undefined} {...marks}>
       <ThemedText
@@ -23,7 +25,7 @@ export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...mar
         numberOfLines={1}
         style={[{fontWeight: '800'}, saysFree && {fontSize: 11, lineHeight: 18, letterSpacing: -0.3}]}
       >
-        {saysFree ? `${idx + 1} · ${strings.battle_pass_explained_03}` : idx + 1}
+        {saysFree ? `${tier}${joint}${strings.battle_pass_explained_03}` : tier}
       </ThemedText>
     </RewardCell>
   )

@@ -270,7 +270,7 @@ export const common = {
   common_skip_waiting: 'Skip the wait',
   common_skip_waiting_free: 'Skip for free',
   common_claim_time_info: 'Pay {0} gold to give this stage {1} more hours? This works once for each stage.',
-  common_advanced: 'Advanced',
+  common_advanced: 'Filters',
   common_invite_clan: 'Invite to clan',
   common_clan_icons: 'Clan icons',
   common_change_color: 'Change colour',

@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {breakableName} from '~/base/texts/breakableName'
 import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {showRoleInGame} from '~/game/operations/rolesOverview'
@@ -66,8 +67,6 @@ function Place({
   const isTaken = useQuery(state => index < playersPresent(state))
   const isGone = isRunning && dead >= count
   const isFaint = isGone || !(isRunning || isTaken)
-  // A long word would be broken before its last letter.
-  const isOneLine = !/\s/.test(role.name) && role.name.length > (isLow ? 8 : 10)
   return (
     <Touchable
       noSound
@@ -80,10 +79,10 @@ function Place({
         <ThemedText
           variant="small"
           secondary={isFaint}
-          numberOfLines={isOneLine ? 1 : 2}
-          style={[styles.name, isOneLine && styles.narrow, isLow && styles.lowName, isGone && styles.struck]}
+          numberOfLines={2}
+          style={[styles.name, isLow && styles.lowName, isGone && styles.struck]}
         >
-          {role.name}
+          {breakableName(role.name)}
         </ThemedText>
       )}
     </Touchable>
@@ -102,7 +101,6 @@ const styles = StyleSheet.create({
   icon: {width: '92%', aspectRatio: 1},
   named: {width: '68%'},
   name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
-  narrow: {fontSize: 10, maxWidth: '100%'},
   lowName: {minHeight: 16},
   struck: {textDecorationLine: 'line-through'},
 })

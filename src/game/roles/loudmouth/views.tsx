@@ -13,7 +13,7 @@ const LoudmouthControlBarItem = () => (
   <AbilityButton
     ability={select}
     image="loudmouth_select"
-    label={strings.common_select}
+    label={strings.role_loudmouth_select}
     introId={introIds.LOUDMOUTH_SELECT_VISITED}
   />
 )

@@ -12,6 +12,7 @@ export const reveals = {
 
   role_loudmouth_reveal_hint: 'Reveal the role of {0} to everybody when you die?',
   role_loudmouth_reveal_player_selected_hint: 'When you die, this player’s role is revealed to everybody.',
+  role_loudmouth_select: 'Select',
   role_loudmouth_night: 'Press Select and choose whose role is revealed when you die.',
 
   role_bellringer_bell: 'Bell',
