@@ -79,7 +79,7 @@ function Place({
         <ThemedText
           variant="small"
           secondary={isFaint}
-          numberOfLines={2}
+          numberOfLines={3}
           style={[styles.name, isLow && styles.lowName, isGone && styles.struck]}
         >
           {breakableName(role.name)}
