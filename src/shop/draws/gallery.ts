@@ -23,6 +23,7 @@ import {
 import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
 import {sendRedeemCode} from '~/shop/lootBoxes/operations'
 import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
+import {showUnseenPrize} from '~/shop/draws/operations'
 
 const {SCREEN_LOOTBOX, SCREEN_CALENDARS_OFFERS, SCREEN_WHEEL_OF_FORTUNE, SCREEN_WHEEL_OF_FORTUNE_GOLD} = screens
 const redeem = [push(screens.SCREEN_SETTINGS), ...press('settings_redeem')]
@@ -47,6 +48,7 @@ export const rows = [
     press('common_open_all'),
     see('loot_box_you_got_items'),
   ),
+  row(SCREEN_LOOTBOX, 'answer lost', push(SCREEN_LOOTBOX), run(showUnseenPrize()), see('prize_unseen_title')),
   row(SCREEN_LOOTBOX, 'after the last', push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot_box_you_got_items')),
   row(
     MODAL_REDEEM_VOUCHER,
