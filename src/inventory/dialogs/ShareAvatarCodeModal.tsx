@@ -13,7 +13,12 @@ import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {InventoryThemedBackground} from '~/inventory/components/InventoryThemedBackground'
 import {ItemCell} from '~/inventory/components/ItemCell'
 import {MODAL_SHARE_AVATAR_CODE} from '~/inventory/dialogIds'
-import {equipAvatarItems, getSetSharedAvatarId, getSharedAvatar} from '~/inventory/operations/slots'
+import {
+  equipAvatarItems,
+  getSetSharedAvatarId,
+  getSharedAvatar,
+  outfitWithTakenItems,
+} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {pictureOf} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
@@ -144,6 +149,8 @@ function OutfitItems({
   )
 }
 
+const sameOutfit = (a?: FashionedAvatar, b?: FashionedAvatar) => a === b || !!a?.equals(b)
+
 export function ShareAvatarCodeModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
@@ -168,10 +175,15 @@ export function ShareAvatarCodeModal() {
     ])
   }
   const toggle = (id: string) => setSelectedIds(toggled(selectedIds, id))
+  const taken = found && {
+    source: found,
+    itemIds: selectedIds,
+    bodyPaint: selectedIds.includes(found.bodyPaint?.id ?? '') ? found.bodyPaint : undefined,
+    position: slot?.slot,
+  }
+  const result = useQuery(state => taken && outfitWithTakenItems(taken)(state), sameOutfit)
   const equip = async () => {
-    if (!found) return
-    const paint = found.bodyPaint && selectedIds.includes(found.bodyPaint.id) ? found.bodyPaint : undefined
-    if (!(await dispatch(equipAvatarItems(found, selectedIds, paint, slot?.slot)))) return
+    if (!taken || !(await dispatch(equipAvatarItems(taken)))) return
     close()
     // The own profile lies below, and shows the slot as it was.
     if (playerId) void dispatch(getAvatarsAndBadgesForPlayer(playerId))
@@ -187,7 +199,7 @@ export function ShareAvatarCodeModal() {
           ) : (
             <InventoryThemedBackground />
           )}
-          <AvatarImage avatar={outfit?.asAvatar()} width={118} height={166} />
+          <AvatarImage avatar={(result ?? outfit)?.asAvatar()} width={118} height={166} />
         </View>
       }
       doNotHideOnBtnTouch

@@ -77,8 +77,10 @@ export const tapAvatarItem =
     else if (isOwned && KEY_FAVORITE_ITEM_MODE(state)) dispatch(toggleFavoriteItems([item.id]))
     else if (KEY_PREVIEW_MODE(state)) dispatch(handleAvatarPreviewItem(toWear, slot))
     else if (isOwned || !toWear) dispatch(handleSelectItem(toWear, slot))
-    else if (isSoldHere(item)) dispatch(handleClaimItem(item))
-    else dispatch(handleShopAvatarItem(item))
+    else if (isSoldHere(item)) {
+      const wearIfBought = () => ownedAvatarItemIds(getState()).has(item.id) && dispatch(handleSelectItem(item, slot))
+      dispatch(handleClaimItem(item, wearIfBought))
+    } else dispatch(handleShopAvatarItem(item))
   }
 
 function AvatarItemPicture({item, marks}: {item: AvatarItem; marks: Marks}) {

@@ -248,7 +248,11 @@ test("another player's code puts on those of its items that the player owns", as
   expect(await hub.dispatch(getSharedAvatar('nobody'))).toBeUndefined()
 
   const shared = (await hub.dispatch(getSharedAvatar(code!)))!
-  expect(await hub.dispatch(equipAvatarItems(shared, shared.itemIds(), undefined, 0))).toBe(true)
+  expect(
+    await hub.dispatch(
+      equipAvatarItems({source: shared, itemIds: shared.itemIds(), bodyPaint: undefined, position: 0}),
+    ),
+  ).toBe(true)
   const saved = await inventoryApi.getEquippedItems()
   expect([saved.avatarHatId, saved.avatarHairId]).toEqual([avatarHatId, undefined])
 })

@@ -69,6 +69,7 @@ test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
     await press(strings.common_buy)
     await waitFor(() => expect(visit.openDialogs()).toEqual([]), SLOW)
     expect([visit.owned.silverCount, ownedCount(visit.getState(), item)]).toEqual([goldAfter, countBefore + 1])
+    expect(visit.read(KEY_FASHIONED_AVATAR)?.hat === item).toBe(category === 'HAT')
   },
 )
 

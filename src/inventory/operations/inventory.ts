@@ -8,6 +8,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import type {Emoji} from '~/core/records/emoji'
 import {inventoryApi, type EasterEgg} from '~/inventory/api'
+import {KEY_RECEIVED_ITEM_IDS, setReceivedItemIds} from '~/inventory/state/dressing'
 import {
   emojiFavouritesSet,
   inventorySet,
@@ -170,8 +171,9 @@ export const claimVoteItem = () => changeInventory('vote item', () => inventoryA
 export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const {tutorialHat} = config.avatarItemIds
   if (!tutorialHat || KEY_INVENTORY(getState())?.avatarItemIds.includes(tutorialHat)) return
-  if (await dispatch(changeInventory('tutorial hat', () => inventoryApi.claimTutorialHat(), ownsMoreItems)))
-    dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
+  if (!(await dispatch(changeInventory('tutorial hat', () => inventoryApi.claimTutorialHat(), ownsMoreItems)))) return
+  dispatch(setReceivedItemIds([...KEY_RECEIVED_ITEM_IDS(getState()), tutorialHat]))
+  dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
 }
 
 const markEmoji =

@@ -2,7 +2,7 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
-import {batch, type Operation} from '~/base/store'
+import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
@@ -21,7 +21,7 @@ import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {backgroundChanged, KEY_FASHIONED_AVATAR, setFashionedAvatar} from '~/inventory/state/dressing'
 import {equippedBackground, ownedAvatarItemIds} from '~/inventory/state/inventory'
-import {outfitsShowBackgrounds} from '~/inventory/state/outfit'
+import {outfitsShowBackgrounds, wornBackground} from '~/inventory/state/outfit'
 import {
   activeSlot,
   KEY_AVATAR_SLOT_PRICE,
@@ -71,12 +71,30 @@ export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getSt
     dispatch(batch(setSelectedSlot({slot: activeSlot(getState())}), setAvatarSlotsToReset({avatarSlots})))
 }
 
+const areBackgroundsShown: Query<boolean> = state =>
+  outfitsShowBackgrounds(state) && featureFlag('avatarBackgroundsEnabled')(state)
+
+/**
+ * An outfit without a background of its own stands before the one that was chosen last. It keeps that one when another
+ * outfit is put on. Gives the changed slots.
+ */
+const keepBackground: Operation<readonly AvatarSlot[] | undefined> = (dispatch, getState) => {
+  const state = getState()
+  const slots = KEY_AVATAR_SLOTS(state)
+  const position = activeSlot(state) ?? -1
+  const left = slots?.[position]
+  const background = wornBackground(state)
+  if (!left || left.background || !background || !areBackgroundsShown(state)) return undefined
+  const avatarSlots = slots.with(position, left.copy({background}))
+  dispatch(setAvatarSlots({avatarSlots}))
+  return avatarSlots
+}
+
 /** Sent at once, unless the player stands before it already. A failure leaves it for the inventory's next save. */
 const equipBackgroundOf =
   ({background}: AvatarSlot): Operation<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const isShown = outfitsShowBackgrounds(getState()) && featureFlag('avatarBackgroundsEnabled')(getState())
-    if (!background || !isShown) return
+    if (!background || !areBackgroundsShown(getState())) return
     dispatch(backgroundChanged(background))
     if (background.id !== equippedBackground(getState())?.id) await dispatch(saveBackground)
   }
@@ -94,6 +112,7 @@ export const activeAvatarSlot =
   async (dispatch, getState) => {
     const slot = KEY_AVATAR_SLOTS(getState())?.[position]
     if (!slot) return
+    dispatch(keepBackground)
     dispatch(wearSlot(slot, position))
     await dispatch(equipBackgroundOf(slot))
   }
@@ -138,12 +157,16 @@ export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatc
   )
 }
 
+function sendSlots(avatarSlots: readonly AvatarSlot[]) {
+  const slots = avatarSlots.map(slot => slot.forServerUpdate())
+  return outfitRequests(() => sendUntilAnswered(() => inventoryApi.updateAvatarSlots({slots})))
+}
+
 /** For a new order or new visibilities. Failures reach the caller. */
 export const updateAvatarSlots =
   (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
   async dispatch => {
-    const slots = avatarSlots.map(slot => slot.forServerUpdate())
-    await outfitRequests(() => sendUntilAnswered(() => inventoryApi.updateAvatarSlots({slots})))
+    await sendSlots(avatarSlots)
     dispatch(setAvatarSlots({avatarSlots}))
   }
 
@@ -168,28 +191,28 @@ export const getSharedAvatar =
   async dispatch =>
     dispatch(readSlots([await forAccount(inventoryApi.getSharedAvatarById({code}))]))?.[0]
 
-/** Puts the chosen items of another outfit into a slot, as far as the player owns them, and saves. */
+interface TakenItems {
+  readonly source: FashionedAvatar
+  readonly itemIds: readonly string[]
+  readonly bodyPaint: BodyPaint | undefined
+  /** The slot that they go into; what is worn without one. */
+  readonly position: number | undefined
+}
+/** What the player will look like with the chosen items of another outfit, as far as they own them. */
+export const outfitWithTakenItems =
+  ({source, itemIds, bodyPaint, position = -1}: TakenItems): Query<FashionedAvatar> =>
+  state => {
+    const before = KEY_AVATAR_SLOTS(state)?.[position] ?? KEY_FASHIONED_AVATAR(state) ?? new FashionedAvatar()
+    const owned = ownedAvatarItemIds(state)
+    const ownItemIds = itemIds.filter(id => owned.has(id))
+    return before.withItemsOf(source, ownItemIds, bodyPaint)
+  }
+/** Puts them on and saves. */
 export const equipAvatarItems =
-  (
-    source: FashionedAvatar,
-    itemIds: readonly string[],
-    bodyPaint: BodyPaint | undefined,
-    position: number | undefined,
-  ): Operation<Promise<boolean>> =>
+  (taken: TakenItems): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (position !== undefined) await dispatch(activeAvatarSlot(position))
-    const worn = KEY_FASHIONED_AVATAR(getState())
-    const owned = ownedAvatarItemIds(getState())
-    let outfit = new FashionedAvatar({
-      eyes: worn?.eyes,
-      clothesBody: worn?.clothesBody,
-      bodyPaint: bodyPaint ?? worn?.bodyPaint,
-    })
-    for (const id of itemIds) {
-      const layer = source.getAvatarItemTypeForInventoryForItemId(id)
-      if (layer && owned.has(id)) outfit = outfit.withItem(source.getItemForAvatarItemTypeForInventory(layer), layer)
-    }
-    dispatch(updateFashionAvatar(outfit))
+    if (taken.position !== undefined) await dispatch(activeAvatarSlot(taken.position))
+    dispatch(updateFashionAvatar(outfitWithTakenItems(taken)(getState())))
     playEquipSound()
     return dispatch(saveAvatarIfChanged())
   }
@@ -201,6 +224,8 @@ export const changeAvatarLobby =
     succeeds(async () => {
       const fashionedAvatar = new FashionedAvatar({...slot})
       await outfitRequests(() => sendUntilAnswered(() => dispatch(equipOutfit(fashionedAvatar))))
+      const changedSlots = dispatch(keepBackground)
+      if (changedSlots) void succeeds(() => sendSlots(changedSlots))
       dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
       await dispatch(equipBackgroundOf(slot))
     })

@@ -43,8 +43,9 @@ import {equippedBackground, ownedAvatarItemIds, ownedRoses, ownInventory} from '
 import {visibleAvatarItems} from '~/inventory/state/lists'
 import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeBackground} from '~/inventory/state/outfit'
-import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {activeSlot, KEY_AVATAR_SLOTS, setAvatarSlots} from '~/inventory/state/slots'
 import {itemSources} from '~/inventory/state/sources'
+import {updateAvatarSlotBackgrounds} from '~/profile/operations/edit'
 import {settingsSet} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
@@ -204,6 +205,27 @@ test('slots keep their edits across a switch and a purchase, and can be undone',
   await hub.dispatch(activeAvatarSlot(0))
   hub.dispatch(resetAvatarSlot())
   expect(worn().equals(atOpening)).toBe(true)
+})
+
+test('an avatar without a background of its own keeps the one that it stood before', async () => {
+  const [first, second] = hub.read(backgroundsById)!.all
+  await own({ownedBackgroundIds: [first!.id, second!.id]})
+  await hub.dispatch(updateAvatarSlotBackgrounds(true))
+  const backgroundsOnServer = async () => (await inventoryApi.getAvatarSlots()).map(({backgroundId}) => backgroundId)
+  const standBeforeFirst = () => {
+    const avatarSlots = slots().map((slot, index) => slot.copy({background: index === 1 ? second : undefined}))
+    hub.dispatch(setAvatarSlots({avatarSlots}))
+    hub.dispatch(dressing.backgroundChanged(first))
+  }
+  standBeforeFirst()
+  await hub.dispatch(activeAvatarSlot(1))
+  expect(hub.read(activeBackground)).toBe(second)
+  await hub.dispatch(activeAvatarSlot(0))
+  expect(hub.read(activeBackground)).toBe(first)
+
+  standBeforeFirst()
+  await hub.dispatch(changeAvatarLobby(slots()[1]!, 1))
+  await vi.waitFor(async () => expect((await backgroundsOnServer()).slice(0, 2)).toEqual([first!.id, second!.id]))
 })
 
 test('a slot chosen before a game is worn only once the server has it', async () => {

@@ -41,6 +41,17 @@ export class FashionedAvatar extends record({
     return this.changed({background})
   }
 
+  /** Of the own outfit only the eyes, the clothes and the body stay; `itemIds` are taken over from the other one. */
+  withItemsOf(other: FashionedAvatar, itemIds: readonly string[], bodyPaint = this.bodyPaint) {
+    const {eyes, clothesBody} = this
+    let outfit = new FashionedAvatar({eyes, clothesBody, bodyPaint})
+    for (const id of itemIds) {
+      const layer = other.getAvatarItemTypeForInventoryForItemId(id)
+      if (layer) outfit = outfit.withItem(other.getItemForAvatarItemTypeForInventory(layer), layer)
+    }
+    return outfit
+  }
+
   getItemForAvatarItemTypeForInventory(slot: string): AvatarItem | undefined {
     const place = slotOf(slot)
     return place && this[place.field]

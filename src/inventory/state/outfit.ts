@@ -27,7 +27,7 @@ export const activeAvatar = select([activeFashionedAvatar], outfit => outfit?.as
 /** Otherwise each outfit keeps its background unseen, for when it is switched on again. */
 export const outfitsShowBackgrounds = playerFlag('avatarSlotBackgroundEnabled')
 
-const wornBackground: Query<Background | undefined> = state => {
+export const wornBackground: Query<Background | undefined> = state => {
   const ofOutfit = outfitsShowBackgrounds(state) ? KEY_FASHIONED_AVATAR(state)?.background : undefined
   return ofOutfit ?? KEY_CHANGED_BACKGROUND(state) ?? equippedBackground(state)
 }

@@ -10,6 +10,7 @@ import {listText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
+import {USUAL_PLAYER_COUNT} from '~/customgames/records'
 import {allCustomGameRolesSortedByTeamAndOwning, ownsCustomGames} from '~/customgames/state'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {findRoleById} from '~/roles/records/all'
@@ -28,8 +29,6 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
-
-const MAX_PLAYERS = 25
 
 const useStyles = themedStyles(({look}) => ({
   plans: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginBottom: 8},
@@ -92,7 +91,7 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
   return (
     <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>
       <Benefit text={strings.custom_games_offer_msg_1} />
-      <Benefit text={strings.formatString(strings.custom_games_offer_msg_4, MAX_PLAYERS)} />
+      <Benefit text={strings.formatString(strings.custom_games_offer_msg_4, USUAL_PLAYER_COUNT)} />
       <ShowDetails
         type="base-roles"
         noDefaultStyle

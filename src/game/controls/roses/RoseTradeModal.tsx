@@ -47,6 +47,11 @@ export function RoseTradeModal() {
         <View style={styles.words} aria-live="polite">
           {!isSelf && name && <ThemedText variant="heading">{name}</ThemedText>}
           <ThemedText>{isOpen ? offerText : closedText}</ThemedText>
+          {isOpen && (
+            <ThemedText variant="small" secondary>
+              {strings.rose_trade_received_info}
+            </ThemedText>
+          )}
           {isOpen && !hasEnough && (
             <ThemedText accent variant="heading">
               {strings.rose_trade_not_enough}
