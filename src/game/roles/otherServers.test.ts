@@ -9,6 +9,7 @@ import '~/game/roles/all'
 import {ring} from '~/game/roles/bellringer/state'
 import {sniff} from '~/game/roles/blindWerewolf/state'
 import {compare} from '~/game/roles/detective/state'
+import {giftButton} from '~/game/roles/evilSanta/state'
 import {takeAboard} from '~/game/roles/ferryman/state'
 import {bet} from '~/game/roles/gambler/state'
 import {protect as coverInJelly} from '~/game/roles/jellyWolf/state'
@@ -142,6 +143,12 @@ test.each([
     return ability.uses?.(state())
   })
   expect(uses).toEqual([1, 0])
+})
+
+test('where a server still takes the answer by day, a gift can be given away then', () => {
+  sit('villager', {phase: 'day-discussion'})
+  tell('evil-santa-target-state', {otherTargetPlayerIds: ['p3'], day: 2})
+  expect(giftButton.isEnabled(state())).toBe(true)
 })
 
 test('votes are hidden once, however late the answer comes', () => {

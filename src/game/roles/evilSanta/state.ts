@@ -16,7 +16,7 @@ import {listedIn, livingPlayer, livingPlayerWhile, matchingAll, type PlayerTest}
 import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
 import {isToday} from '~/game/state/phase'
-import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
+import {canPerformAction, canPerformDayAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {isDay, isNight} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
@@ -64,7 +64,7 @@ const selfSelectedAsEvilSanta = allOf(holdsGift, state =>
   KEY_SELECTED_PLAYERS(state).includes(ownPlayerId(state) ?? ''),
 )
 
-const canDecide = allOf(canPerformNightAction, holdsGift)
+const canDecide = allOf(canPerformAction, holdsGift)
 const askGiveOrKeep: Operation = (dispatch, getState) => {
   const decide = (gives: boolean) => () => {
     if (canDecide(getState()) && KEY_KILL_ACTIVE(getState()) !== gives) send('evil-santa-toggle-kill')
