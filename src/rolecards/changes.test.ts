@@ -1,5 +1,10 @@
 import {getAndSetPlayer} from '~/core/operations/player'
-import {claimWeeklyFreeAdvancedRoles, getOwnedRoleCards, migrateRoleCards} from '~/rolecards/operations/collection'
+import {
+  claimWeeklyFreeAdvancedRoles,
+  getOwnedRoleCards,
+  migrateRoleCards,
+  setRoleCardEquipped,
+} from '~/rolecards/operations/collection'
 import * as upgrade from '~/rolecards/operations/upgrade'
 import * as vouchers from '~/rolecards/operations/vouchers'
 import {ownRoleCards} from '~/rolecards/state/collection'
@@ -42,6 +47,10 @@ const withCards = (
 const seers = Array.from({length: 4}, () => SEER)
 
 testChanges({
+  'equipping a card': withCards([SEER], {
+    change: hub => setRoleCardEquipped(firstId(hub), true),
+    request: 'PUT /core/roleCards/owned/{id}/equip',
+  }),
   'upgrading a card': withCards(seers, {
     prepare(hub) {
       hub.dispatch(upgrade.toggleCardToUseDuringUpgrade(first!(hub)))

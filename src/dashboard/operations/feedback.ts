@@ -1,4 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
+import {carryOut} from '~/base/carryOut'
 import type {Operation} from '~/base/store'
 import {dashboardApi} from '~/dashboard/api'
 import {KEY_FEEDBACK, feedbackVotingSet} from '~/dashboard/state'
@@ -13,9 +14,20 @@ export const getFeedbackVoting = (): Operation<Promise<boolean>> => dispatch =>
 export const voteOnFeedback =
   (id: string, isInFavor: boolean): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
-    succeeds(async () => {
-      await forAccount(dashboardApi.voteOnFeedback({id, isInFavor}))
-      const items = KEY_FEEDBACK(getState())?.filter(item => item.id !== id)
-      dispatch(feedbackVotingSet({items}))
-      if (!items?.length) void dispatch(claimVoteItem())
-    })
+    succeeds(() =>
+      dispatch(
+        carryOut({
+          id: `vote on ${id}`,
+          request: () => dashboardApi.voteOnFeedback({id, isInFavor}),
+          reload: getFeedbackVoting(),
+          hasHappened: (_, now) => !KEY_FEEDBACK(now)?.some(item => item.id === id),
+          onDone() {
+            const items = KEY_FEEDBACK(getState())?.filter(item => item.id !== id)
+            dispatch(feedbackVotingSet({items}))
+            if (!items?.length) void dispatch(claimVoteItem())
+          },
+          // The idea stays in the list, with a line below it.
+          isSilent: true,
+        }),
+      ),
+    )

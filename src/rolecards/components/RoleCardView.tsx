@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {hideAllModals, showError} from '~/base/modals'
+import {hideAllModals, reportFailure, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {type Operation} from '~/base/store'
 import {listText, oneOfText} from '~/base/texts/formats'
@@ -69,7 +69,7 @@ const toggleEquipped =
     const isDone = await succeeds(() =>
       dispatch(setRoleCardEquipped(id, !equipped, allowsSeveralCards(baseRole)(getState()))),
     )
-    if (!isDone) dispatch(showError(strings.role_card_equip_failed))
+    if (!isDone) dispatch(reportFailure(showError(strings.role_card_equip_failed)))
   }
 
 interface SlotRowProps extends Row {

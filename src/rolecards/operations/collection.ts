@@ -115,7 +115,14 @@ const equipLocally =
 export const setRoleCardEquipped =
   (id: string, equip: boolean, equipMultiple = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    await forAccount(equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id}))
+    const change = carryOut({
+      id: `${equip ? 'equip' : 'unequip'} ${id}`,
+      queue: 'equipped role cards',
+      request: () => (equip ? roleCardApi.equipCard({id, equipMultiple}) : roleCardApi.unequipCard({id})),
+      reload: refreshRoleCards(),
+      hasHappened: (_, now) => keys.KEY_OWNED_ROLE_CARDS(now)?.find(card => card.id === id)?.equipped === equip,
+    })
+    await dispatch(change)
     if (!(await forAccount(dispatch(refreshRoleCards())))) dispatch(equipLocally(id, equip, equipMultiple))
     if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
     const card = ownRoleCardsById(getState()).get(id)
