@@ -1,9 +1,8 @@
 /** What must never be, whatever the line did: checked against the record of the requests. */
+import {CHANGES_NOTHING} from './harmless.ts'
 import type {Sent} from './line.ts'
 
 const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
-/** The app sends these by itself. */
-const UNASKED = /online|VersionCheck|AppVersion|verify|refresh|appCache/i
 const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
 
@@ -17,7 +16,7 @@ export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
     sent.findLast(
       ({method, path, status = 0, endedAt = 0, fate}) =>
         method !== 'GET' &&
-        !UNASKED.test(path) &&
+        !CHANGES_NOTHING.test(path) &&
         status >= 200 &&
         status < 300 &&
         (fate.ends === 'after' || fate.msBack > LONGEST_REQUEST_MS) &&

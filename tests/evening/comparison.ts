@@ -3,14 +3,11 @@ import {pass} from './clock.ts'
 import type {Device} from './device.ts'
 import {stateDifferences, textDifferences} from './differences.ts'
 import type {Evening} from './evening.ts'
-import {screenThatLoads} from './harmless.ts'
+import {OF_DEVICE, screenThatLoads} from './harmless.ts'
 import {openScreen, SCREENS} from './steps.ts'
 
 /** What the servers know as well. The fresh start has to do without it. */
 const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
-/** All that somebody else finds when they sign in on the same device. */
-const OF_DEVICE =
-  /^(gdpr-|cookie-permissions|intros$|settings|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
 const HOME = 'SCREEN_HOME'
 
 export async function compareWithFreshStart(evening: Evening) {

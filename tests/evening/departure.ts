@@ -2,6 +2,7 @@
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {pass} from './clock.ts'
 import type {Evening} from './evening.ts'
+import {staysAfterSignOut} from './harmless.ts'
 import {openScreen} from './steps.ts'
 
 /** What is pressed in the settings. */
@@ -24,8 +25,7 @@ export async function depart(evening: Evening, how: Departure) {
   }
   await pass(8000)
   evening.log(`${id} ${how}: ${evening.place()}`)
-  // Copies of what the servers know, and the chats, wait for the player's return.
-  const mayStay = (key: string) => how === 'signs out' && (key.endsWith(id) || key === 'private-chats-owner')
+  const mayStay = (key: string) => how === 'signs out' && staysAfterSignOut(key, id)
   for (const [key, value] of device.storage.values)
     if (!mayStay(key) && `${key} ${value}`.includes(id)) evening.find('left', `${key} ${value.slice(0, 200)}`)
 

@@ -1,14 +1,16 @@
-/** What may differ after an evening, each with its reason. Paths name a value of the store: `inventory/own.gemCount`. */
+/** All that is right although it looks like a finding, each with its reason. */
 import type {RootState} from '~/base/store'
 import {hasUnreadGift} from '~/gifts/state'
 
 interface Harmless {
+  /** Names a value of the store: `inventory-owned/inventory.gemCount`. */
   readonly path: RegExp
   readonly reason: string
   /** Only when the freshly started app differs in this way; `state` is its own. */
   readonly when?: (old: unknown, fresh: unknown, state: RootState) => boolean
 }
 type News = readonly {readonly timestamp: string}[] | undefined
+const isMissing = (old: unknown) => old === undefined
 
 const HARMLESS: readonly Harmless[] = [
   {path: /^(screens|modal)\/|^friends\/drawer/, reason: 'where the player is'},
@@ -20,14 +22,19 @@ const HARMLESS: readonly Harmless[] = [
     reason: 'worked out when first read',
   },
   {
-    path: /^avatar-slots\/.*\.renderedAvatarImage$/,
+    path: /\.renderedAvatarImage$/,
     reason: 'drawn from its pieces until the servers have drawn it anew',
-    when: old => old === undefined,
+    when: isMissing,
+  },
+  {path: /\.sharedAvatarId$/, reason: 'the code is asked for when the player shares the clothes'},
+  {
+    path: /^inventory\/\w+-avatar\.(slot|visibility|renderedAvatarImage)$/,
+    reason: 'which slot the same clothes were last saved to',
   },
   {
     path: /^inventory-owned\/inventory\.cacheQuery$|^role-cards\/last-update-time$/,
     reason: 'missing after a change that the servers have not confirmed, so that all is asked for',
-    when: old => old === undefined,
+    when: isMissing,
   },
   {
     path: /^inventory-owned\/inventory\.(owned\w+|cacheQuery)$/,
@@ -39,14 +46,12 @@ const HARMLESS: readonly Harmless[] = [
     reason: 'home asks for the newest entry only',
     when: (old, fresh) => (old as News)?.[0]?.timestamp === (fresh as News)?.[0]?.timestamp,
   },
-  {path: /^inventory\/\w+-avatar\.slot$/, reason: 'which slot the same clothes were last saved to'},
   {
     path: /^settings\/.*-language$/,
     reason: 'open on a new device, where it follows the language of the app',
-    when: old => old === undefined,
+    when: isMissing,
   },
 ]
-
 export const isHarmless = (path: string, old: unknown, fresh: unknown, state: RootState) =>
   HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh, state) ?? true))
 
@@ -56,3 +61,14 @@ const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
   [/^avatar-slots\/|^inventory\/preview-avatar/, 'SCREEN_INVENTORY'],
 ]
 export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]
+
+/** Requests that change nothing the player has asked for: the app sends them by itself, or they only ask. */
+export const CHANGES_NOTHING = /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe/i
+
+/** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
+export const OF_DEVICE =
+  /^(gdpr-|cookie-permissions|intros$|settings|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
+
+/** After signing out, chats and copies of what the servers know wait for the player's return; a payment, until it is delivered. */
+export const staysAfterSignOut = (key: string, accountId: string) =>
+  key.endsWith(accountId) || /^(private-chats-owner|undelivered-orders)$/.test(key)

@@ -37,6 +37,8 @@ export class PhoneDevice implements Device {
     })
     for (const [key, value] of storage?.values ?? []) this.storage.values.set(key, value)
     for (const [key, value] of storage?.secrets ?? []) this.storage.secrets.set(key, value)
+    // The player has allowed them long ago.
+    void this.phone.modules.ExpoNotificationPermissionsModule.requestPermissionsAsync()
     this.phone.launch()
   }
 

@@ -2,6 +2,7 @@
 import * as screens from '~/base/screenIds'
 import type {AnyScreenId} from '~/base/screenIds'
 import {tables} from '../../server/core/gameModes.ts'
+import {gameServers} from '../../server/games/gameServer.ts'
 import {push} from '../../server/push.ts'
 import type {World} from '../../server/world.ts'
 import {pass} from './clock.ts'
@@ -24,12 +25,13 @@ type Action = (evening: Evening, name: string, text: string) => unknown
 const DOUBLE_PRESS_MS = 90
 const NOTIFICATION_MS = 500
 
-export const NOTIFICATIONS: Readonly<Record<string, (world: World) => Record<string, string>>> = {
+export const NOTIFICATIONS: Readonly<Record<string, (world: World, accountId: string) => Record<string, string>>> = {
   'clan chat': () => ({action: 'clan-chat-new-message'}),
   'private chat': () => ({action: 'private-chat-message', friendId: 'resident-1'}),
   'daily reward': () => ({action: 'daily-reward'}),
-  'invitation to a game': world => {
-    const {gameId = '', gameMode = '', server} = tables(world).invitations[0] ?? {}
+  'invitation to a game': (world, accountId) => {
+    for (const server of gameServers(world)) server.inviteToHostedGames(accountId)
+    const {gameId, gameMode, server} = tables(world).invitations.at(-1)!
     return {action: 'friends-invited-to-game', gameId, gameMode, serverUrl: `${world.address}/${server}`}
   },
 }
@@ -104,7 +106,7 @@ const actions = {
   'open screen': ({device}, name) => openScreen(device.app, name),
   'tap notification': async ({device, world, accountId}, name) => {
     device.setActive(false)
-    push(world, accountId, NOTIFICATIONS[name]!(world), {title: 'Osk', body: 'Hello'})
+    push(world, accountId, NOTIFICATIONS[name]!(world, accountId), {title: 'Osk', body: 'Hello'})
     await pass(NOTIFICATION_MS)
     device.tapNotification()
     device.setActive(true)

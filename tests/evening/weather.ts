@@ -1,5 +1,6 @@
 /** How good the line is: what happens to each request. */
 import {Random} from '../../server/games/engine/random.ts'
+import {CHANGES_NOTHING} from './harmless.ts'
 
 export interface Fate {
   readonly msThere: number
@@ -8,9 +9,6 @@ export interface Fate {
   readonly ends?: 'before' | 'after'
 }
 export const PROMPT: Fate = {msThere: 10, msBack: 10}
-
-/** Requests that the app repeats by itself, of which no player waits for an answer. */
-const OF_NO_CONCERN = /online|AppVersion|verify|refresh|appCache/i
 
 export class Weather {
   isBad = false
@@ -34,7 +32,7 @@ export class Weather {
     const count = (this.counts.get(kind) ?? 0) + 1
     this.counts.set(kind, count)
     const random = new Random(`${this.seed}/${kind}/${count}`)
-    const isPrompt = this.seed % 2 && (request.startsWith('GET') || OF_NO_CONCERN.test(request))
+    const isPrompt = this.seed % 2 && (request.startsWith('GET') || CHANGES_NOTHING.test(request))
     return isPrompt ? PROMPT : this.seed % 2 ? changeFate(random) : anyFate(random)
   }
 }
