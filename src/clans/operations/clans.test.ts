@@ -1,7 +1,8 @@
 import {expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
-import {KEY_ALERT} from '~/base/modals'
+import {KEY_ALERT, showModal} from '~/base/modals'
+import {MODAL_CLAN_LOG} from '~/clans/dialogIds'
 import {
   addChatMessageForClan,
   deleteChatMessageForClan,
@@ -47,6 +48,8 @@ import {
 import {KEY_CLAN_RANKING, KEY_CLAN_SEARCH_RESULTS} from '~/clans/state/search'
 import {KEY_GOLD_TRANSACTIONS, donations} from '~/clans/state/treasury'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {KEY_QUESTIONS} from '~/dashboard/state'
+import {dispatchMessage} from '~/notifications/operations/messages'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {clans} from '../../../server/clans/clans.ts'
@@ -218,6 +221,21 @@ test('pinned messages follow a new pin, and nothing of a clan outlasts the membe
   placeInClan(hub.world, {tag: 'OAK'})
   await hub.dispatch(getOwnClan())
   expect([hub.read(shownClanChat), hub.read(KEY_CLAN_CHAT_PINNED_MESSAGES)]).toEqual([undefined, undefined])
+})
+
+test('whoever is removed reads the reason, also away from the clan', async () => {
+  const hub = await visitClan({as: 'coLeader'})
+  const notification = {title: hub.clan.settings.name, body: 'You were removed from the clan: asleep'}
+  placeInClan(hub.world, {as: 'kicked'})
+  await hub.dispatch(dispatchMessage({data: {refreshClan: 'true'}, notification}, true))
+  await vi.waitFor(() => expect(hub.read(KEY_QUESTIONS)).toMatchObject([{msg: notification.body}]))
+  expect(hub.read(isInClan)).toBe(false)
+
+  const other = await visitClan({as: 'coLeader'})
+  other.dispatch(showModal(MODAL_CLAN_LOG))
+  placeInClan(other.world, {as: 'kicked'})
+  await other.dispatch(dispatchMessage({data: {refreshClan: 'true'}, notification}, true))
+  await vi.waitFor(() => expect(alertOf(other)).toContain('asleep'))
 })
 
 test('a donation moves the gold once; a refused one says why', async () => {

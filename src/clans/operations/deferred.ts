@@ -6,6 +6,11 @@ import {isInClan} from '~/clans/state/clan'
 export const clanUpdate = (name: keyof typeof updates) => (): Operation<Promise<unknown>> => async dispatch =>
   dispatch((await import('~/clans/operations/updates')).updates[name]())
 
+export const refreshClan =
+  (message?: string): Operation<Promise<unknown>> =>
+  async dispatch =>
+    dispatch((await import('~/clans/operations/updates')).updates.refreshClan(message))
+
 export const refreshOpenClanChat = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (isInClan(getState())) await dispatch(clanUpdate('refreshOpenChat')())
 }

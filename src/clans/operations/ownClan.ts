@@ -14,6 +14,7 @@ import {
   SCREEN_HOME,
 } from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import * as dialogIds from '~/clans/dialogIds'
@@ -22,6 +23,7 @@ import {clanLogSet, ownClanSet, KEY_OWN_CLAN, ownClanId, isInClan} from '~/clans
 import {ledgerPageSet} from '~/clans/state/treasury'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {questionAsked} from '~/dashboard/state'
 import {closeDrawerChat} from '~/friends/operations/drawer'
 import {isClanChatInDrawer} from '~/friends/state/drawer'
 
@@ -31,15 +33,22 @@ export type Attempt = Operation<Promise<boolean>>
 const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
 const isClanDialog = (id: string) => Object.values<string>(dialogIds).includes(id)
 
-/** For a player who was removed, or whose clan was deleted, while looking at it. */
+/**
+ * For a player who was removed, or whose clan was deleted. Whoever is not looking at it then is told only what the
+ * clan's message says, at home.
+ */
 const leaveClanViews =
-  (clanName: string): Operation =>
+  (clanName: string, reason?: string): Operation =>
   (dispatch, getState) => {
     const state = getState()
     const isOnClanScreen = CLAN_SCREENS.some(id => NavigationService.isScreenInForeground(id))
     const dialogs = KEY_OPEN_DIALOGS(state).filter(({modalId}) => isClanDialog(modalId))
     const isInDrawer = isClanChatInDrawer(state)
-    if (!isOnClanScreen && !dialogs.length && !isInDrawer) return
+    if (!isOnClanScreen && !dialogs.length && !isInDrawer) {
+      const question = {id: 'clan-left', title: clanName, msg: reason, positiveBtnText: strings.common_ok}
+      if (reason) dispatch(questionAsked({question}))
+      return
+    }
 
     for (const dialog of dialogs) dispatch(hideModal(dialog))
     if (isInDrawer) dispatch(closeDrawerChat())
@@ -47,7 +56,7 @@ const leaveClanViews =
     dispatch(
       showAlert({
         title: strings.common_clan,
-        msg: strings.formatString(strings.clan_no_longer_member, clanName),
+        msg: paragraphs(strings.formatString(strings.clan_no_longer_member, clanName), reason),
       }),
     )
   }
@@ -58,14 +67,14 @@ const ownClans = inOrder()
 export const storeOwnClan =
   (
     request: Promise<ClanWithDetails | undefined>,
-    {isLeaving = false, isChange = false} = {},
+    {isLeaving = false, isChange = false, message}: {isLeaving?: boolean; isChange?: boolean; message?: string} = {},
   ): Operation<Promise<unknown>> =>
   (dispatch, getState) =>
     ownClans(
       request,
       clan => {
         const before = KEY_OWN_CLAN(getState())?.clan
-        if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
+        if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name, message))
         dispatch(ownClanSet({clan}))
         // The clan's tag is part of the own name.
         if ((clan?.clan.tag ?? '') !== (KEY_PLAYER(getState())?.clanTag ?? ''))
@@ -74,12 +83,15 @@ export const storeOwnClan =
       () => isChange && dispatch(getOwnClan()),
     )
 
-export const getOwnClan = (): Attempt => (dispatch, getState) =>
-  succeeds(async () => {
-    await dispatch(storeOwnClan(clanApi.getOwnClan()))
-    if (!isDialogOpen(dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)(getState()))
-      dispatch(ledgerPageSet({transactions: [], page: 0}))
-  })
+/** `message` is what the clan has just sent: it says why somebody is no longer a member. */
+export const getOwnClan =
+  (message?: string): Attempt =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      await dispatch(storeOwnClan(clanApi.getOwnClan(), {message}))
+      if (!isDialogOpen(dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)(getState()))
+        dispatch(ledgerPageSet({transactions: [], page: 0}))
+    })
 
 /** Drops the cached log, so that it is loaded afresh. */
 export const clearClanLogEntries = () => clanLogSet({})

@@ -30,14 +30,16 @@ const chatMessageArrived: Update = () => async (dispatch, getState) => {
   await dispatch(refreshOpenChat())
 }
 
-const refreshClan: Update = () => async (dispatch, getState) => {
-  const before = ownClanId(getState())
-  await dispatch(getOwnClan())
-  const clanId = ownClanId(getState())
-  if (!clanId) return dispatch(getOpenRequests())
-  if (clanId !== before) return dispatch(loadClanNews())
-  return Promise.all([dispatch(getClanAnnouncements()), dispatch(refreshOpenChat())])
-}
+const refreshClan =
+  (message?: string): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const before = ownClanId(getState())
+    await dispatch(getOwnClan(message))
+    const clanId = ownClanId(getState())
+    if (!clanId) return dispatch(getOpenRequests())
+    if (clanId !== before) return dispatch(loadClanNews())
+    return Promise.all([dispatch(getClanAnnouncements()), dispatch(refreshOpenChat())])
+  }
 
 export const updates = {
   load,

@@ -1,7 +1,7 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
 import {clockText} from '~/base/durations'
 import {type Alert, showAlert, showError, showModal} from '~/base/modals'
-import type {Operation, Query} from '~/base/store'
+import type {Operation, Query, RootState} from '~/base/store'
 import {numberText, paragraphs, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_MEMBER} from '~/clans/dialogIds'
@@ -50,10 +50,17 @@ const checkTreasury =
     return false
   }
 
+/** Prices rise with the members who take part. When somebody has joined them meanwhile, `askAgain` names the new price. */
 const askToPay =
-  (question: Alert, cost: Cost, pay: () => unknown): Operation =>
-  dispatch => {
-    const handlePositive = () => dispatch(checkTreasury(cost)) && pay()
+  (question: Alert, cost: Query<Cost | undefined>, pay: () => unknown, askAgain: () => Operation<unknown>): Operation =>
+  (dispatch, getState) => {
+    const confirmed = cost(getState())
+    const handlePositive = () => {
+      const current = cost(getState())
+      if (!confirmed || !current || current.price > confirmed.price || current.currency !== confirmed.currency)
+        return dispatch(askAgain())
+      return dispatch(checkTreasury(current)) && pay()
+    }
     dispatch(showAlert({...question, negativeBtnText: strings.common_cancel, handlePositive}))
   }
 
@@ -62,14 +69,28 @@ const loadPrices = (): Operation<Promise<void>> => async dispatch => {
   if (!(await dispatch(getAvailableQuests()))) dispatch(showError(strings.friends_action_failed))
 }
 
+const shuffleCost = (state: RootState) => {
+  const members = KEY_OWN_CLAN(state)?.clanQuestParticipationMemberCount
+  return members === undefined ? undefined : KEY_AVAILABLE_CLAN_QUESTS(state)?.shuffleCost(members)
+}
+const skipCost = (state: RootState) => {
+  const active = KEY_ACTIVE_CLAN_QUEST(state)
+  return active && KEY_AVAILABLE_CLAN_QUESTS(state)?.skipCost(active.participantsCount)
+}
+const claimTimeCost: Query<Cost | undefined> = state => {
+  const active = KEY_ACTIVE_CLAN_QUEST(state)
+  const price = active && KEY_AVAILABLE_CLAN_QUESTS(state)?.goldPriceSkipQuestWait(active.participantsCount)
+  return price === undefined ? undefined : {currency: 'gold', price}
+}
+
 export const askToShuffle =
   (run: Run): Operation =>
   (dispatch, getState) => {
     const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
-    const members = KEY_OWN_CLAN(getState())?.clanQuestParticipationMemberCount
-    if (!offer || members === undefined) return
+    const cost = shuffleCost(getState())
+    if (!offer || !cost) return
     const count = offer.quests.filter(({id}) => id !== SHUFFLE_ENTRY.id).length
-    const {currency, price, isFree} = offer.shuffleCost(members)
+    const {currency, price, isFree} = cost
     const paidText = currency === 'gems' ? strings.clan_quests_shuffle_gems_info : strings.clan_quests_shuffle_info
     const question = isFree
       ? strings.formatString(strings.clan_quests_shuffle_gems_info_free, count)
@@ -83,17 +104,24 @@ export const askToShuffle =
       ),
       positiveBtnText: isFree ? strings.common_shuffle_free : strings.clan_quests_swap,
     }
-    dispatch(askToPay(alert, {currency, price}, () => run(shuffleQuests())))
+    dispatch(
+      askToPay(
+        alert,
+        shuffleCost,
+        () => run(shuffleQuests()),
+        () => askToShuffle(run),
+      ),
+    )
   }
 
 export const askToSkipWait =
   (run: Run): Operation<unknown> =>
   (dispatch, getState) => {
-    const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
     const active = KEY_ACTIVE_CLAN_QUEST(getState())
-    if (!offer || !active) return dispatch(loadPrices())
+    const cost = skipCost(getState())
+    if (!active || !cost) return dispatch(loadPrices())
     const wait = clockText(Date.parse(active.tierEndTime ?? '') - Date.now())
-    const {currency, price, isFree} = offer.skipCost(active.participantsCount)
+    const {currency, price, isFree} = cost
     const paidText = currency === 'gems' ? strings.clan_quest_skip_gems_info : strings.clan_quest_skip_info
     const alert = {
       title: strings.common_skip_waiting,
@@ -102,22 +130,35 @@ export const askToSkipWait =
         : paragraphs(strings.formatString(paidText, price, wait), balanceText(currency)(getState())),
       positiveBtnText: isFree ? strings.common_skip_waiting_free : strings.common_skip_waiting,
     }
-    return dispatch(askToPay(alert, {currency, price}, () => run(skipClanQuestWaitingTime())))
+    return dispatch(
+      askToPay(
+        alert,
+        skipCost,
+        () => run(skipClanQuestWaitingTime()),
+        () => askToSkipWait(run),
+      ),
+    )
   }
 
 export const askToClaimTime =
   (run: Run): Operation<unknown> =>
   (dispatch, getState) => {
-    const offer = KEY_AVAILABLE_CLAN_QUESTS(getState())
     const active = KEY_ACTIVE_CLAN_QUEST(getState())
-    if (!offer || !active) return dispatch(loadPrices())
-    const price = offer.goldPriceSkipQuestWait(active.participantsCount)
+    const cost = claimTimeCost(getState())
+    if (!active || !cost) return dispatch(loadPrices())
     const alert = {
       title: strings.common_claim_time,
-      msg: strings.formatString(strings.common_claim_time_info, price, active.quest.hoursPerReward),
+      msg: strings.formatString(strings.common_claim_time_info, cost.price, active.quest.hoursPerReward),
       positiveBtnText: strings.common_claim_time,
     }
-    return dispatch(askToPay(alert, {currency: 'gold', price}, () => run(claimClanQuestTime())))
+    return dispatch(
+      askToPay(
+        alert,
+        claimTimeCost,
+        () => run(claimClanQuestTime()),
+        () => askToClaimTime(run),
+      ),
+    )
   }
 
 export const askToCancelQuest =
@@ -183,7 +224,14 @@ export const askToClaim =
       positiveBtnText: numberText(price),
       currency,
     }
-    dispatch(askToPay(alert, {currency, price}, () => run(claimClanQuest(quest.id, currency === 'gems'))))
+    dispatch(
+      askToPay(
+        alert,
+        state => ({currency, price: questPrice(quest, currency)(state)}),
+        () => run(claimClanQuest(quest.id, currency === 'gems')),
+        () => askToClaim(quest, currency, run),
+      ),
+    )
   }
 
 /** After a game that has finished a stage. */

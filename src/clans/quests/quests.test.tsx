@@ -2,10 +2,12 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {clockText, DAY, HOUR, MINUTE} from '~/base/durations'
 import {showModal} from '~/base/modals'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clanApi} from '~/clans/api'
 import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
+import {getOwnClan} from '~/clans/operations/ownClan'
 import {showClanQuestReward} from '~/clans/quests/operations'
 import {refundPercent} from '~/clans/records/quests'
 import {KEY_AVAILABLE_CLAN_QUESTS, filteredClanQuests} from '~/clans/state/quests'
@@ -171,6 +173,23 @@ describe('in the dialogs', () => {
     await press(visit.goldButton)
     await until(() => expect(visit.openDialogs()).not.toContain(ids.MODAL_CLAN_QUEST_MEMBER))
     expect([visit.quests.running?.quest.id, visit.clan.gold]).toEqual([visit.offer.quests[0]!.id, 0])
+  })
+
+  test('a quest that has become dearer since the question is asked about again', async () => {
+    const visit = await open(ids.MODAL_AVAILABLE_CLAN_QUESTS, 'leader')
+    const member = visit.clan.members.find(({playerId}) => playerId !== ME)!
+    const setParticipation = (participates: boolean) => {
+      member.participateInClanQuests = participates
+      return act(async () => void (await visit.dispatch(getOwnClan())))
+    }
+    await setParticipation(false)
+    await press('Gold quest 1')
+    const cheaper = visit.offer.goldPrice(visit.offer.quests[0]!, visit.quests.participantIds.length)
+    await press(numberText(cheaper))
+    await press(strings.common_buy)
+    await setParticipation(true)
+    await press(numberText(cheaper))
+    expect([visit.alert()?.positiveBtnText, visit.quests.active]).toEqual([visit.goldButton, undefined])
   })
 
   test('a free shuffle needs no gems; the next is stopped before it is sent', async () => {

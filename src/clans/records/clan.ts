@@ -151,3 +151,6 @@ export class ClanWithDetails extends record({
     return this.clan.joinType !== ClanJoinTypes.PRIVATE && !hasAsked && !this.clanIsFull && level >= this.clan.minLevel
   }
 }
+
+/** Among the open entries of a player without a clan; the others are the player's own requests. */
+export const isInvitation = ({members}: ClanWithDetails) => members[0]?.status === ClanMemberStatus.INVITED

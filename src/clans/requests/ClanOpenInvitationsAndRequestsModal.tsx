@@ -9,7 +9,7 @@ import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {acceptClanInvitation, declineInvitation} from '~/clans/operations/membership'
 import type {Attempt} from '~/clans/operations/ownClan'
 import {getClanForDetailsModal} from '~/clans/operations/search'
-import {ClanMemberStatus, type ClanWithDetails} from '~/clans/records/clan'
+import {isInvitation, type ClanWithDetails} from '~/clans/records/clan'
 import {KEY_OPEN_CLAN_REQUESTS} from '~/clans/state/clan'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -28,8 +28,6 @@ const useStyles = themedStyles(({look}) => ({
   grow: {flex: 1, minWidth: 0},
   message: {fontStyle: 'italic'},
 }))
-
-const isInvitation = ({members}: ClanWithDetails) => members[0]?.status === ClanMemberStatus.INVITED
 
 interface EntryProps {
   entry: ClanWithDetails

@@ -16,6 +16,7 @@ const CLANLESS = 'resident-13'
 
 export const rows = [
   row(MODAL_OPEN_CLAN_INVITATIONS, 'an invitation and a request', ...entries),
+  row(SCREEN_CLANS, 'invited', world('/clan', {as: 'invited'}), push(SCREEN_CLANS), see('open-clan-invitations')),
   row(MODAL_CLAN_DETAILS, 'from an invitation', ...entries, press('The Lamplighters'), see('clan_join')),
   row(SCREEN_CLAN_SEARCH_PLAYER, 'friends', coLeader, push(SCREEN_CLANS), press('common_invite', 'common_friends')),
   row(

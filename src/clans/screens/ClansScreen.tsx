@@ -13,6 +13,7 @@ import {cancelUpdateClan, setClanToEdit} from '~/clans/operations/edit'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {clearClanForDetailsModal} from '~/clans/operations/search'
 import {ActiveQuestPane} from '~/clans/quests/ActiveQuestPane'
+import {OpenInvitations} from '~/clans/requests/OpenInvitations'
 import {Clan} from '~/clans/records/clan'
 import {Pane, Panes} from '~/clans/screens/panes'
 import {SearchTab} from '~/clans/screens/SearchTab'
@@ -94,6 +95,7 @@ function ClanTabs({hasClan}: {hasClan: boolean}) {
   return (
     <>
       <Tabs tabs={tabs} value={tab} onChange={selectTab} accessibilityLabel={strings.common_clan} style={styles.tabs} />
+      {!hasClan && <OpenInvitations />}
       {tab === 'own' ? <OwnTab /> : <SearchTab />}
     </>
   )

@@ -16,7 +16,7 @@ import {
   type Params,
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
-import {clanUpdate} from '~/clans/operations/deferred'
+import {clanUpdate, refreshClan} from '~/clans/operations/deferred'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -111,9 +111,10 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
   [DAILY_REWARD]: {load: getDailyRewards},
 }
 
-export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknown>} = {
+/** They are given the notification's text. */
+export const refreshes: {readonly [flag in RefreshFlag]?: (message?: string) => Operation<unknown>} = {
   refreshInventory: loadInventory,
-  refreshClan: clanUpdate('refreshClan'),
+  refreshClan,
   refreshClanOpenRequests: clanUpdate('refreshOpenRequests'),
   refreshClanAvailableQuests: clanUpdate('refreshAvailableQuests'),
   refreshClanActiveQuest: clanUpdate('refreshActiveQuest'),

@@ -10,11 +10,11 @@ import type {PushMessage} from '~/platform/services'
 
 /** Starts the reloads that the message's flags ask for. */
 const _handleNotificationActions =
-  (data: MessageData): Operation =>
+  (data: MessageData, message?: string): Operation =>
   dispatch => {
     for (const flag of REFRESH_FLAGS) {
       const refresh = refreshes[flag]
-      if (data[flag] && refresh) void succeeds(async () => dispatch(refresh()))
+      if (data[flag] && refresh) void succeeds(async () => dispatch(refresh(message)))
     }
   }
 
@@ -28,7 +28,7 @@ export const dispatchMessage =
   async dispatch => {
     const kind = kindOf(data)
     if (isForeground) {
-      dispatch(_handleNotificationActions(data))
+      dispatch(_handleNotificationActions(data, notification?.body))
       await succeeds(async () => kind?.load && dispatch(kind.load(data)))
     } else if (notification && (kind || !data.action)) {
       const {title, body} = notification
