@@ -7,7 +7,6 @@ import {ErrorMessage} from '~/auth/components/ErrorMessage'
 import {clearAuthError, setAuthError} from '~/auth/operations/account'
 import {resendEmailVerificationEmail} from '~/auth/operations/signIn'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {accountEpoch} from '~/base/account'
 import {forAccount} from '~/base/answers'
 import {Logger} from '~/base/logger'
 import {showAlert} from '~/base/modals'
@@ -29,14 +28,22 @@ import {ThemedText} from '~/ui/Text'
 
 const CHECK_EVERY_MS = 15_000
 
-/** Goes on once the address is confirmed; resolves to true while it is known not to be. An account that is gone has by then been signed out with words. */
+/**
+ * Goes on once the address is confirmed, if the player is still here; resolves to true while it is known not to be. An
+ * account that is gone has by then been signed out with words.
+ */
 const check =
   (optional: boolean): Operation<Promise<boolean>> =>
   async dispatch => {
+    const isStillHere = NavigationService.rememberPlace()
     try {
       await forAccount(AuthTokenManager.getIdToken(true))
+      const isWaiting = optional
+        ? !(await AuthTokenManager.isEmailVerified())
+        : await AuthTokenManager.isEmailVerificationRequired()
+      if (isWaiting) return true
+      if (!isStillHere()) return false
       if (optional) {
-        if (!(await AuthTokenManager.isEmailVerified())) return true
         await NavigationService.reset(SCREEN_HOME)
         dispatch(
           showAlert({
@@ -44,8 +51,7 @@ const check =
             msg: strings.email_verification_active,
           }),
         )
-      } else if (await AuthTokenManager.isEmailVerificationRequired()) return true
-      else await NavigationService.reset(SCREEN_SPLASH)
+      } else await NavigationService.reset(SCREEN_SPLASH)
     } catch (error) {
       Logger.logErrorDev('The e-mail could not be checked', error)
     }
@@ -79,16 +85,15 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
   })
   useEffect(() => {
     dispatch(clearAuthError())
-    // From here another account can be opened: its player must not be interrupted.
-    const epoch = accountEpoch()
-    const checkOwn = () => epoch === accountEpoch() && dispatch(check(optional))
-    const timer = setInterval(() => void checkOwn(), CHECK_EVERY_MS)
-    return () => clearInterval(timer)
-  }, [optional, dispatch])
+  }, [dispatch])
+  // Nobody is interrupted who corrects the address, or opens another account, on a screen above this one.
   useEffect(() => {
     if (!inFront) return
     void AuthTokenManager.getEmail().then(found => setEmail(found ?? ''))
-    void dispatch(check(optional))
+    const checkAddress = () => void dispatch(check(optional))
+    checkAddress()
+    const timer = setInterval(checkAddress, CHECK_EVERY_MS)
+    return () => clearInterval(timer)
   }, [inFront, optional, dispatch])
 
   const busy = checking || sending

@@ -8,12 +8,21 @@ import {AuthTokens} from '~/auth/records/account'
 import {EmailVerificationRequiredScreen} from '~/auth/screens/EmailVerificationRequiredScreen'
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 import {ServerError} from '~/base/http/requests'
+import {KEY_ALERT} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
-import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_WITH_EMAIL} from '~/base/screenIds'
+import {
+  SCREEN_CHANGE_EMAIL,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_HOME,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_REGISTER_WITH_EMAIL,
+} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {InFrontContext} from '~/base/useIsInFront'
+import {openScreens} from '../../../tests/screens'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
-vi.mock('@react-navigation/native', () => ({useIsFocused: () => false}))
 visitAuth()
 const enter = async (email: string, password: string) =>
   AuthTokenManager.setTokens(new AuthTokens(world.accounts.signIn(email, password)))
@@ -27,23 +36,32 @@ test('the account shows what the device knows of it while the server is silent',
   await waitFor(() => expect(result.current).toMatchObject({email: EMAIL, hasIdToken: true, twoFAEnabled: false}))
 })
 
-test('waiting for a confirmed address ends when another account is opened', async () => {
+test('a confirmed address is noticed on return, and calls nobody away from a form above or from elsewhere', async () => {
   await enter(EMAIL, PASSWORD)
-  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  const {names} = openScreens(SCREEN_HOME, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_CHANGE_EMAIL)
   vi.useFakeTimers()
-  onTestFinished(() => {
-    vi.useRealTimers()
-    reset.mockRestore()
-  })
-  render(
+  onTestFinished(() => void vi.useRealTimers())
+  const waiting = (isInFront: boolean) => (
     <Provider store={world.store}>
-      <EmailVerificationRequiredScreen route={{}} />
-    </Provider>,
+      <InFrontContext value={isInFront}>
+        <EmailVerificationRequiredScreen route={{params: {optionalCheck: true}}} />
+      </InFrontContext>
+    </Provider>
   )
-  world.accounts.signUp('next@x.at', 'sunshine8')
-  await enter('next@x.at', 'sunshine8')
+  const {rerender} = render(waiting(false))
   await vi.advanceTimersByTimeAsync(40_000)
-  expect(reset).not.toHaveBeenCalled()
+  expect(names()).toHaveLength(3)
+
+  NavigationService.back()
+  rerender(waiting(true))
+  NavigationService.back()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(names()).toEqual([SCREEN_HOME])
+  expect(KEY_ALERT(world.store.getState())).toBeUndefined()
+
+  await NavigationService.push(SCREEN_EMAIL_VERIFICATION_REQUIRED, {optionalCheck: true})
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(KEY_ALERT(world.store.getState())?.msg).toBe(strings.email_verification_active)
 })
 
 test('after too many sign-ups the way back to the waiting account is still there', async () => {

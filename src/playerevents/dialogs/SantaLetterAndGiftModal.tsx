@@ -25,9 +25,11 @@ export function SantaLetterAndGiftModal() {
 
   /** A gift of chests is opened at once. Any other is seen in the inventory. */
   const claim = async () => {
+    const isStillHere = NavigationService.rememberPlace()
     const chestCount = dispatch(countChests)
     const notice = showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice})
     if (!(await dispatch(showOnFailure(claimSantaGift(), notice)))) return
+    if (!isStillHere()) return close()
     const hasNewChests = dispatch(countChests) > chestCount
     if (!hasNewChests && NavigationService.isInventoryInForeground()) return
     close()
