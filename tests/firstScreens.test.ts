@@ -14,8 +14,8 @@ test('the splash is painted before any script or style sheet has arrived', async
   expect(await page.getByText('Brindlemoor', {exact: true}).isVisible()).toBe(true)
 })
 
-/** Little more than they are. In KB, as they travel. */
-const LIMITS = {gate: 280, home: 318}
+/** Measured, and a tenth more. In KB, as they travel. */
+const LIMITS = {gate: 277, home: 311}
 
 /** Runs in the page. Home starts its features' loads the moment it stands, sooner than the test can notice it. */
 function markPlayButton() {

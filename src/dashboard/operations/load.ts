@@ -13,7 +13,7 @@ import {claimEasterEgg, loadInventory, refreshInventory} from '~/inventory/opera
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {loadNewPrivateMessages} from '~/friends/operations/privateChat'
+import {loadNewPrivateMessages} from '~/friends/operations/deferred'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {avatarItemsById, KEY_ROLES_META_DATA} from '~/core/state/catalogue'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
@@ -34,7 +34,7 @@ import {KEY_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {loadFeatureFlags} from '~/settings/featureFlags/operations'
 import {initBlockedPlayers} from '~/support/operations/blockedPlayers'
 import {blockedPlayers} from '~/support/state/blockedPlayers'
-import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/operations'
+import {getCurrentBattlePassAndSeason, getBattlePassCoinShop} from '~/shop/battlePass/deferred'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** Nobody waits longer for the slowest of them to see the others. */

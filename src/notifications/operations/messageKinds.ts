@@ -20,14 +20,14 @@ import {clanUpdate, refreshClan} from '~/clans/operations/deferred'
 import {getDailyRewards} from '~/dailyrewards/operations'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
-import {loadNewPrivateMessages} from '~/friends/operations/privateChat'
+import {loadNewPrivateMessages} from '~/friends/operations/deferred'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {KEY_GAME_INVITATIONS} from '~/friends/state/friends'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
 import {getActiveGameModes} from '~/play/operations/gameModes'
 import {GameMode} from '~/play/records/gameModes'
-import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/operations'
+import {getCurrentBattlePassAndSeason} from '~/shop/battlePass/deferred'
 
 interface Target {
   readonly name: AnyScreenId
