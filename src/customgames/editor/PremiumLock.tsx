@@ -5,14 +5,8 @@ import {ownsCustomPremium} from '~/inventory/state/inventory'
 import {MainButton} from '~/ui/buttons/MainButton'
 
 /** Leads to the offer. Nothing for those who own premium custom games. */
-export function PremiumLock() {
+export function PremiumLock({title = strings.premium_custom_games_required}: {title?: string}) {
   const dispatch = useDispatch()
   if (useQuery(ownsCustomPremium)) return null
-  return (
-    <MainButton
-      title={strings.premium_custom_games_required}
-      icon={{name: 'lock'}}
-      onPress={() => dispatch(offerPremium())}
-    />
-  )
+  return <MainButton title={title} icon={{name: 'lock'}} onPress={() => dispatch(offerPremium())} />
 }

@@ -69,7 +69,7 @@ export function RoleTable() {
           }
         />
       )}
-      {canResize && <PremiumLock />}
+      {canResize && <PremiumLock title={strings.premium_player_counts_required} />}
       <View style={styles.table}>
         {inRows(seats, settings.getGridRowNumber()).map((row, index) => (
           <View key={index} style={styles.row}>

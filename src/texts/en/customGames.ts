@@ -41,6 +41,7 @@ export const customGames = {
   custom_games_discard_changes: 'Leave without applying your changes?',
   custom_games_history: 'Earlier games',
   premium_custom_games_required: 'Needs premium custom games',
+  premium_player_counts_required: 'Premium: 9 or 25 players',
   custom_games_role_only_once_allowed: 'Only one can be in a game.',
   custom_games_role_only_once_allowed_advanced: 'Jailer and warden cannot be in the same game.',
   custom_games_random_role_info: 'Unlock {0|# more role|# more roles} first.',

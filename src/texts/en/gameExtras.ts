@@ -24,7 +24,7 @@ export const gameExtras = {
   rose_trade_title: 'Rose trade',
   rose_trade_msg_self: 'You offer {0|# rose|# roses} to whoever gives you as many.',
   rose_trade_msg_other: 'This player offers you {0|# rose|# roses} for as many of yours.',
-  rose_trade_received_info: 'You give roses that you hold to give away. Those that you are given pay for things, such as a spin of the golden wheel.',
+  rose_trade_received_info: 'Unlike the roses that you give, those that you receive can be spent, for example on the golden wheel.',
   rose_trade_not_enough: 'You do not have enough single roses.',
   rose_trade_unavailable: 'This trade is no longer on offer.',
   rose_trade_offline: 'This player is offline, so the trade has to wait.',
