@@ -5,9 +5,9 @@ const LETTER = new RegExp(LATIN.join('|'), 'gi')
 /** Two letters that only look like one: nad-živeti, in-jekcija. */
 const APART = /nad(?=živ)|in(?=jekc)|kon(?=jug)/gi
 
-/** What stays in Latin letters: foreign words, the names of companies and collections, and the labels of plural forms. */
+/** What stays in Latin letters: foreign words, the names of companies, collections and keys, and the labels of plural forms. */
 const KEPT =
-  /^(?:zero:|one:|two:|few:|many:|.*[qwxy].*|ID|API|PIN|Brindlemoor|Google|Facebook|Apple|Discord|Twitch|Instagram|Reddit|TikTok|Safari|Brave|Chrome|Corvelle|Orrisbloom|Orrisnight|Tamsprig|Ninefold|Mirefold)$/i
+  /^(?:zero:|one:|two:|few:|many:|.*[qwxy].*|ID|API|PIN|Brindlemoor|Enter|Escape|Google|Facebook|Apple|Discord|Twitch|Instagram|Reddit|TikTok|Safari|Brave|Chrome|Corvelle|Orrisbloom|Orrisnight|Tamsprig|Ninefold|Mirefold)$/i
 const WORD = /(?:zero|one|two|few|many):|[a-zčćđšž]+/gi
 
 function letter(latin: string) {
