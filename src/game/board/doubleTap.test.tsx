@@ -8,6 +8,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import '~/game/roles/all'
 import {throwRock} from '~/game/roles/bully/state'
+import {RoleDialogs} from '~/game/roles/pieces'
 import {protect} from '~/game/roles/jellyWolf/state'
 import {roleHintIds} from '~/intros/ids'
 import {introsSet} from '~/intros/state'
@@ -26,7 +27,7 @@ beforeEach(() => {
   void nextGame()
   sent.length = 0
   store = createStore()
-  store.dispatch(settingsSet({settings: new Settings()}))
+  store.dispatch(settingsSet({settings: Settings.createDefault()}))
   store.dispatch(introsSet({intros: Object.fromEntries(Object.values(roleHintIds).map(id => [id, false]))}))
 })
 afterEach(() => {
@@ -58,6 +59,26 @@ test.each([
   pass(600)
   tapSeat()
   expect(sent.slice(1)).toEqual([['game-vote', vote, 'p3']])
+})
+
+test('the second half does not close the question that the first one has opened', () => {
+  store.dispatch(introsSet({intros: {[roleHintIds.BULLY_THROW_HINT]: true}}))
+  store.dispatch(gameMoment({role: 'bully', day: 2}))
+  render(
+    <Provider store={store}>
+      <BoardSeat index={3} />
+      <RoleDialogs />
+    </Provider>,
+  )
+  act(() => store.dispatch(throwRock.press()))
+  tapSeat()
+  const isOpenAfterTouch = () => {
+    fireEvent.click(screen.getByTestId('dialog-background'))
+    return !!screen.queryByRole('dialog')
+  }
+  const atOnce = isOpenAfterTouch()
+  pass(600)
+  expect([atOnce, isOpenAfterTouch()]).toEqual([true, false])
 })
 
 test.each([

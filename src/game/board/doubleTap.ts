@@ -4,7 +4,7 @@
  */
 import {currentGame, type Game} from '~/game/connection/currentGame'
 
-const DOUBLE_TAP_MS = 500
+export const DOUBLE_TAP_MS = 500
 
 let latest: {readonly game: Game; readonly playerId: string; readonly time: number} | undefined
 

@@ -196,9 +196,9 @@ test('a villager has no pieces and sleeps; the bodyguard sees how much is left',
   expect(screen.queryAllByRole('button', {name: /Player/})).toEqual([])
   expect(screen.getByText(/^Sleep well/)).toBeTruthy()
   act(() => play('bodyguard'))
-  expect(screen.getByLabelText('Attacks you can survive: 1')).toBeTruthy()
+  expect(screen.getByLabelText(/Attacks you can survive: 1/)).toBeTruthy()
   tell('bodyguard-protection-used')
-  expect(screen.getByLabelText('Attacks you can survive: 0')).toBeTruthy()
+  expect(screen.getByLabelText(/Attacks you can survive: 0/)).toBeTruthy()
 })
 
 test.each([

@@ -2,8 +2,9 @@
  * The roles' places on the game screen. The seat, the control bar, the board and the night panel put these where they
  * belong; which pieces appear is the roles' own business.
  */
-import type {FunctionComponent} from 'react'
+import {useEffect, useState, type FunctionComponent} from 'react'
 import {useQuery} from '~/base/react'
+import {DOUBLE_TAP_MS} from '~/game/board/doubleTap'
 import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import '~/game/roles/all'
 import type {Pieces, SeatPieceProps} from '~/game/roles/kit/role'
@@ -57,12 +58,22 @@ export function RoleControlItems() {
   return isAlive ? <ItemsOfLiving /> : <ItemsOfDead />
 }
 
+/** Opened by the first half of a double tap, a question must not take the second one for a touch beside it. */
+function Question() {
+  const [isNew, setIsNew] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsNew(false), DOUBLE_TAP_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return <Dialog staysOpenOnTouchBeside={isNew} />
+}
+
 /** Above the game: the questions that end with the phase, and the roles' own dialogs. */
 export function RoleDialogs() {
   const isRunning = useQuery(gameIsRunning)
   const render = (id: string) => {
     const isQuestion = id === MODAL_PHASE_TRANSITION_REMOVED
-    const RoleDialog = isQuestion ? Dialog : roleDialogs[id]
+    const RoleDialog = isQuestion ? Question : roleDialogs[id]
     return (
       RoleDialog && (
         <Boundary>
