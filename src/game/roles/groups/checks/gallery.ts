@@ -9,6 +9,13 @@ const gameAs = (role: string) => game({role, roles: ['werewolf', 'doctor', 'fool
 
 export const rows = [
   row(SCREEN_GAME, 'seer finds a werewolf', game({role: 'seer'}), pressSeat('werewolf'), wait(500)),
+  row(
+    SCREEN_GAME,
+    'seer finds a solo killer',
+    game({role: 'seer', roles: ['werewolf', 'serial-killer', 'doctor', 'seer']}),
+    pressSeat('serial-killer'),
+    wait(500),
+  ),
   row(SCREEN_GAME, 'aura seer meets an unknown aura', gameAs('aura-seer'), pressSeat('fool'), see('common_unknown')),
   row(SCREEN_GAME, 'detective compares', gameAs('detective'), mixedPair),
   row(SCREEN_GAME, 'evil detective has chosen', gameAs('evil-detective'), mixedPair),
