@@ -36,7 +36,10 @@ const isScreenInForeground = (id: AnyScreenId, params?: Params) =>
 const isScreenOpen = (...ids: readonly string[]) =>
   !!rootState()?.routes.some(({name, key}) => ids.includes(name) || ids.includes(key))
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
-/** For work whose answer may come late: gives the way to ask whether the player is still where they are now. */
+/**
+ * For work that leads elsewhere when its answer comes. Whoever has gone on meanwhile stays there:
+ * `const isStillHere = NavigationService.rememberPlace()`, and after the wait `if (isStillHere()) …`.
+ */
 function rememberPlace() {
   const key = front()?.key
   return () => front()?.key === key

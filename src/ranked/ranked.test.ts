@@ -131,10 +131,11 @@ test('playing asks for a running season, a confirmation and enough gold', async 
 
 test.each([false, true])('the game starts after the ad unless the player has gone elsewhere: %s', async leaves => {
   const hub = await visitHub()
+  openScreens(SCREEN_RANKED_GAMES)
   const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
   const showBeforeGame = () => async () => {
     expect(reset).not.toHaveBeenCalled()
-    openScreens(SCREEN_RANKED_GAMES, ...(leaves ? [SCREEN_SETTINGS] : []))
+    if (leaves) await NavigationService.push(SCREEN_SETTINGS)
   }
   fakeFeatureHooks({ads: {...featureHooks().ads, isDue: () => true, showBeforeGame}})
   await hub.dispatch(handlePlayRanked())

@@ -141,9 +141,8 @@ export function CraftTalismanScreen() {
   const crafts = useQuery(craftCount)
 
   const craft = async () => {
-    const isCrafted = await dispatch(behindSpinner(craftTalisman()))
-    // The player may have left meanwhile.
-    if (isCrafted && NavigationService.isScreenInForeground(SCREEN_CRAFT_TALISMAN)) NavigationService.back()
+    const isStillHere = NavigationService.rememberPlace()
+    if ((await dispatch(behindSpinner(craftTalisman()))) && isStillHere()) NavigationService.back()
   }
   const confirm = () =>
     dispatch(

@@ -3,7 +3,6 @@ import {config} from '~/base/config'
 import {isDevelopmentHost} from '~/base/developmentHost'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_PLAY} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {activeGameModes} from '~/play/state/modes'
@@ -52,9 +51,9 @@ const canHeroJoin: Query<boolean> = state =>
 const playQuickGame = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
   const {ads} = featureHooks()
   if (!ads.isDue(getState())) return dispatch(handlePlayPressed(click.clickPlayQuickGame()))
+  const isStillHere = NavigationService.rememberPlace()
   await dispatch(ads.showBeforeGame())
-  // Whoever has gone elsewhere meanwhile stays there.
-  return NavigationService.isScreenInForeground(SCREEN_PLAY) && dispatch(click.clickPlayQuickGame())
+  return isStillHere() && dispatch(click.clickPlayQuickGame())
 }
 
 export const playOptions: readonly PlayOption[] = [

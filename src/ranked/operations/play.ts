@@ -1,7 +1,7 @@
 /** From the ranked screen into a game. */
 import {showAlert, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -36,11 +36,11 @@ export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch,
   }
   const {ads} = featureHooks()
   if (ads.isDue(state)) {
+    const isStillHere = NavigationService.rememberPlace()
     dispatch(showsVideoAdSet({showsVideoAd: true}))
     await dispatch(ads.showBeforeGame())
     dispatch(showsVideoAdSet({showsVideoAd: false}))
-    // Whoever has gone elsewhere meanwhile stays there.
-    if (!NavigationService.isScreenInForeground(SCREEN_RANKED_GAMES)) return
+    if (!isStillHere()) return
   }
   await dispatch(startRankedGame(false))
 }
