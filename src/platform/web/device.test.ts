@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {expect, onTestFinished, test, vi} from 'vitest'
 import {device} from '~/platform/web/device.web'
 
 test('only web and mail addresses are opened', async () => {
@@ -29,4 +29,17 @@ test('what earlier versions kept in the local storage is found until it is writt
   expect([await getItem('opened-event'), await getAllKeys()]).toEqual(['true', ['opened-event']])
   await removeItem('opened-event')
   expect([await getItem('opened-event'), await getAllKeys()]).toEqual([undefined, []])
+})
+
+test('a screen that is kept lit stays so after a look at another tab, until it may go dark', async () => {
+  const request = vi.fn(async () => ({release: async () => {}}))
+  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), {wakeLock: {request}}))
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  device.keepAwake(true)
+  comeBack()
+  expect(request).toHaveBeenCalledTimes(2)
+  device.keepAwake(false)
+  comeBack()
+  expect(request).toHaveBeenCalledTimes(2)
 })
