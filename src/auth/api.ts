@@ -78,7 +78,7 @@ const locale: {locale: FieldWithDefault<string>} = {
 }
 const facebook = {facebookAccessToken: optional(text), facebookAuthenticationToken: optional(text)}
 const apple = {appleIdentityToken: text, appleNonce: optional(text)}
-const backupCodes = maybe(list(number))
+const backupCodes = maybe(list(text))
 
 export const authApi = {
   signInWithEmailAndPassword: auth.post('/players/signInWithEmailAndPassword', {email: text, password: text, ...code, ...locale}, AuthTokens.answer),

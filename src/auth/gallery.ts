@@ -16,7 +16,7 @@ const asksForCode = answer('/auth/players/signInWithEmailAndPassword', {
   body: {message: 'auth/requires-2fa'},
 })
 const account = [push(id.SCREEN_SETTINGS), press('settings_account')]
-const backupCodes = [48213907, 73920415, 10586342, 66204871, 39457120, 85031696]
+const backupCodes = ['48213907', '73920415', '10586342', '66204871', '39457120', '85031696']
 
 export const rows = [
   row(id.SCREEN_LOGIN_CHOOSER, 'gate', gate),

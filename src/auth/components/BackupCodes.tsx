@@ -6,7 +6,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 /** In three columns, or two where three do not fit; what cannot be shared evenly stands in the last one. */
-export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFirst: boolean}) {
+export function BackupCodes({codes, areFirst}: {codes: readonly string[]; areFirst: boolean}) {
   const styles = useStyles()
   const count = useIsNarrowWindow() ? 2 : 3
   const each = Math.floor(codes.length / count)
@@ -24,7 +24,7 @@ export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFir
           <View key={at}>
             {column.map(code => (
               <ThemedText key={code} selectable style={styles.code}>
-                {String(code).padStart(6, '0')}
+                {code.padStart(6, '0')}
               </ThemedText>
             ))}
           </View>

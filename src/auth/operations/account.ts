@@ -215,7 +215,7 @@ export const unlinkApple = () => attempt('unlink apple', thenTrue(authCore.unlin
 export const changeEmailOrPassword = (email?: string, password?: string, newPassword?: string) =>
   attempt('change email or password', thenTrue(authCore.changeEmailOrPassword(email, password, newPassword)))
 export const remove2FA = () => attempt('remove2FA', thenTrue(authCore.remove2FA()))
-export const generate2FABackupCodes = (): Operation<Promise<readonly number[] | undefined>> => async dispatch =>
+export const generate2FABackupCodes = (): Operation<Promise<readonly string[] | undefined>> => async dispatch =>
   (await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes()))) || undefined
 export const signOutOfAllDevices = () =>
   attempt(

@@ -203,7 +203,7 @@ export const add2FA = () => async () => {
 }
 /** Resolves to the backup codes, or to nothing when two-step sign-in is on but they have not arrived. Fails when it is still off. */
 export const verify2FA =
-  (oneTimePassword: string): Operation<Promise<readonly number[] | undefined>> =>
+  (oneTimePassword: string): Operation<Promise<readonly string[] | undefined>> =>
   dispatch =>
     withIdToken(async idToken => {
       const codes = await dispatch(
@@ -231,7 +231,7 @@ export const remove2FA = (): Operation<Promise<void>> => dispatch =>
       }),
     ),
   )
-export const refresh2FABackupCodes = (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
+export const refresh2FABackupCodes = (): Operation<Promise<readonly string[] | undefined>> => dispatch =>
   withIdToken(async idToken => {
     const codes = await dispatch(
       attempt2FAAuthAction(oneTimePassword => authApi.refresh2FABackupCodes({idToken, oneTimePassword})),

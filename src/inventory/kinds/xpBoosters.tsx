@@ -11,6 +11,7 @@ import {
 } from '~/inventory/components/InventoryPreviewCard'
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import {boosterTitle} from '~/inventory/records/claimable'
 import type {ActiveXpBooster} from '~/inventory/records/ownedItems'
@@ -79,6 +80,7 @@ function XpBoosterPreview() {
           <TimerView
             endDate={running.endTimeStamp}
             formatString={time => strings.formatString(strings.inventory_xp_booster_left, time)}
+            reload={() => dispatch(loadInventory())}
           />
         )}
       </PreviewCardText>

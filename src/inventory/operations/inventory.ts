@@ -6,6 +6,8 @@ import {MINUTE} from '~/base/durations'
 import {isFresh} from '~/base/loads'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
+import {showError, showOnFailure} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {inventoryApi, type EasterEgg} from '~/inventory/api'
 import {KEY_RECEIVED_ITEM_IDS, setReceivedItemIds} from '~/inventory/state/dressing'
@@ -180,9 +182,13 @@ const markEmoji =
   (favourite: boolean) =>
   ({id: emojiId}: Emoji): Operation =>
   (dispatch, getState) => {
-    const others = KEY_EMOJI_FAVOURITES(getState()).filter(id => id !== emojiId)
-    dispatch(emojiFavouritesSet({favourites: favourite ? [...others, emojiId] : others}))
-    void succeeds(() => inventoryApi.updateEmojiFavorite({emojiId, favourite}))
+    const mark = (isMarked: boolean) => {
+      const others = KEY_EMOJI_FAVOURITES(getState()).filter(id => id !== emojiId)
+      dispatch(emojiFavouritesSet({favourites: isMarked ? [...others, emojiId] : others}))
+    }
+    mark(favourite)
+    const save = () => succeeds(() => inventoryApi.updateEmojiFavorite({emojiId, favourite}))
+    void dispatch(showOnFailure(save, showError(strings.friends_action_failed), () => mark(!favourite)))
   }
 export const addFavouriteEmoji = markEmoji(true)
 export const removeFavouriteEmoji = markEmoji(false)

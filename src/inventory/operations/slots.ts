@@ -124,7 +124,7 @@ export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
   const slots = KEY_AVATAR_SLOTS(getState())
   if (!before || !slots) return
   dispatch(batch(setAvatarSlots({avatarSlots: slots.with(position, before)}), wearSlot(before, position)))
-  if (before.background && outfitsShowBackgrounds(getState())) dispatch(backgroundChanged(before.background))
+  if (outfitsShowBackgrounds(getState())) dispatch(backgroundChanged(before.background))
 }
 
 /** Those that are here already may have been changed since. */

@@ -146,7 +146,8 @@ export const toggleFavoriteItems = toggleMarks(
 
 /** A code stands for a saved outfit, so changes are saved first. */
 export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!(await dispatch(saveAvatarIfChanged()))) return
-  if (isWeb()) dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
+  const isSaved = await dispatch(saveAvatarIfChanged())
+  // A code stands for what the server knows; a picture can be taken either way.
+  if (isWeb()) isSaved && dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
   else dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
 }

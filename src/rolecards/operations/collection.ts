@@ -31,6 +31,8 @@ const loadAbilities = shareInFlight(async (dispatch: Dispatch) => {
 export const getRoleCardAbilities = (): Operation<Promise<AbilityTable>> => async (dispatch, getState) =>
   keys.KEY_ROLE_CARD_ABILITIES(getState()) ?? loadAbilities(dispatch)
 
+export const reloadRoleCardAbilities = (): Operation<Promise<AbilityTable>> => dispatch => loadAbilities(dispatch)
+
 /** A device on which nothing was chosen yet allows several cards for the roles that have several equipped. */
 const loadEquipMultipleFromStorage =
   (cards: keys.Cards): Operation<Promise<void>> =>

@@ -5,7 +5,8 @@ import {showModal} from '~/base/modals'
 import {batch, type Operation} from '~/base/store'
 import {roleCardApi} from '~/rolecards/api'
 import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
-import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
+import {getRoleCardAbilities, refreshRoleCards, reloadRoleCardAbilities} from '~/rolecards/operations/collection'
+import type {AbilityTable} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import type {AbilityExchangeVouchers} from '~/rolecards/records/responses'
 import {ownRoleCardsById} from '~/rolecards/state/collection'
@@ -22,10 +23,15 @@ const setAbilityExchangeVoucherState =
   (request: Promise<AbilityExchangeVouchers>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     const {voucherCount, progress} = await forAccount(request)
-    const table = await dispatch(getRoleCardAbilities())
     const ids = [progress?.abilityIdNewOption1, progress?.abilityIdNewOption2]
     if (featureFlag('season44QoLEnabled')(getState())) ids.push(progress?.abilityIdOld)
-    const abilities = progress && ids.flatMap(id => table.get(id ?? '') ?? [])
+    const find = async (table: Promise<AbilityTable>) => {
+      const known = await table
+      return ids.flatMap(id => known.get(id ?? '') ?? [])
+    }
+    let abilities = progress && (await find(dispatch(getRoleCardAbilities())))
+    // The table may be older than what is offered, and without a choice the exchange could not be ended.
+    if (abilities?.length === 0) abilities = await find(dispatch(reloadRoleCardAbilities()))
     dispatch(batch(voucherCountSet({count: voucherCount}), exchangeSet({abilities, cardId: progress?.ownedRoleCardId})))
   }
 

@@ -68,7 +68,7 @@ function Said({line, ...look}: ChatLook & {readonly line: ChatMessage}) {
   const quiet = [
     authorAlive === false && styles.dead,
     (line.isWhisperMessage || line.isPrivateMessage) && styles.italic,
-    line.uncensoredMsg !== undefined && styles.censored,
+    line.uncensoredMsg !== undefined && line.uncensoredMsg !== line.msg && styles.censored,
     isBlocked && themed.blocked,
   ]
   return (
