@@ -74,10 +74,10 @@ test('the intro is shown once, and leads to the clans', async () => {
 test('the advanced search keeps its form over the language picker, and replaces the name until it is reset', async () => {
   await visit(<SearchTab />)
   await see('Das Rudel')
-  expect(screen.queryByText('Advanced')).toBeNull()
+  expect(screen.queryByText('Filters')).toBeNull()
   await tick('checkbox', 'Only open clans')
   await write('Name of a clan', 'moon')
-  await press('Advanced')
+  await press('Filters')
   await see('Advanced search')
   await write('Name of a clan', 'lune')
   fireEvent.click(screen.getByLabelText('Tag'))
@@ -88,7 +88,7 @@ test('the advanced search keeps its form over the language picker, and replaces 
   await see(/No clan fits/)
   expect(screen.queryByRole('textbox')).toBeNull()
 
-  await press('Advanced')
+  await press('Filters')
   await press(/^Language/)
   await see('Favourites')
   fireEvent.click(screen.getByText('Any language'))
