@@ -7,7 +7,7 @@ import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/tra
 import {failure, maybe, optional, orNothing, server, ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
-import {flag, list, number, text, type FieldWithDefault} from '~/base/record'
+import {flag, list, text, type FieldWithDefault} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {ConnectionError} from '~/base/errors'
 

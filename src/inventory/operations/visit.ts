@@ -147,7 +147,7 @@ export const toggleFavoriteItems = toggleMarks(
 /** A code stands for a saved outfit, so changes are saved first. */
 export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isSaved = await dispatch(saveAvatarIfChanged())
-  // A code stands for what the server knows; a picture can be taken either way.
-  if (isWeb()) isSaved && dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
-  else dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
+  if (!isWeb()) dispatch(showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
+  // A code stands for what the server knows.
+  else if (isSaved) dispatch(showModal(MODAL_SHARE_AVATAR_CODE))
 }
