@@ -23,7 +23,7 @@ import {getDailyRewards} from '~/dailyrewards/operations'
 import {getFeedbackVoting} from '~/dashboard/operations/feedback'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
-import {hasBelongings, homeSettled, KEY_LOADED_ONCE, KEY_SETTLED, loadedOnce} from '~/dashboard/state'
+import {hasBelongings, homeSettled, KEY_FEEDBACK, KEY_LOADED_ONCE, KEY_SETTLED, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations/dressing'
 import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
@@ -77,7 +77,6 @@ const always: Loads = [
 /** The first time after the app has started, or after somebody else has signed in. */
 const once: Loads = [
   callOrigin,
-  getFeedbackVoting,
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).migrateAutoPickAdvancedRoles()),
   attemptAuthMigration,
   loadFeatureFlags,
@@ -89,6 +88,7 @@ const missing = (state: RootState): Loads => [
   ...(KEY_NOTIFICATIONS_INITIALIZED(state) ? [] : [initNotifications]),
   ...(blockedPlayers(state) ? [] : [initBlockedPlayers]),
   ...(KEY_TOTAL_WIN_COUNT(state) > 0 ? [] : [loadTotalWinCount]),
+  ...(KEY_FEEDBACK(state) ? [] : [getFeedbackVoting]),
   ...(KEY_FRIENDS(state).length && KEY_FRIEND_REQUESTS(state).length ? [] : [getFriendsAndFriendRequests]),
 ]
 

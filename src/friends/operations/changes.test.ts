@@ -9,7 +9,7 @@ import {
   friendsRequestAcceptAll,
   friendsRequestDecline,
 } from '~/friends/operations/friendRequests'
-import {friendRemove, getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {friendRemove, getFriendsAndFriendRequests, markFriendAsFavourite} from '~/friends/operations/friends'
 import {loadPrivateChat, sendPrivateChatMessage} from '~/friends/operations/privateChat'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {privateChatWith} from '~/friends/state/privateChat'
@@ -64,6 +64,12 @@ testChanges({
     ...lists,
     change: () => friendRemove(FRIEND),
     request: `DELETE /core/friends/${FRIEND}`,
+  },
+  'marking a favourite': {
+    ...lists,
+    change: () => markFriendAsFavourite(FRIEND),
+    request: `PUT /core/friends/${FRIEND}/favourite`,
+    shows: state => KEY_FRIENDS(state).find(({id}) => id === FRIEND)?.favourite,
   },
   'joining an event with an old pal': {
     prepare(hub) {

@@ -131,36 +131,33 @@ export const friendRemove =
       dispatch(storeAll(KEY_FRIENDS(getState())))
     })
 
-const mark =
-  (favourite: boolean) =>
-  (friendId: string): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
+/** Every friend who is named is to be a favourite from now on, or none of them. */
+const mark = (
+  friendIds: readonly string[],
+  favourite: boolean,
+  request: Operation<Promise<unknown>>,
+): Operation<Promise<boolean>> => {
+  const marked = new Set(friendIds)
+  const differs = (friend: Friend) => marked.has(friend.id) && !!friend.favourite !== favourite
+  return (dispatch, getState) =>
     succeeds(async () => {
-      await forAccount(
-        favourite ? friendApi.markFriendAsFavourite({friendId}) : friendApi.unmarkFriendAsFavourite({friendId}),
+      await dispatch(
+        carryOut({
+          id: `${favourite ? 'mark' : 'unmark'} ${friendIds}`,
+          request,
+          reload: getFriendsAndFriendRequests(true),
+          hasHappened: (_, now) => !KEY_FRIENDS(now).some(differs),
+        }),
       )
-      const friend = KEY_FRIENDS(getState()).find(({id}) => id === friendId)
-      if (friend) dispatch(store(friend.copy({favourite})))
+      const friends = KEY_FRIENDS(getState()).map(friend => (differs(friend) ? friend.copy({favourite}) : friend))
+      dispatch(storeAll(friends))
     })
-export const markFriendAsFavourite = mark(true)
-export const unmarkFriendAsFavourite = mark(false)
-
-const markAll =
-  (favourite: boolean) =>
-  (friendIds: readonly string[]): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
-      await forAccount(
-        favourite ? friendApi.markFriendsAsFavourite({friendIds}) : friendApi.unmarkFriendsAsFavourite({friendIds}),
-      )
-      const marked = new Set(friendIds)
-      dispatch(
-        storeAll(
-          KEY_FRIENDS(getState()).map(friend =>
-            marked.has(friend.id) && !!friend.favourite !== favourite ? friend.copy({favourite}) : friend,
-          ),
-        ),
-      )
-    })
-export const markFriendsAsFavourite = markAll(true)
-export const unmarkFriendsAsFavourite = markAll(false)
+}
+export const markFriendAsFavourite = (friendId: string) =>
+  mark([friendId], true, () => friendApi.markFriendAsFavourite({friendId}))
+export const unmarkFriendAsFavourite = (friendId: string) =>
+  mark([friendId], false, () => friendApi.unmarkFriendAsFavourite({friendId}))
+export const markFriendsAsFavourite = (friendIds: readonly string[]) =>
+  mark(friendIds, true, () => friendApi.markFriendsAsFavourite({friendIds}))
+export const unmarkFriendsAsFavourite = (friendIds: readonly string[]) =>
+  mark(friendIds, false, () => friendApi.unmarkFriendsAsFavourite({friendIds}))
