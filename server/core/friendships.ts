@@ -66,7 +66,7 @@ class Friendships {
   part(a: string, b: string) {
     this.friends.set(a, new Set([...this.of(a)].filter(id => id !== b)))
     this.friends.set(b, new Set([...this.of(b)].filter(id => id !== a)))
-    this.announce(b)
+    this.announce(a, b)
   }
   private announce(...ids: readonly string[]) {
     if (this.announces) for (const id of ids) push(this.world, id, {refreshFriends: 'true'})
