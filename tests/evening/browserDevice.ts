@@ -119,8 +119,9 @@ export class BrowserDevice implements Device {
   }
   tapNotification = () => void this.notifications.at(-1)?.dispatchEvent(new this.page.Event('click'))
 
+  /** What is only told to screen readers lies outside the app's element. */
   texts() {
-    const walker = this.document.createTreeWalker(this.document.body, SHOW_TEXT)
+    const walker = this.document.createTreeWalker(this.document.getElementById('Brindlemoor')!, SHOW_TEXT)
     const texts: string[] = []
     while (walker.nextNode()) {
       const {data, parentElement} = walker.currentNode as Text

@@ -20,7 +20,7 @@ export async function compareWithFreshStart(evening: Evening) {
 
   const differencesOn = (screen: string) => {
     const [texts, freshTexts] = devices.map(each => each.texts()) as [string[], string[]]
-    for (const message of textDifferences(texts, freshTexts)) evening.find('text', `${screen}: ${message}`)
+    for (const message of textDifferences(screen, texts, freshTexts)) evening.find('text', message)
     const [state, freshState] = devices.map(each => each.app.store.getState())
     return stateDifferences(state!, freshState!)
   }

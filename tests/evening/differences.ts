@@ -1,6 +1,6 @@
 /** What two devices of one account hold and show differently. */
 import type {RootState} from '~/base/store'
-import {isHarmless} from './harmless.ts'
+import {isHarmless, isHarmlessText} from './harmless.ts'
 
 /** The servers date some things from the moment when they are asked for. */
 const SAME_MOMENT_MS = 15 * 60_000
@@ -59,11 +59,11 @@ export function stateDifferences(old: RootState, fresh: RootState) {
 }
 
 const withoutTimes = (text: string) => text.replace(/\d+:\d\d(:\d\d)?|\d+ ?(h|min|s|seconds?|minutes?)\b/g, '#')
-export function textDifferences(old: readonly string[], fresh: readonly string[]) {
+export function textDifferences(screen: string, old: readonly string[], fresh: readonly string[]) {
   const [one, other] = [old.map(withoutTimes), fresh.map(withoutTimes)]
   const onlyOld = one.filter(text => !other.includes(text))
   const onlyFresh = other.filter(text => !one.includes(text))
-  if (!onlyOld.length && !onlyFresh.length) return []
+  if ((!onlyOld.length && !onlyFresh.length) || isHarmlessText(screen, onlyFresh)) return []
   const list = (texts: readonly string[]) => texts.slice(0, 5).join(' | ')
-  return [`"${list(onlyOld)}", after a fresh start "${list(onlyFresh)}"`]
+  return [`${screen}: "${list(onlyOld)}", after a fresh start "${list(onlyFresh)}"`]
 }

@@ -177,7 +177,7 @@ export class Evening {
       const waysOut = this.device
         .controls()
         .filter(({name}) =>
-          /^(leave|quit|yes|discard|home|back|close|cancel|ok|not now|continue|skip|later|done)/i.test(name),
+          /^(leave|quit|yes|discard|home|back|close|cancel|ok|not now|continue|skip|later|done|try again)/i.test(name),
         )
       if (tries % 3 === 2 && waysOut.length) waysOut[(tries * 7) % waysOut.length]!.press()
       else this.device.goBack()

@@ -55,6 +55,10 @@ const HARMLESS: readonly Harmless[] = [
 export const isHarmless = (path: string, old: unknown, fresh: unknown, state: RootState) =>
   HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh, state) ?? true))
 
+/** A chat keeps the older lines that it has loaded already. */
+export const isHarmlessText = (screen: string, onlyFresh: readonly string[]) =>
+  screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length
+
 /** What no other place shows than the screen that loads it anew whenever it opens. There it must be right. */
 const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
   [/^ads\/wheel-/, 'SCREEN_WHEEL_OF_FORTUNE'],

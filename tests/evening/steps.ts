@@ -60,9 +60,10 @@ export const SCREENS: readonly AnyScreenId[] = [
 ]
 
 let lastKey = 0
+/** Nothing can be opened before the start is over. */
 export function openScreen({navigator}: App, name: string) {
   const state = navigator?.getRootState()
-  if (!state) return
+  if (!state || state.routes[0]?.name === screens.SCREEN_SPLASH) return
   const route = {key: `evening-${++lastKey}`, name: name as AnyScreenId}
   navigator!.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
 }
