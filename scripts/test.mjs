@@ -22,6 +22,7 @@ const step = async (name, work) => {
 }
 
 /** Vitest prints as it goes; its report tells the counts. */
+const fieldNotes = join(root, '.cache/field-notes')
 async function tests(name, ...args) {
   const report = join(root, '.cache', `${name}.json`)
   mkdirSync(join(root, '.cache'), {recursive: true})
@@ -29,7 +30,7 @@ async function tests(name, ...args) {
   const {code} = await run(
     bin('vitest'),
     ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...args],
-    {env: {CI: 'true'}},
+    {env: {CI: 'true', FIELD_NOTES: fieldNotes}},
   )
   try {
     const results = JSON.parse(readFileSync(report, 'utf8'))
@@ -44,6 +45,8 @@ async function tests(name, ...args) {
   }
 }
 
+rmSync(fieldNotes, {recursive: true, force: true})
+mkdirSync(fieldNotes, {recursive: true})
 for (const {name, code, output} of await check()) count(name, code === 0, output)
 await makeAssets('--phones')
 // Metro is slow with a cold cache, so it works while the unit tests run.

@@ -1,7 +1,9 @@
 /** Every row of the gallery, in both layouts, and once more on the narrow one while its requests fail. */
 import {availableParallelism} from 'node:os'
 import {afterAll, beforeAll, expect, test} from 'vitest'
+import {readNotes, notes} from './noteFields.ts'
 import {idsWithoutRow, lookName, openGallery, report, USUAL_LOOKS} from './gallery/tour.ts'
+import {unseenFields} from './unseenFields.ts'
 
 const LANES = Math.min(8, availableParallelism())
 const TOUR = {timeout: 40 * 60_000}
@@ -51,3 +53,10 @@ for (const look of USUAL_LOOKS)
     const confirmed = await gallery.tour([...suspects], look, options)
     expect(confirmed.flatMap(report)).toEqual([])
   })
+
+// The unit tests' share is known only after all of them: `npm test` runs them first.
+test.runIf(notes)('each field of a record or event has had a value, in a row or in a unit test', async () => {
+  const seenInTests = readNotes()
+  const unseen = (await gallery.unseenFields()).filter(field => !seenInTests.has(field) && !unseenFields.has(field))
+  expect(unseen, 'The local world should send it, or `unseenFields.ts` say why not').toEqual([])
+})

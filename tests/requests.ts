@@ -56,7 +56,7 @@ export const gameServerUrl = config.api.gamesUrl
 export function joinGame() {
   const {sittings, invitations, heroSeats} = tables(here.world)
   const game = {gameId: 'game-1', gameMode: 'en', server: 'games'}
-  sittings.set(OWN_ID, {...game, isAlive: true, role: 'seer'})
+  sittings.set(OWN_ID, {...game, isAlive: true, role: 'seer', isDrafting: true})
   invitations.push({
     ...game,
     hostPlayerId: 'resident-1',

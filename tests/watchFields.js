@@ -9,21 +9,15 @@ const hasValue = value => {
   if (value instanceof Map) return value.size > 0
   return typeof value === 'object' && value !== null ? Object.keys(value).length > 0 : Boolean(value)
 }
-/** Classes lose their names in a build, so a record is known by its first fields. */
-const nameOf = names => `{${names.slice(0, 4).join(', ')}${names.length > 4 ? `, … ${names.length}` : ''}}`
-
-const watchFields = fields => {
-  const record = nameOf(Object.keys(fields))
-  const watched = Object.entries(fields).map(([name, field]) => {
-    const key = `${name} of ${record}`
-    seenFields.set(key, seenFields.get(key) ?? false)
-    const read = raw => {
-      const value = field.read(raw)
-      if (!seenFields.get(key) && hasValue(value)) seenFields.set(key, true)
-      return value
-    }
-    return [name, {...field, read}]
-  })
-  return Object.fromEntries(watched)
+const watchField = ([name, field]) => {
+  if (!seenFields.has(name)) seenFields.set(name, false)
+  const read = raw => {
+    const value = field.read(raw)
+    if (!seenFields.get(name) && hasValue(value)) seenFields.set(name, true)
+    return value
+  }
+  return [name, {...field, read}]
 }
+const watchFields = fields => Object.fromEntries(Object.entries(fields).map(watchField))
+
 Object.assign(globalThis, {seenFields, watchFields})

@@ -75,7 +75,7 @@ const playVeteransGames = perWorld(async world => {
   const earlier = [1, 2, 3].map(daysAgo => {
     const table = neighbours.slice(daysAgo, daysAgo + 11).toSpliced(daysAgo * 3, 0, villagers(world).find(VETERAN.id)!)
     const people = table.map(({id, profile: {username, level}}) => ({id, username, level, items: {}}))
-    const {game} = simulate(`veteran-${daysAgo}`, {seats: people.length, people})
+    const {game} = simulate(`veteran-${daysAgo}`, {seats: people.length, people, roles: ['warden']})
     return keptGameOf(game, VETERAN.id, world.now() - daysAgo * DAY)
   })
   kept(world).set(VETERAN.id, [...gamesOf(world, VETERAN.id), ...earlier].slice(0, KEPT_LOGS))

@@ -164,8 +164,8 @@ forVeteran((world, veteran) => {
   const lastWeek = world.now() - 6 * DAY
   for (const {id: emojiId} of catalogue(world).items.emojis.slice(0, 3))
     record(world, first, veteran, {emojiId}, 'Happy village day!', lastWeek).messageRead = true
-  const unwanted = {description: 'Loot boxes: 3'}
-  record(world, veteran, first, unwanted, 'One for each of your cats.', lastWeek - DAY).refunded = true
+  const unwanted = {description: 'An outfit', promoImageName: 'set-2', promoImagePrimaryColor: '#1b1f4b'}
+  record(world, veteran, first, unwanted, 'For the cold nights.', lastWeek - DAY).refunded = true
   record(
     world,
     veteran,

@@ -62,13 +62,15 @@ export function newProfile(
   const progress = levelAt(xp)
   const games = Math.floor(xp / 55)
   const wins = Math.floor(games * (0.4 + 0.15 * world.chance('luck', id)))
-  const losses = games - wins
+  const ties = Math.floor(games / 50)
+  const losses = games - wins - ties
   const [survived, villageWins, villageLosses] = [wins, wins, losses].map(count => Math.floor(count * 0.65)) as [
     number,
     number,
     number,
   ]
   const [werewolfWins, werewolfLosses] = [wins, losses].map(count => Math.floor(count * 0.25)) as [number, number]
+  const [votingWins, votingLosses] = [wins, losses].map(count => Math.floor(count * 0.04)) as [number, number]
   const isRanked = progress.level > 10
   const skill = isRanked ? 900 + Math.floor(world.chance('skill', id) * 900) : 0
   return {
@@ -88,15 +90,15 @@ export function newProfile(
     gamesKilledCount: games - survived,
     totalWinCount: wins,
     totalLoseCount: losses,
-    totalTieCount: 0,
+    totalTieCount: ties,
     totalVillageWinCount: villageWins,
     totalVillageLoseCount: villageLosses,
     totalWerewolfWinCount: werewolfWins,
     totalWerewolfLoseCount: werewolfLosses,
-    totalVotingWinCount: 0,
-    totalVotingLoseCount: 0,
-    totalSoloWinCount: wins - villageWins - werewolfWins,
-    totalSoloLoseCount: losses - villageLosses - werewolfLosses,
+    totalVotingWinCount: votingWins,
+    totalVotingLoseCount: votingLosses,
+    totalSoloWinCount: wins - villageWins - werewolfWins - votingWins,
+    totalSoloLoseCount: losses - villageLosses - werewolfLosses - votingLosses,
     hasAchievements: games > 0,
     receivedRoses: Math.floor(games / 9),
     sentRoses: Math.floor(games / 11),

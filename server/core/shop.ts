@@ -61,7 +61,7 @@ export const shopRoutes: readonly WorldRoute[] = [
   ...signedIn('/core', {
     GET: {
       '/featureFlags/flags': (_, {world}) => featureFlags(world),
-      '/remoteConfig': () => ({offerTutorialAfterIntro: true}),
+      '/remoteConfig': () => ({offerTutorialAfterIntro: true, enableAlphaWerewolfRework: true}),
       '/purchasableItems/gemOffers': () => gemOffers,
       '/avatarItemSetOffers/released': () => releasedSets,
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => ({

@@ -48,6 +48,7 @@ const perGame: Tally = {
   receivedRosesCount: 1 / 9,
   sentRosesCount: 1 / 11,
   gotRevivedCount: 1 / 20,
+  suicideCount: 1 / 40,
 }
 const perLoss: Tally = {
   killedFirstNightCount: 1 / 6,
@@ -66,7 +67,8 @@ function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
     const part = (count: unknown) => Math.floor((Number(count) * share) / ALL)
     const wins = part(profile.totalWinCount)
     const losses = part(profile.totalLoseCount)
-    const games = wins + losses
+    const ties = part(profile.totalTieCount)
+    const games = wins + losses + ties
     const ago = (about: string) => iso(world.now() - (1 + world.chance(about, id, role) * 60) * DAY)
     return [
       role,
@@ -75,12 +77,14 @@ function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
         ...times(losses, perLoss),
         winCount: wins,
         loseCount: losses,
+        tieCount: ties,
         xpEarnedCount: games * 55,
         ...(Number(profile.seasonMaxSkill) > 0 && {rankedSkillPointsEarnedCount: wins * 6}),
         totalPlayTimeInSeconds: games * 840,
         finishedGameAliveCount: Math.floor(wins * 0.6),
         ...(wins && {lastWinTime: ago('won')}),
         ...(losses && {lastLoseTime: ago('lost')}),
+        ...(ties && {lastTieTime: ago('tied')}),
       },
     ]
   })

@@ -3,6 +3,7 @@ import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import type {PlainObject} from '~/base/record'
 import type {Command, GameSnapshot, CommandPayload} from '~/game/protocol/messages'
+import {readEvent} from '../../tests/readEvent.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {banByHand} from '../core/bans.ts'
 import {belongings} from '../core/belongings.ts'
@@ -67,6 +68,7 @@ function player(firebaseToken: string) {
         {firebaseToken, ...query},
         {
           tell: (event, payload) => {
+            readEvent(event, payload)
             heard.push({event, payload})
           },
           close: () => {
@@ -529,6 +531,7 @@ test.each([
   [{isRowWars: true}, /_ROW"|GAME_OVER_TIE/],
   [{allCoupled: true}, /"cause":"LOVER"/],
   [{unleashedElements: true}, /"weather":"/],
+  [{voiceEnabled: true}, /game-voice-credentials/],
   [{hotPotatoEnabled: true}, /"cause":"HOT_POTATO"/],
   [{proximityChatEnabled: true}, /game-proximity-chat-set-state/],
   [{clearChatDaily: true, mandatoryVote: true, randomPhaseDuration: true}, /"public-chat-history","payload":\[\]/],
@@ -731,6 +734,7 @@ test('a game counts in the profiles: for the side, the time, the roses, the hono
   belongings(world, maren.id).add('rosePackages', 'rose-server', 1)
   const others = table.members.size - 1
   expect(maren.does('roses-for-all', {packageId: 'rose-server', amount: 1})).toBe(true)
+  readEvent('game-snapshot', table.snapshotFor(maren.id))
   const bot = table.players.find(member => member.bot)!.person.id
   const {roseCount} = belongings(world, robin.id)
   table.do(bot, 'roses-for-player', {targetPlayerId: robin.id, amount: 1})

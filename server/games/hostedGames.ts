@@ -49,7 +49,12 @@ export const hostedGames: readonly HostedGame[] = [
     invitesVeteran: true,
   },
   custom('games', 5, 5, NINE, {name: 'The password is MOON', password: 'MOON', is9PlayerGame: true, ...BRISK}),
-  custom('games', 7, 9, SURPRISE, {name: 'Storm season', unleashedElements: true, hideRoleOnDeath: true}),
+  custom('games', 7, 9, SURPRISE, {
+    name: 'Storm season',
+    unleashedElements: true,
+    hideRoleOnDeath: true,
+    randomRolesExcludedRoles: ['anarchist'],
+  }),
   custom('games', 10, 6, Array(9).fill('assassin').join(' '), {
     name: 'Daggers at dawn',
     assassinsConvention: true,

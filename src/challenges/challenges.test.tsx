@@ -6,7 +6,7 @@ import {challengeApi} from '~/challenges/api'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
 import {getChallengesProgress} from '~/challenges/operations/load'
-import {Challenges} from '~/challenges/records'
+import {Challenges, ClaimedRewards} from '~/challenges/records'
 import {KEY_CHALLENGES, KEY_SHUFFLE_DAILY_SELECTION_ACTIVE} from '~/challenges/state'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
@@ -197,4 +197,16 @@ test('talismans are equipped with one tap and unequipped together; an unknown or
   await press('Unequip all')
   await vi.waitFor(() => expect(equipped()).toEqual([]), SLOW)
   expect(openDialogs()).toEqual([MODAL_CHALLENGE_EQUIP_TALISMAN])
+})
+
+test('each kind of claimed reward is shown', () => {
+  const claimed = {claimedGems: 5, claimedGold: 100, claimedBattlePassCoinCount: 2, claimedRosesCount: 3}
+  const rewards = new ClaimedRewards({...claimed, claimedAvatarItemId: 'hat'}).getRewards('rose-single')
+  expect(rewards.map(({type, amount}) => `${amount} ${type}`)).toEqual([
+    '1 AVATAR_ITEM',
+    '5 GEM',
+    '100 GOLD',
+    '2 BATTLE_PASS_COIN',
+    '3 ROSE_PACKAGE',
+  ])
 })

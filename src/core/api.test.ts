@@ -205,8 +205,8 @@ testRequests(coreApi, {
   updateNotificationSettings: [
     {
       notificationsDisabledClanChat: true,
-      notificationsDisabledClanActions: false,
-      notificationsDisabledClanAnnouncements: false,
+      notificationsDisabledClanActions: true,
+      notificationsDisabledClanAnnouncements: true,
       notificationsDisabledClanChatMentions: true,
     },
     (me: Player) => me.notificationsDisabledClanChatMentions,

@@ -30,6 +30,15 @@ test('settings come back as they were stored; what the catalogue does not know i
   expect(GameSettings.fromObject('nonsense')).toBeUndefined()
 })
 
+test('each option that is switched on is stored', () => {
+  const options = Object.keys(GameSettings.fields).filter(name =>
+    Object.is(Reflect.get(new GameSettings({[name]: true}), name), true),
+  )
+  const all = Object.fromEntries(options.map(name => [name, true]))
+  expect(options.length).toBeGreaterThan(25)
+  expect(GameSettings.fromObject(new GameSettings(all).toObject())).toMatchObject(all)
+})
+
 test('one role is removed at a time, and an edited random role exists in its new form only', () => {
   const withOwnRoles = game.withRole(custom('Old')).withRole(SEER).withRole(custom('New'))
   expect([withOwnRoles.roles.map(({name}) => name)[0], withOwnRoles.customRandomRoles.length]).toEqual(['New', 1])

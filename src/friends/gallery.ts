@@ -11,7 +11,7 @@ import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
 import {selectionToggled} from '~/friends/state/drawer'
 import {showModal} from '~/base/modals'
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {answer, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
+import {answer, as, flags, press, push, row, run, see, step, type, player} from '~/gallery/steps'
 
 const drawer = [run(openFriendsDrawer()), see('friends_find')]
 const chat = (friendId: string) => push(SCREEN_PRIVATE_CHAT, {friendId})
@@ -37,6 +37,14 @@ export const rows = [
     press('invite_friends_rewards'),
   ),
   row(MODAL_OLD_PALS_NEW_HOWLS_INFO, 'running', chat('resident-2'), press('glyph_info_circle')),
+  row(MODAL_OLD_PALS_NEW_HOWLS_INFO, 'invited', as('veteran'), chat('resident-4'), press('glyph_info_circle')),
+  row(
+    MODAL_OLD_PALS_NEW_HOWLS_INFO,
+    'too low a level',
+    player({level: 2}),
+    chat('resident-2'),
+    press('glyph_info_circle'),
+  ),
   row(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS, 'one', as('veteran'), run(showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS))),
   row(SCREEN_PRIVATE_CHAT, 'request', chat('resident-13'), see('friend_request_chat_info')),
   row(

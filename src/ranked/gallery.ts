@@ -9,6 +9,7 @@ const screen = push(SCREEN_RANKED_GAMES)
 /** Once the season is there. */
 const ranked = [screen, see('ranked-skill')]
 
+const placement = {villagePlacementGamesNumber: 2, werewolfPlacementGamesNumber: 1, otherPlacementGamesNumber: 1}
 const season = {
   season: {id: 'ranked-season-5', number: 5, startTime: '2020-01-01T00:00:00Z', endTime: '2120-01-01T00:00:00Z'},
   startSkillDefault: 1000,
@@ -30,8 +31,8 @@ export const rows = [
   ),
   row(
     ids.MODAL_RANKED_GAMES_INFO,
-    'after the first placement game',
-    answer('/core/ranked/seasonInfoCompact', {body: {...season, villagePlacementGamesNumber: 1}}),
+    'while placement games are played',
+    answer('/core/ranked/seasonInfoCompact', {body: {...season, ...placement}}),
     ranked,
     press('ranked_rules_and_prizes'),
     see('ranked_leagues'),
@@ -48,6 +49,14 @@ export const rows = [
   row(
     ids.MODAL_RANKED_GAMES_HIGH_SCORE,
     'own place',
+    flags({rankedLeaderboardsEnabled: false}),
+    ranked,
+    press('ranked_leaderboards', 'ranked_around_you'),
+  ),
+  row(
+    ids.MODAL_RANKED_GAMES_HIGH_SCORE,
+    'no place yet',
+    as('newcomer'),
     flags({rankedLeaderboardsEnabled: false}),
     ranked,
     press('ranked_leaderboards', 'ranked_around_you'),

@@ -74,6 +74,16 @@ test('an app in Brazilian Portuguese plays its games in Portuguese', async () =>
   expect([KEY_GAME_LANGUAGE, appGameLanguage].map(of => of(store.getState()))).toEqual(['pt', 'pt'])
 })
 
+test('whatever is switched is stored so, and so are the game languages of older versions', () => {
+  const defaults = Object.entries(Settings.createDefault())
+  const switched = Object.fromEntries(defaults.flatMap(([name, on]) => (typeof on === 'boolean' ? [[name, !on]] : [])))
+  const older = {rankedGameLanguage: 'de', advancedGamesLanguage: 'fr', crazyFunGamesLanguage: 'it'}
+  const filter = {clanQuestsFilterOwned: 'OWNED'}
+  const stored = JSON.stringify(new Settings({...switched, ...older, ...filter}).toObject())
+  expect(Object.keys(switched).length).toBeGreaterThan(40)
+  expect(Settings.fromObject(JSON.parse(stored))).toMatchObject({...switched, ...older, ...filter})
+})
+
 test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
   const settings = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
   stored.set('settings', JSON.stringify(settings.toObject()))

@@ -25,15 +25,32 @@ import {createGuardianTicket} from '~/support/tickets/operations'
 
 const settings = push(SCREEN_SETTINGS)
 const proof = '<p><b>4 Maren</b> only an idiot would vote for me</p><p><b>9 Quill</b> Please stay friendly</p>'
-const banned = world('/ban', {proof})
+const banned = world('/ban', {proof, message: 'Three players have asked you to stop.'})
 const banNotice = run(
-  showTemporaryBannedErrorModal(new TemporaryBan({banReason: 'CHAT_HATE', bannedUntilTime: '2099-05-01T12:00:00Z'})),
+  showTemporaryBannedErrorModal(
+    new TemporaryBan({
+      banReason: 'CHAT_HATE',
+      banReasonMsg: 'Three players have asked you to stop.',
+      bannedUntilTime: '2099-05-01T12:00:00Z',
+    }),
+  ),
 )
 /** A frame loads and measures itself out of the gallery's sight. */
 const frames = wait(600)
 const tickets = push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
 const appeal = step(({dispatch}) =>
   dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'I lost my temper, and I am sorry.'})),
+)
+const reportTicket = step(({dispatch}) =>
+  dispatch(
+    createGuardianTicket('REPORT', {
+      reportReason: 'CHAT_HATE',
+      reportedInGame: true,
+      reportedPlayerUsername: 'Quill',
+      reportDetails: 'Insulted two newcomers on the first day.',
+      questions: 'Will they hear who has written?',
+    }),
+  ),
 )
 const autoban = answer('/core/guardianTickets/autobanInfo', {
   body: {reason: 'Insults in the chat', messages: [{message: 'what an idiot', timestamp: '2024-05-01T12:00:00Z'}]},
@@ -62,6 +79,16 @@ export const rows = [
   ),
   row(SCREEN_GUARDIAN_TICKETS_MAIN_MENU, 'no ticket', settings, press('guardian_tickets_title')),
   row(
+    SCREEN_GUARDIAN_TICKETS_MAIN_MENU,
+    'too soon for another ticket',
+    tickets,
+    answer('/core/guardianTickets/ticketWithForm', {
+      status: 400,
+      body: {message: 'ticket-created-too-soon-after-previous-one', data: {countMinutesBeforeCanCreateTicket: 50}},
+    }),
+    reportTicket,
+  ),
+  row(
     SCREEN_GUARDIAN_TICKETS_ALL_TICKETS,
     'one',
     allow('layout', 'the list begins each ticket, and its page goes on'),
@@ -88,6 +115,7 @@ export const rows = [
     press('ticket'),
     frames,
   ),
+  row(SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, 'a report', reportTicket, tickets, press('ticket')),
   row(
     SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
     'closed',

@@ -9,6 +9,7 @@ import {expect, test} from 'vitest'
 import type {GamePhase} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Command, ServerEvent, StateEvent} from '~/game/protocol/messages'
+import {readEvent} from '../../../tests/readEvent.ts'
 import {createGame} from '../createGame.ts'
 import type {Card} from '../engine/card.ts'
 import {QuickClock} from '../engine/clock.ts'
@@ -67,7 +68,10 @@ export class TestTable {
       cast: {...cast, ...Object.fromEntries((extra.roles ?? []).map(role => [role.id, role]))},
       rules: [...rules, ...modesOf(settingsOf(settings)), ...(extra.rules ?? [])],
       ...(flags && {flags}),
-      tell: (to, event, payload) => void this.events.push({to, event, payload: structuredClone(payload)}),
+      tell: (to, event, payload) => {
+        readEvent(event, payload)
+        this.events.push({to, event, payload: structuredClone(payload)})
+      },
     })
     this.game.start()
     if (!inReveal) this.night()

@@ -70,15 +70,35 @@ export const rows = [
     shown('BATTLESHIP', {
       currentPhase: 'BATTLE',
       playerBoards: [{grid: []}, {grid: sparse(25, {1: 'MISS', 8: 'HIT', 12: 'MISS', 20: 'SUNK'})}],
+      privateInfo: [{positions: [3, 8, 13]}, {positions: [20, 21]}],
     }),
   ),
   row(SCREEN_GAME, 'mini game given up', ...playing('mini_games_memory_title'), ...giveUp, see('common_defeat')),
   row(SCREEN_GAME, 'simple math', ...playing('mini_games_simple_math_title')),
   row(
     SCREEN_GAME,
+    'simple math, after a right answer',
+    dead,
+    shown('SIMPLE_MATH', {
+      question: '7 + 5',
+      options: [11, 12, 13, 14],
+      round: 3,
+      rounds: 5,
+      scores: [2, 1],
+      lastAnswer: {question: '3 × 4', solution: 12, isCorrect: true},
+    }),
+  ),
+  row(
+    SCREEN_GAME,
     'mini game won',
     dead,
     shown('TIC_TAC_TOE', {grid: sparse(9, {0: 0, 1: 1, 4: 0, 5: 1, 8: 0})}, {status: 'FINISHED', winnerPlayerIdx: 0}),
+  ),
+  row(
+    SCREEN_GAME,
+    'mini game lost',
+    dead,
+    shown('TIC_TAC_TOE', {grid: sparse(9, {0: 1, 1: 0, 4: 1, 5: 0, 8: 1})}, {status: 'FINISHED', winnerPlayerIdx: 1}),
   ),
   row(
     SCREEN_GAME,

@@ -1,10 +1,9 @@
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_INVENTORY} from '~/base/screenIds'
 import {showModal, showRewardPreviewModal} from '~/base/modals'
 import {game, kill, tell} from '~/gallery/gameSteps'
-import {player, press, row, run, see, step, wait, world} from '~/gallery/steps'
+import {player, press, row, run, see, wait, world} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {showXpDetails} from '~/game/over/operations'
-import {gameFinishedAwardSet, KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {GameModeCategory} from '~/play/records/gameModes'
 
 const roles = ['seer', 'doctor', 'werewolf', 'werewolf', ...Array<string>(12).fill('villager')]
@@ -50,13 +49,27 @@ export const rows = [
     "the day's limits",
     player({xpToday: 4990}),
     victory,
-    see('common_victory'),
-    step(({dispatch, getState}) => {
-      const award = KEY_GAME_FINISHED_AWARD(getState())!
-      dispatch(gameFinishedAwardSet({gameFinishedAward: award.copy({maxRoleCardsResetTime: award.maxXpResetTime})}))
-    }),
     press('game_over_continue', 'honor_skip'),
     see('warning_max_xp_limit_reached'),
+    revealed,
+  ),
+  row(
+    SCREEN_GAME_OVER_REWARDS,
+    'ranked',
+    victory,
+    tell('game-finished-award', id => ({
+      playerAward: {
+        playerId: id(1),
+        awardedTotalXp: 85,
+        awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}],
+        skillChange: 22,
+        newSkill: 1218,
+        rankedGold: 90,
+        maxRoleCardsResetTime: '2099-05-01T12:00:00Z',
+      },
+    })),
+    press('game_over_continue', 'honor_skip'),
+    see('warning_max_role_cards_limit_reached'),
     revealed,
   ),
   row(

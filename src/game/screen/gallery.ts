@@ -2,7 +2,7 @@ import {config} from '~/base/config'
 import {showModal} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
-import {press, row, run, see} from '~/gallery/steps'
+import {press, row, run, see, world} from '~/gallery/steps'
 import {MODAL_GAME_SERVER_RESTARTING} from '~/game/dialogIds'
 import {votingIds} from '~/game/protocol/ids'
 import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SUICIDE} from '~/game/screen/dialogIds'
@@ -56,6 +56,6 @@ export const rows = [
   ),
   row(MODAL_SUICIDE, 'alive', game(), press('quit-game')),
   row(MODAL_FAQ, 'in a game', game(), run(help.run())),
-  row(restarting, 'notice', game(), run(showModal(restarting))),
+  row(restarting, 'notice', game(), world('/restart', {}), run(showModal(restarting))),
   row(MODAL_SHARE_CAPTURE, 'a picture', game(), run(showModal(MODAL_SHARE_CAPTURE, {imageToShare}))),
 ]

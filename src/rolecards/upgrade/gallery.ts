@@ -1,10 +1,9 @@
-import {showModal} from '~/base/modals'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
 import {as, press, row, run, see, step, world} from '~/gallery/steps'
 import * as ids from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
-import {showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
+import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
 import {
   handleSetUpgradeTargetRarity,
   showRoleCardAbilityUpgrade,
@@ -71,7 +70,12 @@ export const rows = [
     press('role_cards_ability_exchange_title'),
     see('role_cards_ability_exchange_msg_3'),
   ),
-  row(ids.MODAL_TALISMAN_MIGRATION_INFO, 'notice', run(showModal(ids.MODAL_TALISMAN_MIGRATION_INFO))),
+  row(
+    ids.MODAL_TALISMAN_MIGRATION_INFO,
+    'notice',
+    world('/cards', {talismanHint: true}),
+    run(checkAndShowTalismanMigrationHint()),
+  ),
   row(
     ids.MODAL_TALISMAN_ADVANCED_ROLE_HELP,
     'several roles',

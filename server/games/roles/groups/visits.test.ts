@@ -60,7 +60,8 @@ for (const [sheriffReworkActive, count] of [
     {flags: {sheriffReworkActive}},
   )
 
-ruleCase('the spirit seer sees a kill, not a werewolf', 'werewolf spirit-seer', t => {
+ruleCase('the spirit seer sees a kill, not a werewolf', 'werewolf spirit-seer villager jailer', t => {
+  t.sees(1, 'game-jailing-players', {aliveCount: 1})
   t.act(1, 'spirit-seer-watch', 0).act(1, 'spirit-seer-watch', 2).refuses(1, 'spirit-seer-watch', 3)
   t.sees(1, 'spirit-seer-state', {killed: undefined}).day().sees(1, 'spirit-seer-state', {killed: false})
   t.night().act(1, 'spirit-seer-watch', 0).bite(4).sees(1, 'spirit-seer-state', {killed: true})
