@@ -45,7 +45,7 @@ function DockedChat() {
   const showsLines = useShowsLines()
   return (
     <Card flush style={[styles.card, styles.fieldFirst]} testID="game-chat">
-      <View style={styles.foot}>
+      <View style={[styles.foot, styles.aboveLines]}>
         <LobbyNotices />
         {/* Later in the game a focus that moves by itself would interrupt a screen reader; typing finds the field anyway. */}
         <GameWriteChatMessageContainer autoFocus={chatType === chatTypes.LOBBY} />
@@ -139,6 +139,8 @@ const styles = StyleSheet.create({
   foot: {paddingHorizontal: 12, paddingBottom: 12, gap: 8},
   slimFoot: {paddingHorizontal: 8, paddingBottom: 8},
   bareFoot: {paddingBottom: 0},
+  /** The field's notices lie over the lines, which come later in the source. */
+  aboveLines: {zIndex: 1},
   slimField: {minHeight: 34},
   arriving: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   field: {minHeight: 44, borderRadius: 22, paddingHorizontal: 18, justifyContent: 'center'},

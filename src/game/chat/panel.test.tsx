@@ -7,7 +7,7 @@ import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {connection} from '~/game/connection/socket'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {lobbyChatSet} from '~/game/state/chats'
-import {KEY_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_SHOW_CHAT, writingRefusedSet} from '~/game/state/chatView'
 import {hostPlayerIdSet} from '~/game/state/lobby'
 import {playersSet} from '~/game/state/players'
 import {connectedSet, gameStatusSet} from '~/game/state/status'
@@ -92,4 +92,14 @@ test('a phone shows the newest fifteen lines, and a tap opens the chat', async (
     fireEvent.click(screen.getByText('line 7.'))
   })
   expect(KEY_SHOW_CHAT(store.getState())).toBe(true)
+})
+test('a notice of the docked field lies over the lines', () => {
+  store.dispatch(writingRefusedSet({reason: 'chat_paste_long'}))
+  vi.spyOn(device, 'windowSize').mockReturnValue({width: 1440, height: 900})
+  show()
+  const notice = screen.getByRole('alert')
+  const [foot, ...lines] = screen.getByTestId('game-chat').children
+  expect(foot!.contains(notice)).toBe(true)
+  const layerOf = (element: Element) => Number(getComputedStyle(element).zIndex)
+  for (const later of lines) expect(layerOf(foot!)).toBeGreaterThan(layerOf(later))
 })
