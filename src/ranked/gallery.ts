@@ -15,7 +15,7 @@ const season = {
   startSkillDefault: 1000,
   startSkillLevel1: 1200,
   startSkillLevel1RequiredSkill: 1600,
-  seasonAwards: [],
+  seasonAwards: [{firstRank: 1, lastRank: 1, gold: 10_000, itemType: 'PLATINUM'}],
 }
 
 export const rows = [
@@ -36,7 +36,7 @@ export const rows = [
     ranked,
     press('ranked_rules_and_prizes'),
     see('ranked_leagues'),
-    press('common_skill'),
+    press('common_skill', 'ranked_prizes'),
   ),
   row(ids.MODAL_RANKED_SELECT_AWARD, 'outfits and gold', veteran, ranked, press('ranked-award')),
   row(ids.MODAL_RANKED_SP_LOGS, 'some games', ranked, press('ranked_sp_logs')),
