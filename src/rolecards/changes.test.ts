@@ -2,6 +2,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {
   claimWeeklyFreeAdvancedRoles,
   getOwnedRoleCards,
+  markCardsForDestruction,
   migrateRoleCards,
   setRoleCardEquipped,
 } from '~/rolecards/operations/collection'
@@ -50,6 +51,10 @@ testChanges({
   'equipping a card': withCards([SEER], {
     change: hub => setRoleCardEquipped(firstId(hub), true),
     request: 'PUT /core/roleCards/owned/{id}/equip',
+  }),
+  'marking a card': withCards([SEER], {
+    change: hub => markCardsForDestruction([first!(hub)], []),
+    request: 'PUT /core/roleCards/destructionMarks',
   }),
   'upgrading a card': withCards(seers, {
     prepare(hub) {

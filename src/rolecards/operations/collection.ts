@@ -2,7 +2,7 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {shareInFlight} from '~/base/loads'
-import {hideModal, showError, showModal} from '~/base/modals'
+import {hideModal, reportFailure, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {type Dispatch, type Operation, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -167,14 +167,22 @@ export const markCardsForDestruction =
     const playerId = ownPlayerId(getState())
     if (!playerId) return false
 
-    const isSaved = await dispatch(
-      keys.ownedCards.change(apply, () => roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark})),
-    )
+    const change = carryOut({
+      id: `marks ${[...marks]}`,
+      queue: 'marks of role cards',
+      request: () => roleCardApi.markRoleCardsForDestruction({idsToMark, idsToUnmark}),
+      reload: refreshRoleCards(),
+      hasHappened: (_, now) =>
+        !!keys
+          .KEY_OWNED_ROLE_CARDS(now)
+          ?.every(({id, destructionMark}) => (marks.get(id) ?? destructionMark) === destructionMark),
+    })
+    const isSaved = await dispatch(keys.ownedCards.change(apply, change))
     if (ownPlayerId(getState()) !== playerId) return false
     if (isSaved) {
       const copy = await loadStoredRoleCards(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
       if (copy?.cards) await storeRoleCards(playerId, copy.copy({cards: apply(copy.cards)}))
-    } else dispatch(showError(strings.role_card_marks_not_saved))
+    } else dispatch(reportFailure(showError(strings.role_card_marks_not_saved)))
     return isSaved
   }
 
