@@ -21,14 +21,14 @@ new MutationObserver(() => {
 const idle = () =>
   'requestIdleCallback' in window ? new Promise(resolve => requestIdleCallback(resolve, {timeout: 4000})) : timeout(40)
 
-export function reach(element: HTMLElement) {
+function reach(element: HTMLElement) {
   if (!hit(element) && frontLayer().contains(element)) element.scrollIntoView({block: 'center', behavior: 'instant'})
   return hit(element)
 }
 
-export const click = (element: HTMLElement) => element.dispatchEvent(new MouseEvent('click', {bubbles: true}))
+const click = (element: HTMLElement) => element.dispatchEvent(new MouseEvent('click', {bubbles: true}))
 
-export function fill(field: HTMLElement, text: string) {
+function fill(field: HTMLElement, text: string) {
   field.focus()
   // Firefox's own "select all" takes the whole page.
   ;(field as HTMLInputElement).select()
@@ -36,7 +36,7 @@ export function fill(field: HTMLElement, text: string) {
 }
 
 /** Resolves when the page has not changed for `quietMs`. */
-export async function quiet(quietMs: number, longestMs: number) {
+async function quiet(quietMs: number, longestMs: number) {
   const start = performance.now()
   lastChange = start
   while (performance.now() - lastChange < quietMs && performance.now() - start < longestMs) await timeout(quietMs / 3)

@@ -8,7 +8,6 @@ import {probes} from '~/gallery/probes'
 import {rows, registeredIds, type NamedRow} from '~/gallery/rows'
 import {closeRow, installRunner, openRow, type OpenOptions} from '~/gallery/runner'
 import {openTunnel} from '~/gallery/tunnel.web'
-import {wander} from '~/gallery/wander.web'
 
 /** Long enough for a request that is tried three times. */
 const LONGEST_SPIN_MS = 8000
@@ -23,7 +22,6 @@ const gallery = {
   list: () => ({rows: browserRows.map(summary), planted: plantedRows.map(summary), ids: registeredIds()}),
   close: () => closeRow(driver),
   probeHtmlView,
-  wander,
   async open(name: string, options: OpenOptions) {
     setPainted(false)
     const opened = await openRow(

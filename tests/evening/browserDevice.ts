@@ -88,10 +88,12 @@ export class BrowserDevice implements Device {
       ResizeObserver: SizeObserver,
       WebSocket: socketOver(connect),
       Notification: notificationIn(this.page, this.notifications),
+      PushManager: {},
       database: databaseOf(this.storage),
       indexedDB: {},
       fetch: (url: string, options: RequestInit) => fetch(new URL(url, address), options),
     })
+    this.page.navigator.serviceWorker = {}
     vm.runInContext('random => { Math.random = random }', this.page)(random)
     this.document = this.page.document
     this.document.body.innerHTML = '<div id="Brindlemoor"></div>'

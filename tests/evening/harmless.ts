@@ -16,7 +16,7 @@ const HARMLESS: readonly Harmless[] = [
   {path: /^(screens|modal)\/|^friends\/drawer/, reason: 'where the player is'},
   {path: /^splash-screen\//, reason: 'how far the start has come'},
   {path: /last-(fetched|loaded|viewed)/, reason: 'when it was loaded'},
-  {path: /players-online|\.lastOnline$/, reason: 'others come and go'},
+  {path: /players-online|\.lastOnline$|^friends-of-player\/friends\[\]\.clanTag$/, reason: 'others come and go'},
   {
     path: /^catalogue\/purchasable-items\.\w+\.(source|list)$|\.(source|smallSource)$/,
     reason: 'worked out when first read',

@@ -1,6 +1,6 @@
 /** Leaves out what a finding does not need. */
 import type {Finding, Plan, Result} from './evening.ts'
-import type {Step} from './steps.ts'
+import {SCREENS, type Step} from './steps.ts'
 import type {Workers} from './workers.ts'
 
 type Steps = readonly Step[]
@@ -48,7 +48,7 @@ function windowsOf(steps: Steps, size: number) {
   const windows: Steps[] = []
   for (let at = 0; at < steps.length; at += size / 2) {
     const name = steps[at]!.on ?? ''
-    const isReached = !name || name === 'SCREEN_HOME'
+    const isReached = !SCREENS.includes(name as never)
     windows.push([
       ...(isReached ? [] : [{does: 'open screen', name, wait: 2500} as const]),
       ...steps.slice(at, at + size),

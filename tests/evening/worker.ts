@@ -6,8 +6,11 @@ const [bundles, log] = process.argv.slice(2) as [string, string?]
 installClock()
 const {spendEvening} = await import('./evening.ts')
 
-process.on('message', async (plan: Plan) =>
-  process.send!(await spendEvening(plan, JSON.parse(bundles) as Bundles, log ? text => console.log(text) : undefined)),
-)
+const logLine = log ? (text: string) => console.log(text) : undefined
+
+process.on('message', async (plan: Plan) => {
+  const evening = await spendEvening(plan, JSON.parse(bundles) as Bundles, logLine)
+  if (process.connected) process.send!(evening)
+})
 process.on('disconnect', () => process.exit())
 process.send!('ready')

@@ -62,7 +62,7 @@ export class Lane {
   }
 
   /** The app chooses its layout when it loads, so another size or direction needs another page. */
-  async prepare({width, height, language}: Pick<Look, 'width' | 'height'> & Partial<Look>) {
+  private async prepare({width, height, language}: Pick<Look, 'width' | 'height'> & Partial<Look>) {
     const locale = language && isRightToLeft(language) ? language : 'en-GB'
     const layout = `${width}x${height} ${locale}`
     if (this.layout !== layout) await this.dropPage()
