@@ -25,7 +25,7 @@ const firstId = (hub: Hub) => first!(hub).id
 /** With these cards and a voucher. */
 const withCards = (
   cards: readonly NewCard[],
-  row: Pick<ChangeRow, 'change' | 'request'> & {prepare?: (hub: Hub) => unknown},
+  row: Pick<ChangeRow, 'change' | 'request'> & Partial<Pick<ChangeRow, 'prepare' | 'shows'>>,
 ): ChangeRow => ({
   load,
   shows: state => [
@@ -55,6 +55,7 @@ testChanges({
   'marking a card': withCards([SEER], {
     change: hub => markCardsForDestruction([first!(hub)], []),
     request: 'PUT /core/roleCards/destructionMarks',
+    shows: state => ownRoleCards(state).map(({destructionMark}) => destructionMark),
   }),
   'upgrading a card': withCards(seers, {
     prepare(hub) {
