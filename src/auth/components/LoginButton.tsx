@@ -37,7 +37,7 @@ export function LoginButton({provider, title, minWidth, style, loading = false, 
       style={[styles.button, {backgroundColor: background}, rest.disabled && styles.off, style]}
     >
       {loading ? (
-        <ActivityIndicator size="small" color={text} style={styles.icon} />
+        <ActivityIndicator aria-hidden size="small" color={text} style={styles.icon} />
       ) : (
         <Icon name={icon} size={22} color={text} style={styles.icon} />
       )}

@@ -38,12 +38,10 @@ export function UseAbilityExchangeVoucherModal() {
   const options = useQuery(optionsFor(roleCard.id))
   const voucherCount = useQuery(KEY_ABILITY_EXCHANGE_VOUCHER_COUNT)
   const [selected, setSelected] = useState<RoleCardAbility>()
-  const [isLoading, setIsLoading] = useState(false)
   const [failure, setFailure] = useState<unknown>()
 
   async function confirm() {
     if (!selected) return
-    setIsLoading(true)
     setFailure(undefined)
     const takeStep = options ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
     try {
@@ -54,7 +52,6 @@ export function UseAbilityExchangeVoucherModal() {
       setFailure(error)
     }
     setSelected(undefined)
-    setIsLoading(false)
   }
   const introduction = sentences(
     strings.formatString(strings.role_cards_ability_exchange_msg_1, NEW_OPTION_COUNT),
@@ -69,7 +66,6 @@ export function UseAbilityExchangeVoucherModal() {
     <Dialog
       title={strings.role_cards_ability_exchange_title}
       msg={options ? strings.role_cards_ability_exchange_msg_3 : introduction}
-      isLoading={isLoading}
       doNotHideOnBtnTouch
       staysOpenOnTouchBeside={!!options}
       negativeBtnText={canLeave ? strings.common_cancel : undefined}
@@ -77,31 +73,29 @@ export function UseAbilityExchangeVoucherModal() {
       positiveBtnText={selected && confirmText}
       handlePositive={confirm}
     >
-      {!isLoading && (
-        <View style={styles.rows}>
-          {!!failure && !(failure instanceof UnknownOutcomeError) && (
-            <ThemedText role="alert" style={themed.problem}>
-              {strings.role_cards_ability_exchange_failed}
-            </ThemedText>
-          )}
-          {(options ?? roleCard.abilities).map((ability, index) => (
-            <Touchable
-              key={ability.id}
-              testID={`ability-option-${index}`}
-              aria-pressed={ability === selected}
-              onPress={() => setSelected(ability === selected ? undefined : ability)}
-              style={[themed.row, ability === selected && themed.selected]}
-            >
-              <AbilityRow roleCard={roleCard} ability={ability} />
-              {options && index < NEW_OPTION_COUNT && (
-                <ThemedText variant="caption" style={themed.tag}>
-                  {strings.common_new}
-                </ThemedText>
-              )}
-            </Touchable>
-          ))}
-        </View>
-      )}
+      <View style={styles.rows}>
+        {!!failure && !(failure instanceof UnknownOutcomeError) && (
+          <ThemedText role="alert" style={themed.problem}>
+            {strings.role_cards_ability_exchange_failed}
+          </ThemedText>
+        )}
+        {(options ?? roleCard.abilities).map((ability, index) => (
+          <Touchable
+            key={ability.id}
+            testID={`ability-option-${index}`}
+            aria-pressed={ability === selected}
+            onPress={() => setSelected(ability === selected ? undefined : ability)}
+            style={[themed.row, ability === selected && themed.selected]}
+          >
+            <AbilityRow roleCard={roleCard} ability={ability} />
+            {options && index < NEW_OPTION_COUNT && (
+              <ThemedText variant="caption" style={themed.tag}>
+                {strings.common_new}
+              </ThemedText>
+            )}
+          </Touchable>
+        ))}
+      </View>
     </Dialog>
   )
 }

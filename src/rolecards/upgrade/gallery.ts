@@ -1,6 +1,6 @@
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
-import {as, press, row, run, see, step, world} from '~/gallery/steps'
+import {allow, as, press, row, run, see, step, world} from '~/gallery/steps'
 import * as ids from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
@@ -66,6 +66,7 @@ export const rows = [
   row(
     ids.MODAL_USE_ABILITY_EXCHANGE_VOUCHER,
     'the replacement',
+    allow('spinner', 'while the answer is missing, the app asks for some seconds what has become of the voucher'),
     exchanging,
     press('role_cards_ability_exchange_title'),
     see('role_cards_ability_exchange_msg_3'),

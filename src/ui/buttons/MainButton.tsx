@@ -152,7 +152,7 @@ export function MainButton({
         </ThemedText>
         {!!subtitle && <ThemedText style={[styles.subtitle, {color}]}>{subtitle}</ThemedText>}
       </View>
-      {waiting && <ActivityIndicator color={color} style={styles.spinner} />}
+      {waiting && <ActivityIndicator aria-hidden color={color} style={styles.spinner} />}
       {showHint && <View style={styles.hint} />}
     </Touchable>
   )
