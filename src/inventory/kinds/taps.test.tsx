@@ -1,6 +1,8 @@
 /** Where taps, swipes and previews lead, and what the flags take away. */
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
+import {AccountLeftError} from '~/base/errors'
 import {hideAlert, hideAllModals, KEY_ALERT, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
@@ -185,6 +187,13 @@ test('a reward is tried on alone or in its set, and the open inventory turns to 
     expect(visit.read(shownCategory)).toBe('HAT')
   }
   expect(visit.read(KEY_FASHIONED_AVATAR)).toBe(worn)
+})
+
+test('a set that arrives after signing out opens nothing for the next player', async () => {
+  const opening = visit.dispatch(previewReward({avatarItemId: itemSets[0]!.avatarItemIds[0]!}, true))
+  endAccountEpoch()
+  await expect(opening).rejects.toThrow(AccountLeftError)
+  expect(visit.push).not.toHaveBeenCalled()
 })
 
 test('a set is worn in the gender that its cell shows', async () => {

@@ -151,7 +151,7 @@ export const setPreviewAndNavigateToInventory =
 /** Nothing when there is no such set or it could not be loaded. */
 async function findItemSet(request: Promise<AvatarItemSet | undefined>) {
   let itemSet: AvatarItemSet | undefined
-  await succeeds(async () => (itemSet = await forAccount(request)))
+  await forAccount(succeeds(async () => (itemSet = await request)))
   return itemSet
 }
 
