@@ -1,5 +1,5 @@
 /** What must never be, whatever the line did: checked against the record of the requests. */
-import {CHANGES_NOTHING} from './harmless.ts'
+import {CHANGES_NOTHING, TELLS_OF_LOAD} from './harmless.ts'
 import type {Sent} from './line.ts'
 
 const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
@@ -10,7 +10,7 @@ const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\
 
 /** A failure that the player reads although the servers have just done what was asked. */
 export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
-  const told = texts.find(text => FAILURES.test(text))
+  const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
   const done =
     told &&
     sent.findLast(

@@ -69,10 +69,13 @@ export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern
 /** Requests that change nothing the player has asked for: the app sends them by itself, or they only ask. */
 export const CHANGES_NOTHING = /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe/i
 
+/** Says that something could not be loaded, not that a change has failed. */
+export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
+
 /** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
 export const OF_DEVICE =
   /^(gdpr-|cookie-permissions|intros$|settings|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
 
 /** After signing out, chats and copies of what the servers know wait for the player's return; a payment, until it is delivered. */
 export const staysAfterSignOut = (key: string, accountId: string) =>
-  key.endsWith(accountId) || /^(private-chats-owner|undelivered-orders)$/.test(key)
+  key.endsWith(accountId) || /^private-chats|^undelivered-orders$/.test(key)
