@@ -1,11 +1,11 @@
 /** A page without a browser as the device of an evening: the browser's app in a document that is never drawn. */
-import {readFileSync} from 'node:fs'
 import {format} from 'node:util'
 import vm from 'node:vm'
 import {Window} from 'happy-dom'
 import WebSocket from 'ws'
 import {CONTROLS} from '~/gallery/dom.web'
 import {messageOfBotCheck} from '../phones/botCheck.ts'
+import {scriptOf} from '../phones/phone.ts'
 import {ClockDate} from './clock.ts'
 import {
   findApp,
@@ -21,13 +21,6 @@ import {SizeObserver, WINDOW} from './pageSizes.ts'
 
 const PRESSABLE = `${CONTROLS}, [tabindex="0"], [data-testid="dialog-background"]`
 const SHOW_TEXT = 4
-
-const scripts = new Map<string, vm.Script>()
-function scriptOf(bundle: string) {
-  const script = scripts.get(bundle) ?? new vm.Script(readFileSync(bundle, 'utf8'), {filename: bundle})
-  scripts.set(bundle, script)
-  return script
-}
 
 /** In place of `idb-keyval`, which the page asks for by this name. */
 const databaseOf = ({values}: Storage) => ({
@@ -194,8 +187,12 @@ export class BrowserDevice implements Device {
     const message = {data: await messageOfBotCheck(address), origin: new URL(address).origin, source: undefined}
     this.page.dispatchEvent(Object.assign(new this.page.Event('message'), message))
   }
+  /** That of the advertisements. Without a connection it is as empty as where a browser blocks it. */
   private async loadScript(address: string) {
-    const script = await fetch(address)
-    return new this.page.Response(await script.text(), {status: script.status})
+    const script = await fetch(address).then(
+      answer => answer.text(),
+      () => '',
+    )
+    return new this.page.Response(script)
   }
 }

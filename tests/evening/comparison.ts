@@ -1,18 +1,18 @@
 /** After an evening the app must hold and show what a freshly started one of the same account does. */
 import {pass} from './clock.ts'
-import type {Device} from './device.ts'
+import {openScreen, type Device} from './device.ts'
 import {stateDifferences, textDifferences} from './differences.ts'
 import type {Evening} from './evening.ts'
 import {OF_DEVICE, screenThatLoads} from './harmless.ts'
-import {openScreen, SCREENS} from './steps.ts'
+import {SCREENS} from './steps.ts'
 
 /** What the servers know as well. The fresh start has to do without it. */
 const CACHES = /cache|^(meta-items|roles-meta-data|friends-last-fetched|owned-role-cards)/
 const HOME = 'SCREEN_HOME'
 
 export async function compareWithFreshStart(evening: Evening) {
-  const {device, departure} = evening
-  const isKept = (key: string) => (departure ? OF_DEVICE.test(key) : !CACHES.test(key))
+  const {device, hasDeparted} = evening
+  const isKept = (key: string) => (hasDeparted ? OF_DEVICE.test(key) : !CACHES.test(key))
   const values = new Map([...device.storage.values].filter(([key]) => isKept(key)))
   const fresh = evening.startDevice({values, secrets: new Map()})
   await pass(14_000)

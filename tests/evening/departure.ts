@@ -1,15 +1,16 @@
 /** Somebody leaves the app for good, and another signs in on the same device, while answers to the first are on their way. */
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {pass} from './clock.ts'
+import {openScreen} from './device.ts'
 import type {Evening} from './evening.ts'
 import {staysAfterSignOut} from './harmless.ts'
-import {openScreen} from './steps.ts'
 
 /** What is pressed in the settings. */
 const DEPARTURES = {
   'signs out': [/^Sign out$/, /^Sign out$/],
   'deletes the account': [/^Account$/, /^Delete account$/, /^Delete$/, /^Delete$/],
 }
+export const WAYS_TO_DEPART = Object.keys(DEPARTURES)
 export type Departure = keyof typeof DEPARTURES
 
 export async function depart(evening: Evening, how: Departure) {
@@ -29,6 +30,7 @@ export async function depart(evening: Evening, how: Departure) {
   for (const [key, value] of device.storage.values)
     if (!mayStay(key) && `${key} ${value}`.includes(id)) evening.find('left', `${key} ${value.slice(0, 200)}`)
 
+  evening.hasDeparted = true
   evening.accountId = id === VETERAN.id ? READY_PLAYER.id : VETERAN.id
   await evening.signIn()
 }

@@ -2,6 +2,7 @@
 import type {Duplex} from 'node:stream'
 import type {RootState} from '~/base/store'
 import type {Routes} from '~/base/routes'
+import {SCREEN_SPLASH, type AnyScreenId} from '~/base/screenIds'
 
 export interface Control {
   readonly name: string
@@ -63,6 +64,15 @@ export function findApp(anywhere: unknown): App {
     if (value?.resetRoot) found.navigator ??= value
   }
   return found as App
+}
+
+let lastKey = 0
+/** Nothing can be opened before the start is over. */
+export function openScreen({navigator}: App, name: string) {
+  const state = navigator?.getRootState()
+  if (!state || state.routes[0]?.name === SCREEN_SPLASH) return
+  const route = {key: `evening-${++lastKey}`, name: name as AnyScreenId}
+  navigator!.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
 }
 
 /** Long words have soft hyphens. */

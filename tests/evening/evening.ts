@@ -7,10 +7,8 @@ import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
 import {Random} from '../../server/games/engine/random.ts'
 import {World} from '../../server/world.ts'
-import {payments, untrueFailure} from './checks.ts'
+import {untrueFailure} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
-import {compareWithFreshStart} from './comparison.ts'
-import {depart, type Departure} from './departure.ts'
 import {BrowserDevice} from './browserDevice.ts'
 import type {Device, Storage} from './device.ts'
 import {Line} from './line.ts'
@@ -48,9 +46,7 @@ const WORLD = {seed: 7, fast: true}
 /** A few more than the longest request and the search for its outcome take. */
 const REST_MS = 100_000
 const BLINK_MS = 2000
-const START_MS = 2000
-const LONGEST_ERROR = 300
-const errorText = (error: unknown) => ((error as Error | undefined)?.stack ?? String(error)).slice(0, LONGEST_ERROR)
+export const START_MS = 2000
 
 export class Evening {
   readonly findings: Finding[] = []
@@ -59,7 +55,8 @@ export class Evening {
   readonly world: World
   accountId: string
   readonly kind: DeviceKind
-  readonly departure: Departure | undefined
+  /** Somebody else has signed in since. */
+  hasDeparted = false
   readonly weather: Weather
   readonly line: Line
   device!: Device
@@ -82,8 +79,6 @@ export class Evening {
     if (isVeteran) furnishVeteran(this.world)
     if (this.random.happens(0.85))
       Object.assign(belongings(this.world, this.accountId), {silverCount: 60_000, gemCount: 6000, roseCount: 40})
-    const chance = this.random.next()
-    this.departure = chance < 0.15 ? 'signs out' : chance < 0.25 ? 'deletes the account' : undefined
     this.weather = new Weather(plan.seed)
     this.line = new Line(this.world, this.weather, this.purse)
     globalThis.fetch = this.line.fetch as typeof fetch
@@ -151,7 +146,7 @@ export class Evening {
     this.weather.isBad = !isLineGood
     for (let index = 0; index < (script?.length ?? presses); index++) {
       const before = this.place()
-      const step = script?.[index] ?? player.draw()
+      const step = script?.[index] ?? (index < presses - 1 ? player.draw() : player.drawLast())
       this.steps.push({...step, on: this.screen()})
       this.line.press++
       await take(step, this)
@@ -185,32 +180,4 @@ export class Evening {
     }
     if (!this.isHome()) this.find('trap', `no way home from ${this.place()}`)
   }
-}
-
-async function spend(evening: Evening) {
-  evening.device = evening.startDevice()
-  await pass(START_MS)
-  await evening.signIn()
-  await evening.play()
-  if (evening.departure) await depart(evening, evening.departure)
-  await evening.comeToRest()
-  await evening.goHome()
-  if (evening.isHome()) await compareWithFreshStart(evening)
-  for (const message of payments(evening.line.sent)) evening.find('paid', message)
-}
-
-export async function spendEvening(plan: Plan, bundles: Bundles, log?: (text: string) => void): Promise<Result> {
-  const evening = new Evening(plan, bundles, log)
-  // Of the app or of the servers, which also work in this process.
-  const onError = (error: unknown) => evening.find('error', errorText(error))
-  process.on('unhandledRejection', onError)
-  await spend(evening).catch(onError)
-  process.off('unhandledRejection', onError)
-  for (const device of evening.devices) {
-    for (const error of device.errors) onError(error)
-    device.stop()
-  }
-  evening.line.close()
-  const {kind: device, findings, steps, line} = evening
-  return {seed: plan.seed, device, findings, steps, sent: line.sent}
 }

@@ -1,4 +1,5 @@
 /** A random player: in a hurry, fond of what costs something, and gone elsewhere while it works. */
+import {WAYS_TO_DEPART} from './departure.ts'
 import {DEEDS_ELSEWHERE} from './elsewhere.ts'
 import type {Evening} from './evening.ts'
 import {NOTIFICATIONS, SCREENS, type Step} from './steps.ts'
@@ -30,6 +31,12 @@ export class Player {
     if (chance < 0.1) return {does: 'back', wait: this.wait()}
     if (chance < 0.15) return this.interrupt()
     return this.press()
+  }
+
+  /** Some leave the device to somebody else. */
+  drawLast(): Step {
+    const {random} = this.evening
+    return random.happens(0.25) ? {does: 'leave for good', name: random.pick(WAYS_TO_DEPART)!, wait: 0} : this.draw()
   }
 
   /** What comes from outside. */

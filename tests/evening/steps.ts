@@ -6,7 +6,8 @@ import {gameServers} from '../../server/games/gameServer.ts'
 import {push} from '../../server/push.ts'
 import type {World} from '../../server/world.ts'
 import {pass} from './clock.ts'
-import type {App, Control} from './device.ts'
+import {depart, type Departure} from './departure.ts'
+import {openScreen, type Control} from './device.ts'
 import {doElsewhere} from './elsewhere.ts'
 import type {Evening} from './evening.ts'
 
@@ -59,15 +60,6 @@ export const SCREENS: readonly AnyScreenId[] = [
   screens.SCREEN_CUSTOM_GAMES,
 ]
 
-let lastKey = 0
-/** Nothing can be opened before the start is over. */
-export function openScreen({navigator}: App, name: string) {
-  const state = navigator?.getRootState()
-  if (!state || state.routes[0]?.name === screens.SCREEN_SPLASH) return
-  const route = {key: `evening-${++lastKey}`, name: name as AnyScreenId}
-  navigator!.resetRoot({...state, routes: [...state.routes, route], index: state.routes.length})
-}
-
 const withoutNumbers = (name: string) => name.replace(/[\d.,]+/g, '#')
 /** Amounts change when steps are left out. Scripts may name a control by its first words. */
 function controlNamed({device}: Evening, name: string): Control | undefined {
@@ -114,6 +106,11 @@ const actions = {
   },
   /** The same account on another device. */
   elsewhere: ({world, accountId}, name) => doElsewhere(world, accountId, name),
+  /** The line is good again, but answers from before are still on their way. */
+  'leave for good': async (evening, how) => {
+    evening.weather.isBad = false
+    await depart(evening, how as Departure)
+  },
   'leave the app for': async ({device}, ms) => {
     device.setActive(false)
     await pass(Number(ms))

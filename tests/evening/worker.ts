@@ -4,7 +4,7 @@ import type {Bundles, Plan} from './evening.ts'
 
 const [bundles, log] = process.argv.slice(2) as [string, string?]
 installClock()
-const {spendEvening} = await import('./evening.ts')
+const {spendEvening} = await import('./spend.ts')
 
 const logLine = log ? (text: string) => console.log(text) : undefined
 

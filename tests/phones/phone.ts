@@ -67,7 +67,8 @@ export interface PhoneOptions {
 }
 
 const scripts = new Map<string, vm.Script>()
-function scriptOf(bundle: string) {
+/** Compiled once for each process. */
+export function scriptOf(bundle: string) {
   const script = scripts.get(bundle) ?? new vm.Script(readFileSync(bundle, 'utf8'), {filename: bundle})
   scripts.set(bundle, script)
   return script
