@@ -47,6 +47,11 @@ const HARMLESS: readonly Harmless[] = [
     when: (old, fresh) => (old as News)?.[0]?.timestamp === (fresh as News)?.[0]?.timestamp,
   },
   {
+    path: /^game-modes\/.*\.gameModeName$/,
+    reason: 'a mode whose texts take long is shown without them',
+    when: isMissing,
+  },
+  {
     path: /^settings\/.*-language$/,
     reason: 'open on a new device, where it follows the language of the app',
     when: isMissing,
