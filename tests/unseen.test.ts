@@ -32,7 +32,7 @@ async function listen(page: Page) {
 }
 
 // Before the game below, which home would offer to rejoin.
-test('a red hat is found, bought and put on by keys', async () => {
+test('a red hat is found and bought by keys, and worn at once', async () => {
   const page = await visit({size: WIDE})
   await enterAsReadyPlayer(page)
   const hears = await listen(page)
@@ -48,7 +48,7 @@ test('a red hat is found, bought and put on by keys', async () => {
   await page.getByRole('dialog').getByRole('img', {name}).waitFor()
   await press('Buy')
   await hears('Bought. You have ')
-  await button(page, new RegExp(`^${name}`)).press('Enter')
+  // What was just bought is worn.
   await page.locator(`[aria-label^="${name}"][aria-pressed=true]`).waitFor()
 })
 
