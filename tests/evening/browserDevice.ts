@@ -1,12 +1,5 @@
-/** A page without a browser as the device of an evening: the browser's app in a document that is never drawn. */
-import {format} from 'node:util'
-import vm from 'node:vm'
-import {Window} from 'happy-dom'
-import WebSocket from 'ws'
+/** The browser's app as the device of an evening. */
 import {CONTROLS} from '~/gallery/dom.web'
-import {messageOfBotCheck} from '../phones/botCheck.ts'
-import {scriptOf} from '../phones/phone.ts'
-import {ClockDate} from './clock.ts'
 import {
   findApp,
   nameFrom,
@@ -17,84 +10,33 @@ import {
   type DeviceOptions,
   type Storage,
 } from './device.ts'
-import {SizeObserver, WINDOW} from './pageSizes.ts'
+import {openPage, type Page} from './page.ts'
 
 const PRESSABLE = `${CONTROLS}, [tabindex="0"], [data-testid="dialog-background"]`
 const SHOW_TEXT = 4
 
-/** In place of `idb-keyval`, which the page asks for by this name. */
-const databaseOf = ({values}: Storage) => ({
-  createStore() {},
-  get: async (key: string) => values.get(key),
-  set: async (key: string, value: string) => void values.set(key, value),
-  del: async (key: string) => void values.delete(key),
-  keys: async () => [...values.keys()],
-  clear: async () => values.clear(),
-})
-
-const socketOver = (connect: DeviceOptions['connect']) =>
-  class extends WebSocket {
-    constructor(url: string) {
-      super(url, {createConnection: connect as never})
-    }
-  }
-
-const notificationIn = (page: Record<string, any>, shown: EventTarget[]) =>
-  class extends page.EventTarget {
-    static permission = 'granted'
-    static requestPermission = async () => 'granted'
-    constructor() {
-      super()
-      shown.push(this as unknown as EventTarget)
-    }
-    close() {}
-  }
-
 export class BrowserDevice implements Device {
   readonly errors: string[] = []
   readonly storage: Storage
-  /** The page's global object. */
-  private readonly page: Record<string, any>
-  private readonly document: Document
+  private readonly page: Page
   private readonly notifications: EventTarget[] = []
   private readonly isHiddenByClass = new Map<string, boolean>()
   private foundApp: App | undefined
 
-  constructor({bundle, address, storage, connect, random}: DeviceOptions) {
-    this.storage = {values: new Map(storage?.values), secrets: new Map()}
-    const log = (...args: unknown[]) => void this.errors.push(format(...args))
-    const silence = {log() {}, info() {}, debug() {}}
-    const settings = {
-      enableJavaScriptEvaluation: true,
-      suppressInsecureJavaScriptEnvironmentWarning: true,
-      navigation: {disableMainFrameNavigation: true},
-      fetch: {interceptor: {beforeAsyncRequest: ({request}: {request: Request}) => this.loadScript(request.url)}},
-    }
-    this.page = new Window({
-      url: `${address}/`,
-      ...WINDOW,
-      settings: settings as object,
-      console: {...console, ...silence, warn: log, error: log},
+  constructor({storage, ...options}: DeviceOptions) {
+    const values = new Map(storage?.values)
+    this.storage = {values, secrets: new Map()}
+    this.page = openPage({
+      ...options,
+      values,
+      onError: message => this.errors.push(message),
+      onNotification: notification => this.notifications.push(notification),
     })
-    Object.assign(this.page, {
-      Date: ClockDate,
-      ResizeObserver: SizeObserver,
-      WebSocket: socketOver(connect),
-      Notification: notificationIn(this.page, this.notifications),
-      PushManager: {},
-      database: databaseOf(this.storage),
-      indexedDB: {},
-      fetch: (url: string, options: RequestInit) => fetch(new URL(url, address), options),
-    })
-    this.page.navigator.serviceWorker = {}
-    vm.runInContext('random => { Math.random = random }', this.page)(random)
-    this.document = this.page.document
-    this.document.body.innerHTML = '<div id="Brindlemoor"></div>'
-    const createElement = this.document.createElement.bind(this.document)
-    this.document.createElement = (name: string) => (name === 'iframe' ? this.createFrame() : createElement(name))
-    scriptOf(bundle).runInContext(this.page)
   }
 
+  private get document(): Document {
+    return this.page.document
+  }
   get app() {
     if (!this.foundApp?.navigator) {
       const element = this.document.querySelector('[role=main]') ?? this.document.querySelector('#Brindlemoor *')
@@ -173,26 +115,5 @@ export class BrowserDevice implements Device {
     if (!this.isHiddenByClass.has(className))
       this.isHiddenByClass.set(className, this.page.getComputedStyle(element).display === 'none')
     return this.isHiddenByClass.get(className)!
-  }
-
-  /** Of the pages in frames only that of the bot check matters, and none runs. */
-  private createFrame() {
-    const frame = this.document.createElement('div')
-    frame.setAttribute = (name, address) => {
-      if (name === 'src') this.passBotCheck(address).catch(() => {})
-    }
-    return frame
-  }
-  private async passBotCheck(address: string) {
-    const message = {data: await messageOfBotCheck(address), origin: new URL(address).origin, source: undefined}
-    this.page.dispatchEvent(Object.assign(new this.page.Event('message'), message))
-  }
-  /** That of the advertisements. Without a connection it is as empty as where a browser blocks it. */
-  private async loadScript(address: string) {
-    const script = await fetch(address).then(
-      answer => answer.text(),
-      () => '',
-    )
-    return new this.page.Response(script)
   }
 }

@@ -67,6 +67,7 @@ export const isHarmlessText = (screen: string, onlyFresh: readonly string[]) =>
 /** What no other place shows than the screen that loads it anew whenever it opens. There it must be right. */
 const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
   [/^ads\/wheel-/, 'SCREEN_WHEEL_OF_FORTUNE'],
+  [/^role-cards\/(owned-role-cards|last-update-time)$/, 'SCREEN_ROLE_CARDS_HUB'],
   [/^avatar-slots\/|^inventory\/preview-avatar/, 'SCREEN_INVENTORY'],
 ]
 export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]
@@ -76,6 +77,9 @@ export const CHANGES_NOTHING = /online|VersionCheck|AppVersion|verify|refresh|ap
 
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
+
+/** The app's own warning about a lost connection. */
+export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)/i
 
 /** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
 export const OF_DEVICE =

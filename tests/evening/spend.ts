@@ -2,6 +2,7 @@
 import {payments} from './checks.ts'
 import {pass} from './clock.ts'
 import {compareWithFreshStart} from './comparison.ts'
+import {LOST_CONNECTION} from './harmless.ts'
 import {Evening, START_MS, type Bundles, type Plan, type Result} from './evening.ts'
 
 const LONGEST_ERROR = 300
@@ -26,7 +27,7 @@ export async function spendEvening(plan: Plan, bundles: Bundles, log?: (text: st
   await spend(evening).catch(onError)
   process.off('unhandledRejection', onError)
   for (const device of evening.devices) {
-    for (const error of device.errors) onError(error)
+    for (const error of device.errors) if (!LOST_CONNECTION.test(error)) onError(error)
     device.stop()
   }
   evening.line.close()

@@ -1,4 +1,4 @@
-/** The browser's app in one script, for a page without a browser (`browserDevice.ts`). Players never get this build. */
+/** The browser's app in one script, for a page without a browser (`page.ts`). Players never get this build. */
 import {fileURLToPath} from 'node:url'
 import {defineConfig, type Plugin} from 'vite'
 import appConfig from '../../vite.config.ts'

@@ -1,0 +1,103 @@
+/** A page without a browser: its document is never drawn, and what it asks of the browser is made up here. */
+import {format} from 'node:util'
+import vm from 'node:vm'
+import {Window} from 'happy-dom'
+import WebSocket from 'ws'
+import {messageOfBotCheck} from '../phones/botCheck.ts'
+import {scriptOf} from '../phones/phone.ts'
+import {ClockDate} from './clock.ts'
+import type {DeviceOptions} from './device.ts'
+import {SizeObserver, WINDOW} from './pageSizes.ts'
+
+/** The page's global object. */
+export type Page = Record<string, any>
+interface PageOptions extends Omit<DeviceOptions, 'storage'> {
+  /** What the page's database holds. */
+  readonly values: Map<string, string>
+  onError(message: string): void
+  onNotification(notification: EventTarget): void
+}
+
+/** In place of `idb-keyval`, which the page asks for by this name. */
+const databaseOf = (values: Map<string, string>) => ({
+  createStore() {},
+  get: async (key: string) => values.get(key),
+  set: async (key: string, value: string) => void values.set(key, value),
+  del: async (key: string) => void values.delete(key),
+  keys: async () => [...values.keys()],
+  clear: async () => values.clear(),
+})
+
+const socketOver = (connect: DeviceOptions['connect']) =>
+  class extends WebSocket {
+    constructor(url: string) {
+      super(url, {createConnection: connect as never})
+    }
+  }
+
+const notificationIn = (page: Page, onShown: PageOptions['onNotification']) =>
+  class extends page.EventTarget {
+    static permission = 'granted'
+    static requestPermission = async () => 'granted'
+    constructor() {
+      super()
+      onShown(this as unknown as EventTarget)
+    }
+    close() {}
+  }
+
+/** Of the pages in frames only that of the bot check matters, and none runs. */
+function frameIn(page: Page) {
+  async function passBotCheck(address: string) {
+    const message = {data: await messageOfBotCheck(address), origin: new URL(address).origin, source: undefined}
+    page.dispatchEvent(Object.assign(new page.Event('message'), message))
+  }
+  const frame = page.document.createElement('div')
+  frame.setAttribute = (name: string, address: string) => {
+    if (name === 'src') passBotCheck(address).catch(() => {})
+  }
+  return frame
+}
+
+export function openPage({bundle, address, values, connect, random, onError, onNotification}: PageOptions) {
+  const log = (...args: unknown[]) => onError(format(...args))
+  const silence = {log() {}, info() {}, debug() {}}
+  /** That of the advertisements. Without a connection it is as empty as where a browser blocks it. */
+  async function loadScript({request}: {request: Request}) {
+    const script = await fetch(request.url).then(
+      answer => answer.text(),
+      () => '',
+    )
+    return new page.Response(script)
+  }
+  const settings = {
+    enableJavaScriptEvaluation: true,
+    suppressInsecureJavaScriptEnvironmentWarning: true,
+    navigation: {disableMainFrameNavigation: true},
+    fetch: {interceptor: {beforeAsyncRequest: loadScript}},
+  }
+  const page: Page = new Window({
+    url: `${address}/`,
+    ...WINDOW,
+    settings: settings as object,
+    console: {...console, ...silence, warn: log, error: log},
+  })
+  Object.assign(page, {
+    Date: ClockDate,
+    ResizeObserver: SizeObserver,
+    WebSocket: socketOver(connect),
+    Notification: notificationIn(page, onNotification),
+    PushManager: {},
+    database: databaseOf(values),
+    indexedDB: {},
+    fetch: (url: string, options: RequestInit) => fetch(new URL(url, address), options),
+  })
+  page.navigator.serviceWorker = {}
+  vm.runInContext('random => { Math.random = random }', page)(random)
+  const {document} = page
+  document.body.innerHTML = '<div id="Brindlemoor"></div>'
+  const createElement = document.createElement.bind(document)
+  document.createElement = (name: string) => (name === 'iframe' ? frameIn(page) : createElement(name))
+  scriptOf(bundle).runInContext(page)
+  return page
+}
