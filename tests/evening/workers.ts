@@ -14,7 +14,7 @@ const nextMessage = <T>(worker: ChildProcess) =>
 async function startWorker(bundles: Bundles, isLogging: boolean) {
   const worker = fork('tests/evening/worker.ts', [JSON.stringify(bundles), ...(isLogging ? ['log'] : [])], {
     // Most of what an evening makes is soon garbage.
-    execArgv: ['--import', 'tsx', '--max-semi-space-size=64', '--max-old-space-size=800'],
+    execArgv: ['--import', 'tsx', '--max-semi-space-size=64', '--max-old-space-size=2000'],
     env: {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
   })
   await nextMessage(worker)
@@ -28,7 +28,7 @@ export interface Workers {
   close(): void
 }
 /** Pages leave some memory behind, so a worker is replaced in time. */
-const EVENINGS_EACH = 20
+const EVENINGS_EACH = 8
 
 export function startWorkers(bundles: Bundles, count: number, {isLogging = false} = {}): Workers {
   const start = () => ({process: startWorker(bundles, isLogging), evenings: 0})
