@@ -9,8 +9,8 @@ import {rows, registeredIds, type NamedRow} from '~/gallery/rows'
 import {closeRow, installRunner, openRow, type OpenOptions} from '~/gallery/runner'
 import {openTunnel} from '~/gallery/tunnel.web'
 
-/** Long enough for a request that is tried three times. */
-const LONGEST_SPIN_MS = 8000
+/** Long enough for a request that is tried three times, and for a lost answer that is asked about. */
+const LONGEST_SPIN_MS = 20_000
 
 const browserRows = rows.filter(({steps}) => !steps.some(step => step.isPhoneOnly))
 const summary = ({name, feature, id, state}: NamedRow) => ({name, feature, id, state})
