@@ -11,6 +11,8 @@ import {openTunnel} from '~/gallery/tunnel.web'
 
 /** Long enough for a request that is tried three times, and for a lost answer that is asked about. */
 const LONGEST_SPIN_MS = 20_000
+/** A button's spinner comes a moment after the tap. */
+const SPINNER_SHOWS_MS = 200
 
 const browserRows = rows.filter(({steps}) => !steps.some(step => step.isPhoneOnly))
 const summary = ({name, feature, id, state}: NamedRow) => ({name, feature, id, state})
@@ -29,6 +31,8 @@ const gallery = {
       options,
       driver,
     )
+    // The last press has failed at once, and its button is not busy yet.
+    if (options.failFromStep !== undefined) await timeout(SPINNER_SHOWS_MS)
     const deadline = performance.now() + (options.patienceMs ?? LONGEST_SPIN_MS)
     while (!opened.allowed.includes('spinner') && spinners().length && performance.now() < deadline) await timeout(100)
     await finishRendering()

@@ -1,15 +1,7 @@
 /** Spends evenings side by side, each worker on a core of its own. */
-import {fork, type ChildProcess} from 'node:child_process'
+import {fork} from 'node:child_process'
 import type {Bundles, Plan, Result} from './evening.ts'
-
-const nextMessage = <T>(worker: ChildProcess) =>
-  new Promise<T>((resolve, reject) => {
-    const onExit = () => reject(new Error('An evening has crashed'))
-    worker.once('exit', onExit).once('message', message => {
-      worker.off('exit', onExit)
-      resolve(message as T)
-    })
-  })
+import {nextMessage} from '../nextMessage.ts'
 
 async function startWorker(bundles: Bundles, isLogging: boolean) {
   const worker = fork('tests/evening/worker.ts', [JSON.stringify(bundles), ...(isLogging ? ['log'] : [])], {

@@ -7,6 +7,7 @@ import type {Finding} from '~/gallery/row'
 import {takePicture, type Look} from '../gallery/lane.ts'
 import type {Result} from '../gallery/tour.ts'
 import {pageStyle} from './drawing.ts'
+import {nextMessage} from '../nextMessage.ts'
 
 type System = 'android' | 'ios'
 export interface RowRequest {
@@ -30,15 +31,6 @@ async function buildBundle(system: System) {
   await promisify(execFile)(process.execPath, args.split(' '))
   return file
 }
-
-const nextMessage = <T>(lane: ChildProcess) =>
-  new Promise<T>((resolve, reject) => {
-    const onExit = () => reject(new Error('A phone has crashed'))
-    lane.once('exit', onExit).once('message', message => {
-      lane.off('exit', onExit)
-      resolve(message as T)
-    })
-  })
 
 async function startLane(bundle: string, system: System) {
   const lane = fork('tests/phones/galleryLane.ts', [bundle, system], {

@@ -11,6 +11,7 @@ import {KEY_ERROR_BANNED, bannedErrorSet} from '~/game/state/lobby'
 import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 
+/** The notice at home has a list of its own: it names some that are not named here, and the other way round. */
 const reasons: Readonly<Record<string, TextKey>> = {
   [BanReason.SUICIDE]: 'ban_reason_surrender',
   [BanReason.SUICIDE_NOT_REDUCIBLE]: 'ban_reason_surrender',
