@@ -46,17 +46,37 @@ const notificationIn = (page: Page, onShown: PageOptions['onNotification']) =>
     close() {}
   }
 
+/** What another page posts to this one. */
+const post = (page: Page, address: string, data: unknown, source?: object) =>
+  page.dispatchEvent(Object.assign(new page.Event('message'), {data, origin: new URL(address).origin, source}))
+
 /** Of the pages in frames only that of the bot check matters, and none runs. */
 function frameIn(page: Page) {
-  async function passBotCheck(address: string) {
-    const message = {data: await messageOfBotCheck(address), origin: new URL(address).origin, source: undefined}
-    page.dispatchEvent(Object.assign(new page.Event('message'), message))
-  }
   const frame = page.document.createElement('div')
   frame.setAttribute = (name: string, address: string) => {
-    if (name === 'src') passBotCheck(address).catch(() => {})
+    if (name === 'src')
+      messageOfBotCheck(address).then(
+        data => post(page, address, data),
+        () => {},
+      )
   }
   return frame
+}
+
+/** In the store's window the player pays; without an answer they close it. */
+function openWindow(page: Page, address: string) {
+  const opened = {
+    closed: false,
+    close() {
+      opened.closed = true
+    },
+  }
+  if (address.includes('/store/checkout/'))
+    fetch(address, {method: 'POST'})
+      .then(answer => answer.json())
+      .then(receipt => post(page, address, receipt, opened))
+      .catch(opened.close)
+  return opened
 }
 
 export function openPage({bundle, address, values, connect, random, onError, onNotification}: PageOptions) {
@@ -91,6 +111,7 @@ export function openPage({bundle, address, values, connect, random, onError, onN
     database: databaseOf(values),
     indexedDB: {},
     fetch: (url: string, options: RequestInit) => fetch(new URL(url, address), options),
+    open: (url: string) => openWindow(page, url),
   })
   page.navigator.serviceWorker = {}
   vm.runInContext('random => { Math.random = random }', page)(random)

@@ -20,7 +20,7 @@ export interface Workers {
   close(): void
 }
 /** Pages leave some memory behind, so a worker is replaced in time. */
-const EVENINGS_EACH = 8
+const EVENINGS_EACH = 20
 
 export function startWorkers(bundles: Bundles, count: number, {isLogging = false} = {}): Workers {
   const start = () => ({process: startWorker(bundles, isLogging), evenings: 0})
