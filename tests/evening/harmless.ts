@@ -47,8 +47,8 @@ const HARMLESS: readonly Harmless[] = [
     when: (old, fresh) => (old as News)?.[0]?.timestamp === (fresh as News)?.[0]?.timestamp,
   },
   {
-    path: /^game-modes\/.*\.gameModeName$/,
-    reason: 'a mode whose texts take long is shown without them',
+    path: /^game-modes\/.*\.(gameModeName|description\d)$/,
+    reason: 'a mode whose texts cannot be had is played without them',
     when: isMissing,
   },
   {
@@ -73,7 +73,8 @@ const LOADED_BY_SCREEN: readonly (readonly [path: RegExp, screen: string])[] = [
 export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern]) => pattern.test(path))?.[1]
 
 /** Requests that change nothing the player has asked for: the app sends them by itself, or they only ask. */
-export const CHANGES_NOTHING = /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe/i
+export const CHANGES_NOTHING =
+  /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem/i
 
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/

@@ -17,7 +17,7 @@ import {
   rankedRoleRotationsSet,
 } from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
-import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import type {ActiveGameMode, ActiveGameModes} from '~/play/records/activeGameModes'
 import {gameModeToLanguage} from '~/play/records/gameModes'
 import {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
 import {ExpectedError} from '~/base/errors'
@@ -36,29 +36,36 @@ export const getGameServerBaseUrlFromGameMode =
     dispatch(getGameServerBaseUrlFromLanguage(gameModeToLanguage(gameMode)))
 
 const LONGEST_WAIT_FOR_TEXTS_MS = 3000
-/** A mode whose texts cannot be had, or take long, is played without them. */
-async function withTexts(mode: ActiveGameMode) {
-  const texts = mode.id
-    ? await Promise.race([
-        playApi.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined),
-        timeout(LONGEST_WAIT_FOR_TEXTS_MS),
-      ])
-    : undefined
-  return texts
-    ? mode.copy({gameModeName: texts.gameModeName, description1: texts.description1, description2: texts.description2})
-    : mode
+type Texts = Pick<ActiveGameMode, 'gameModeName' | 'description1' | 'description2'>
+const withTexts = (active: ActiveGameModes, textsOf: (id: string) => Texts | undefined) => {
+  const modes = Object.entries(active.activeGameModes).map(([key, mode]) => {
+    const {gameModeName, description1, description2} = textsOf(mode.id ?? '') ?? mode
+    return [key, mode.copy({gameModeName, description1, description2})]
+  })
+  return active.copy({activeGameModes: Object.fromEntries(modes)})
+}
+async function loadTexts({activeGameModes: modes}: ActiveGameModes) {
+  const ids = Object.values(modes).flatMap(({id}) => id ?? [])
+  const load = (gameModeId: string) => playApi.getLocalizedGameModeStrings({gameModeId}).catch(() => undefined)
+  return new Map(await Promise.all(ids.map(async id => [id, await load(id)] as const)))
 }
 const newest = inOrder()
-/** Failures reach the caller. */
+/** Until a mode's texts come, it has those from before, if any. Failures reach the caller. */
 export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const load = async () => {
-    const answer = await playApi.getActiveGameModes({roleIconsById: roleIconsById(getState())})
-    const modes = await Promise.all(
-      Object.entries(answer.activeGameModes).map(async ([id, mode]) => [id, await withTexts(mode)] as const),
-    )
-    return answer.copy({activeGameModes: Object.fromEntries(modes)})
-  }
-  await newest(load(), active => dispatch(activeGameModesSet({active})))
+  const store = (active: ActiveGameModes) => dispatch(activeGameModesSet({active}))
+  const knownTexts = (id: string) => activeGameModes(getState())[id]
+  const answer = playApi.getActiveGameModes({roleIconsById: roleIconsById(getState())})
+  const complete = answer.then(async active => {
+    const texts = await loadTexts(active)
+    return withTexts(active, id => texts.get(id) ?? knownTexts(id))
+  })
+  const inTime = answer.then(async active => {
+    await timeout(LONGEST_WAIT_FOR_TEXTS_MS)
+    return withTexts(active, knownTexts)
+  })
+  const stored = newest(Promise.race([complete, inTime]), store)
+  newest(complete, store).catch(() => {})
+  await stored
 }
 
 /** Built once, when the game modes are known. */

@@ -74,6 +74,16 @@ test('game modes come with their texts; the same answer again changes nothing, a
   ])
 })
 
+test('texts that take long are added when they come', async () => {
+  const {dispatch, read, next} = hub
+  next('/roleRotation/funGameMode/quick', {body: {gameModeName: 'Quick!'}, delayMs: 3500})
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  const {quick} = read(activeGameModes)
+  expect([quick!.heroEnabled, quick!.gameModeName]).toEqual([true, undefined])
+  await vi.waitFor(() => expect(read(activeGameModes).quick!.gameModeName).toBe('Quick!'), 3000)
+})
+
 test('some languages play on the Asian servers, while these are open', async () => {
   const {dispatch} = hub
   const servers = () =>
