@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {act, render, waitFor} from '@testing-library/react'
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider, useQuery} from '~/base/react'
 import {frontScreen, KEY_SCREENS} from '~/base/routes'
 import {
@@ -202,6 +202,18 @@ test('a running game is offered once per opening of home, also when the answer c
   expect(open()?.msg).toBe(strings.rejoin_game_msg)
   act(() => void hub.dispatch(clearLastGame()))
   expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
+})
+
+test('the way back goes with its game while home stays open', async () => {
+  leaveGameRunning()
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  visitHome(RejoinableHome, SCREEN_HOME)
+  await act(() => vi.advanceTimersByTimeAsync(10_000))
+  expect(open()?.msg).toBe(strings.rejoin_game_msg)
+  hub.world.planned.push({path: '/games/api/public/game/g1/running', times: 1, status: 404})
+  await act(() => vi.advanceTimersByTimeAsync(60_000))
+  expect([open(), hub.read(KEY_LAST_GAME)]).toEqual([undefined, undefined])
 })
 
 test('an answer about the last game that comes after home was left asks nothing', async () => {

@@ -1,12 +1,11 @@
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {challengeApi} from '~/challenges/api'
 import type {Challenges} from '~/challenges/records'
 import {challengesLoaded, KEY_CHALLENGES, KEY_CHALLENGES_LAST_LOADED} from '~/challenges/state'
-import {coreApi} from '~/core/api'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {clearLastGame, KEY_LAST_GAME} from '~/play/state/modes'
+import {forgetFinishedGame} from '~/play/operations/lastGame'
 
 const FRESH_MS = 10_000
 const storeInOrder = inOrder()
@@ -28,15 +27,6 @@ export const storeChallenges =
   (request: Promise<Challenges>, onOvertaken?: () => unknown): Operation<Promise<Challenges>> =>
   dispatch =>
     storeInOrder(request, challenges => dispatch(store(challenges)), onOvertaken)
-
-/** The challenges warn of a game that has not been counted yet; the warning must end with that game. */
-const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = KEY_LAST_GAME(getState())
-  const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
-  if (!gameId || !serverUrl) return
-  const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
-  if (!answer?.running && KEY_LAST_GAME(getState()) === game) dispatch(clearLastGame())
-}
 
 export const getChallengesProgress =
   (force = false): Operation<Promise<boolean>> =>

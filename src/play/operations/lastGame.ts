@@ -1,4 +1,5 @@
 /** The game that the player has left without ending it. */
+import {forAccount} from '~/base/answers'
 import {showAlert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
@@ -7,7 +8,7 @@ import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
 import {pictureSource} from '~/base/pictures'
 import {coreApi} from '~/core/api'
-import {KEY_LAST_GAME, KEY_LAST_GAME_DEAD} from '~/play/state/modes'
+import {clearLastGame, KEY_LAST_GAME, KEY_LAST_GAME_DEAD} from '~/play/state/modes'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
   const lastGame = KEY_LAST_GAME(getState())
@@ -16,6 +17,15 @@ export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) =>
     await NavigationService.reset(SCREEN_GAME, {
       lastGame: {gameIdAndServerUrl: {gameId, serverUrl}, gameMode: lastGame?.gameMode},
     })
+}
+
+/** Home's way back and the warning beside the challenges must end with that game. */
+export const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = KEY_LAST_GAME(getState())
+  const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
+  if (!gameId || !serverUrl) return
+  const answer = await forAccount(coreApi.isGameRunning({gameId, gameServerUrl: serverUrl}))
+  if (!answer?.running && KEY_LAST_GAME(getState()) === game) dispatch(clearLastGame())
 }
 
 /** Plays, unless a game still waits for the player: then it asks first. Whoever has gone elsewhere meanwhile stays there. */
