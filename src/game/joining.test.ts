@@ -1,4 +1,5 @@
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
 import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
@@ -220,6 +221,16 @@ test('a new custom game gets its settings; the next one is entered with the same
     gameMode: 'custom',
     password: 'secret',
   })
+
+  // As in a new tab of the browser, which knows no password.
+  endAccountEpoch()
+  reset.mockClear()
+  store.dispatch(gameSettingsSet({gameSettings: new GameSettings({hasPassword: true})}))
+  await store.dispatch(joinNextCustomGame(known))
+  expect(reset).not.toHaveBeenCalled()
+  const question = frontDialog(store.getState()) as unknown as {passwordEntered: (password: string) => unknown}
+  question.passwordEntered('entered')
+  expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, expect.objectContaining({password: 'entered'}))
 })
 
 test('clearing takes effect before anything is waited for', () => {

@@ -178,7 +178,10 @@ test.each([
   expect(screen.getByRole('dialog').textContent).toMatch(/switched off in this game\.OK$/)
 })
 
-test('notes survive a restart of the app, in their own game and until a storm', async () => {
+test.each([
+  ['slow', 120_000],
+  ['fast', -120_000],
+])('notes survive a restart of the app, in their own game and until a storm (%s clock)', async (_, lateness) => {
   const {table} = play(['player-note'])
   await press('Note on 3 Player2')
   await press('Suspect')
@@ -190,8 +193,7 @@ test('notes survive a restart of the app, in their own game and until a storm', 
   const noteOn = (id: string) => playerNoteForPlayer(id)(restarted.getState())
   await restarted.dispatch(initPlayerNotes())
   expect(noteOn('p2')).toMatchObject({note: 'Voted late', imageUri: expect.any(String)})
-  // This device's clock is two minutes slow.
-  receive(restarted, 'game-day-effects', {stormWolfTimestamp: Date.now() + 120_000})
+  receive(restarted, 'game-day-effects', {stormWolfTimestamp: Date.now() + lateness})
   expect(noteOn('p2')).toBeUndefined()
   restarted.dispatch(setPlayerNotes({playerId: 'p2', note: 'Written after the storm'}))
   expect(noteOn('p2')).toMatchObject({note: 'Written after the storm'})

@@ -53,8 +53,8 @@ export interface NoteContent {
 export const setPlayerNotes =
   ({playerId, imageSource, roleId, note}: NoteContent & {readonly playerId: string}): Operation =>
   (dispatch, getState) => {
-    // The storm has the server's time. On a device whose clock is slow it would wipe out what is written after it.
-    const timestamp = Math.max(Date.now(), KEY_STORM_WOLF_CLEARED_TIMESTAMP(getState()) ?? 0)
+    // The time of the latest storm, not of the note: a device's clock may be wrong, and only the next storm wipes it out.
+    const timestamp = KEY_STORM_WOLF_CLEARED_TIMESTAMP(getState()) ?? 0
     const playerNote = new PlayerNote({imageUri: imageSource?.uri, roleId, note, timestamp})
     dispatch(playerNoteSet({playerId, playerNote}))
     dispatch(storePlayerNotes())

@@ -1,32 +1,25 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {useQuery} from '~/base/react'
-import type {Query} from '~/base/store'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {sendToSome} from '~/game/chat/addressed'
 import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
-import {send} from '~/game/send'
-import {KEY_DAY} from '~/game/state/phase'
-import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {teamsAreColumns} from '~/game/state/queries/bonds'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {FormDialog} from '~/ui/dialog/FormDialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedText} from '~/ui/Text'
 
-/** In grid wars the teams are the columns on even days. */
-const isColumnDay: Query<boolean> = state => {
-  const day = KEY_DAY(state) ?? 0
-  return !!KEY_GAME_SETTINGS(state)?.isGridWars && day > 0 && day % 2 === 0
-}
-
 export function RowChatModal() {
+  const dispatch = useDispatch()
   const close = useCloseDialog()
-  const isColumn = useQuery(isColumnDay)
+  const isColumn = useQuery(teamsAreColumns)
   const [msg, setMsg] = useState('')
   const [isOffline, setIsOffline] = useState(false)
   useCloseAtNightfall()
 
-  const submit = () => (send('game-chat-row-msg', {msg}) ? close() : setIsOffline(true))
+  const submit = () => (dispatch(sendToSome({command: 'game-chat-row-msg'}, msg)) ? close() : setIsOffline(true))
   return (
     <FormDialog
       title={isColumn ? strings.column_chat_title : strings.row_chat_title}

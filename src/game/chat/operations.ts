@@ -4,6 +4,7 @@ import {set, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
+import {sendToSome} from '~/game/chat/addressed'
 import {draftOf, fullScreenChatInfo, silence, teamChat} from '~/game/chat/state'
 import {inOneLine, isNewLine, pasteRefusal} from '~/game/chat/typed'
 import {
@@ -63,10 +64,14 @@ export const sendWritten = (): Operation => (dispatch, getState) => {
 export const sendAgain =
   (line: ChatMessage): Operation =>
   (dispatch, getState) => {
-    const reason = silence(getState()) ?? (connection.isConnected() ? undefined : 'game_error_game_connection_lost')
+    const {addressee, msg = ''} = line
+    // Two players may also write to each other while the village sleeps.
+    const reason = line.isPrivateMessage ? undefined : silence(getState())
     if (reason) return void dispatch(showError(strings[reason]))
+    if (!connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
     dispatch(lostLineRemoved({line}))
-    dispatch(sayIn(fullScreenChatInfo(getState()).chatType)(line.msg ?? ''))
+    if (addressee) return void dispatch(sendToSome(addressee, msg))
+    dispatch(sayIn(fullScreenChatInfo(getState()).chatType)(msg))
   }
 
 const wordsOf = (line: ChatMessage) => {

@@ -3,10 +3,10 @@ import {showModal} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownPlayerId} from '~/core/state/ownPlayer'
+import {sendToSome} from '~/game/chat/addressed'
 import {connection} from '~/game/connection/socket'
 import {MODAL_PRIVATE_CHAT} from '~/game/dialogIds'
 import type {ChatMessage} from '~/game/records/chatMessage'
-import {send} from '~/game/send'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {playerById} from '~/game/state/queries/people'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
@@ -47,7 +47,8 @@ export const sendPrivateChatMessage =
   dispatch => {
     if (!connection.isConnected()) return false
     const msg = ChatMessageFilter.removeNotAllowedChars(text)
-    if (msg) send(isSoulbinderChat ? 'soulbinder-private-msg' : 'game-chat-private-msg', {msg, targetPlayerId})
+    const command = isSoulbinderChat ? 'soulbinder-private-msg' : 'game-chat-private-msg'
+    if (msg) dispatch(sendToSome({command, targetPlayerId}, msg))
     dispatch(trackSpam())
     return true
   }

@@ -19,7 +19,9 @@ import {chatOverlaySet, gridOverlaySet} from '~/game/state/overlays'
 import * as deal from '~/game/state/ownRole'
 import * as people from '~/game/state/players'
 import {awardedHonorAdded, awardedHonorSet, honoredCountSet} from '~/game/state/results'
+import {ownRole} from '~/game/state/queries/ownPlayer'
 import {verdictOnSelf} from '~/game/state/queries/voting'
+import {roleRules} from '~/game/state/roleRules'
 import * as roses from '~/game/state/roses'
 import * as status from '~/game/state/status'
 import * as votes from '~/game/state/votes'
@@ -39,8 +41,10 @@ export const gameEvents: EventHandlers = {
     people.spectatorsSet({players: PlayerUtils.fromObjectArray(spectators, ownPlayerId(state) ?? '')}),
   'game-own-role': ({role, originalRole, possibleRandomRoles, advancedRoles, appliedTalismans}, state) => {
     const own = findOwnRole(role)
+    const before = ownRole(state)
     return [
       changePlayer(state, ownPlayerId(state) ?? '', player => player.copy({role: own})),
+      before && own && before.id !== own.id && roleRules().ownRoleChanged(),
       // What was known of the deal stays so, also when a later role is told without it.
       originalRole && deal.originalRoleSet({role: findRoleById(originalRole)}),
       possibleRandomRoles &&

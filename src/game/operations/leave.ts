@@ -2,13 +2,14 @@
 import {onAccountLeft} from '~/base/account'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {hideAllModals, showError} from '~/base/modals'
+import {hideAllModals, showError, showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
+import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
 import {loadLastGame} from '~/play/operations/gameModes'
 import {clearLastGame} from '~/play/state/modes'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -74,13 +75,19 @@ export const joinNextCustomGame =
   async (dispatch, getState) => {
     const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
     if (!gameId || !serverUrl) return
-    const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? await lastPassword() : undefined
-    void dispatch(clearGameState())
-    await NavigationService.reset(SCREEN_LOBBY, {
-      gameIdAndServerUrl: {gameId, serverUrl},
-      gameMode: GameMode.CUSTOM,
-      ...(known !== undefined && {password: known}),
-    })
+    const enter = (known?: string) => {
+      void dispatch(clearGameState())
+      return NavigationService.reset(SCREEN_LOBBY, {
+        gameIdAndServerUrl: {gameId, serverUrl},
+        gameMode: GameMode.CUSTOM,
+        ...(known !== undefined && {password: known}),
+      })
+    }
+    if (!KEY_GAME_SETTINGS(getState())?.hasPassword) return enter()
+    const known = await lastPassword()
+    if (known !== undefined) return enter(known)
+    // This game was entered with another device, or in another tab of the browser.
+    dispatch(showModal(MODAL_CUSTOM_GAME_PASSWORD, {gameIdAndServerUrl, passwordEntered: enter}))
   }
 
 const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({

@@ -49,6 +49,14 @@ const BANDS = ['252,129,129', '252,219,129', '161,208,163', '134,154,214', '167,
 const PINK: MessageStyle = {backgroundColor: 'rgba(255, 64, 129, 0.2)', borderColor: 'rgba(204, 51, 103, 0.2)'}
 const PLAIN: MessageStyle = {}
 
+/** Who reads an own line that is not for everybody, as the command that sends it. */
+export type Addressee =
+  | {readonly command: 'game-chat-row-msg'}
+  | {
+      readonly command: 'game-chat-private-msg' | 'soulbinder-private-msg' | 'whisper-to-player'
+      readonly targetPlayerId: string
+    }
+
 const threeLetters = () =>
   Math.floor(Math.random() * 36 ** 3)
     .toString(36)
@@ -72,6 +80,8 @@ export class ChatMessage extends record({
   /** The server's history came without this own line: the connection was dead when it was sent. */
   wasLost: or(flag, false),
   preliminaryId: from('pId', text),
+  /** Of an own line, for sending it again. */
+  addressee: any<Addressee>(),
 }) {
   constructor(object: object = {}) {
     const line = object as PlainObject
@@ -144,7 +154,11 @@ export class ChatMessage extends record({
     return highlightOnPing && this.mentionsSeat(ownGridIdx) ? PINK : PLAIN
   }
 
-  /** Only the author's own unconfirmed line gives way to the one with its `preliminaryId`: nobody can take the place of another's words. */
+  /** What tells an own line to some players from other lines. */
+  private get privateTitle() {
+    if (this.isWhisperMessage || this.isPrivateMessage) return this.msgKey
+    return this.isRowChatMessage || this.isColumnChatMessage ? PARAM_ROW_CHAT : undefined
+  }
   private isSame(other: ChatMessage) {
     return (
       this.id === other.id ||
@@ -156,11 +170,21 @@ export class ChatMessage extends record({
         this.msgArgs === other.msgArgs)
     )
   }
+  /** The own line that this one confirms. Lines to some players go out without an id: theirs is the one that reads alike, or the oldest. */
+  findPreliminary(lines: readonly ChatMessage[]): ChatMessage | undefined {
+    if (this.preliminary) return undefined
+    const waiting = lines.filter(line => line.preliminary)
+    if (this.preliminaryId) return waiting.find(({preliminaryId}) => preliminaryId === this.preliminaryId)
+    const title = this.privateTitle
+    const alike =
+      title === undefined ? [] : waiting.filter(line => line.privateTitle === title && line.authorId === this.authorId)
+    return alike.find(({msg}) => msg === this.msg || msg === this.uncensoredMsg) ?? alike[0]
+  }
   /** The same list when it holds the line already; a confirmed line takes the place of its preliminary copy. */
   static appendMessage(list: readonly ChatMessage[] | undefined, message: ChatMessage): readonly ChatMessage[] {
     const lines = list ?? []
-    const at = lines.findIndex(line => message.isSame(line))
-    if (at < 0) return [...lines, message]
-    return message.preliminaryId && !message.preliminary ? lines.with(at, message) : lines
+    const confirmed = lines.some(({id}) => id === message.id) ? undefined : message.findPreliminary(lines)
+    if (confirmed) return lines.map(line => (line === confirmed ? message : line))
+    return lines.some(line => message.isSame(line)) ? lines : [...lines, message]
   }
 }

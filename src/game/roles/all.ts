@@ -4,6 +4,7 @@ import {hear} from '~/game/connection/receive'
 import {giveRoleRules} from '~/game/state/roleRules'
 import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName, type RoleState} from '~/game/roles/kit/role'
+import {allDisarmed} from '~/game/roles/kit/switches'
 import {states} from '~/game/roles/states'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 
@@ -31,6 +32,7 @@ const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => 
 giveRoleRules({
   newDayStarted: atStart('newDayStarted'),
   newNightStarted: atStart('newNightStarted'),
+  ownRoleChanged: () => dispatch => void dispatch(allDisarmed()),
   ...joinTables(
     'rule',
     all.map(({rules}) => rules),

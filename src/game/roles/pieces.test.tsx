@@ -207,8 +207,9 @@ test.each([
   {role: 'preacher', state: {revealed: true, allNightsGuessedCorrectlyCount: 1}},
   {role: 'vigilante', state: {bullets: 0, reveals: 0}},
   {role: 'storm-wolf', state: {canShuffle: false, hideVotesCount: 0, canClearChat: false}},
+  {role: 'toxic-wolf', state: {remainingUses: 0}},
 ])('a button of the $role says that it waits for the day, unless the ability is spent', ({role, state}) => {
-  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season37RoleQOLRoles: ['preacher']})}))
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season37RoleQOLRoles: ['preacher', 'toxic-wolf']})}))
   play(role)
   show(<RoleControlItems />)
   const waiting = () => screen.queryAllByText('By day').length
@@ -222,6 +223,8 @@ test.each([
   {role: 'witch', event: 'witch-state', phase: 'day-voting' as const, word: 'At night', killsLeft: 0},
   {role: 'butcher', event: 'butcher-state', phase: 'day-voting' as const, word: 'At night', remainingMeat: 2},
   {role: 'villager', event: 'forger-own-items', phase: 'night' as const, word: 'By day', sword: true},
+  // Under the older rules.
+  {role: 'toxic-wolf', event: 'toxic-wolf-state', phase: 'day-voting' as const, word: 'At night', remainingUses: 1},
 ])('what the $role holds waits for its time', ({role, event, phase, word, ...held}) => {
   store.dispatch(gameMoment({role, phase, day: 2}))
   const Bar = stacked(controlSlots('PlayerOwnsSwordBarItem'))

@@ -20,9 +20,12 @@ const sameLines = (a: Lines, b: Lines) => a.length === b.length && a.every((line
 
 /** The history takes the place of the list. Own lines that it lacks are marked; a late confirmation still replaces them. */
 const replaced = (stored: Lines, history: Lines = NO_LINES) => {
-  const waiting = stored.filter(
-    line => line.preliminary && !history.some(({preliminaryId}) => preliminaryId === line.preliminaryId),
-  )
+  const known = new Set(stored.filter(({preliminary}) => !preliminary).map(({id}) => id))
+  let waiting = stored.filter(({preliminary}) => preliminary)
+  for (const line of history) {
+    const confirmed = waiting.length && !known.has(line.id) && line.findPreliminary(waiting)
+    if (confirmed) waiting = waiting.filter(other => other !== confirmed)
+  }
   return waiting.length ? [...history, ...waiting.map(line => line.copy({wasLost: true}))] : history
 }
 const chatKeys: Key<Lines>[] = []

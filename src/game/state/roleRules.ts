@@ -4,6 +4,8 @@ import type {Operation, Query} from '~/base/store'
 export interface RoleRules {
   readonly newDayStarted: () => Operation<unknown>
   readonly newNightStarted: () => Operation<unknown>
+  /** The own player has another role than before. */
+  readonly ownRoleChanged: () => Operation<unknown>
   /** The own role has given its votes away. */
   readonly votingBlocked: Query<boolean>
   /** The own role checks players at night, and has no vote in the pack's kill until it resigns. */
@@ -36,6 +38,7 @@ const no = () => false
 let rules: RoleRules = {
   newDayStarted: nothing,
   newNightStarted: nothing,
+  ownRoleChanged: nothing,
   votingBlocked: no,
   seesInsteadOfHunting: no,
   ownVoteIsFaked: no,

@@ -15,6 +15,7 @@ import {
   lastWillMsg,
   lastWillSaveCount,
 } from '~/game/abilities/state'
+import {sendToSome} from '~/game/chat/addressed'
 import {inOneLine, isNewLine} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
 import {sendToPublicChat} from '~/game/operations/chat'
@@ -88,6 +89,7 @@ function MessageDialog({onSend, obstacle, ...dialog}: MessageDialogProps) {
 }
 
 export function WhisperModal() {
+  const dispatch = useDispatch()
   const {playerId} = useDialogData(MODAL_WHISPER)
   const name = useQuery(state => playerById(playerId)(state)?.username ?? '')
   const isAlive = useQuery(playerIsAlive(playerId))
@@ -99,7 +101,7 @@ export function WhisperModal() {
       title={strings.formatString(strings.game_ability_whisper_title, name)}
       msg={strings.game_ability_whisper_description}
       obstacle={isAlive ? silence : 'game_ability_error_target_dead'}
-      onSend={msg => send('whisper-to-player', {targetPlayerId: playerId, msg})}
+      onSend={msg => dispatch(sendToSome({command: 'whisper-to-player', targetPlayerId: playerId}, msg))}
     />
   )
 }

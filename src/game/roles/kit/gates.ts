@@ -13,6 +13,8 @@ import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly, isNight} from '~/ga
 /** A query that tells what it is made of. */
 export interface Gate extends Query<boolean> {
   readonly conditions?: readonly Gate[]
+  /** The gate that counts now, of several. */
+  readonly choice?: Query<Gate>
 }
 export const allOf = (...conditions: readonly Gate[]): Gate =>
   Object.assign((state: RootState) => conditions.every(condition => condition(state)), {conditions})
@@ -20,16 +22,26 @@ export const allOf = (...conditions: readonly Gate[]): Gate =>
 export const anyOf = (...conditions: readonly Gate[]): Gate =>
   Object.assign((state: RootState) => conditions.some(condition => condition(state)), {conditions})
 
-const needs = (gate: Gate, condition: Gate): boolean =>
-  gate === condition || !!gate.conditions?.some(part => needs(part, condition))
+/** One gate while a rule is in force, another one otherwise. */
+export function either(rule: Query<boolean>, then: Gate, otherwise: Gate): Gate {
+  const choice: Query<Gate> = state => (rule(state) ? then : otherwise)
+  return Object.assign((state: RootState) => choice(state)(state), {choice})
+}
+
+const needs = (state: RootState, gate: Gate, condition: Gate): boolean =>
+  gate === condition ||
+  (!!gate.choice && needs(state, gate.choice(state), condition)) ||
+  !!gate.conditions?.some(part => needs(state, part, condition))
+const DAY_GATES = [isDay, canPerformDayAction]
 const NIGHT_GATES = [isNight, canPerformNightAction, canPerformNonVillagerKillingNightAction]
 /** The time of day that keeps somebody from an ability which they could use otherwise. */
 export const waitsFor =
   (gate: Gate): Query<'day' | 'night' | undefined> =>
   state => {
     if (!gameIsRunning(state) || gameOver(state) || !selfIsAlive(state)) return undefined
-    if (isDay(state)) return NIGHT_GATES.some(nightGate => needs(gate, nightGate)) ? 'night' : undefined
-    return needs(gate, canPerformDayAction) ? 'day' : undefined
+    const needsOneOf = (gates: readonly Gate[]) => gates.some(condition => needs(state, gate, condition))
+    if (isDay(state)) return needsOneOf(NIGHT_GATES) ? 'night' : undefined
+    return needsOneOf(DAY_GATES) ? 'day' : undefined
   }
 
 /** The swamp wolf's flood blocks the village's day abilities, but not those of other teams. */

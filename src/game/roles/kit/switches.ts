@@ -10,9 +10,16 @@ export interface Switch {
   readonly set: (on: boolean) => Operation
 }
 
+const switchKeys: Key<any>[] = []
+/** The abilities of an earlier role have no button any more with which to disarm them. */
+export const allDisarmed = game.on('ROLE_ABILITIES_DISARMED', state =>
+  switchKeys.reduce((next, key) => set(next, key, undefined), state),
+)
+
 /** Stores the day's number, so it turns off when the next night starts. */
 export function switchOfDay(dayKey: string, action: string): Switch {
   const key = game.key<number>(dayKey)
+  switchKeys.push(key)
   const switched = game.sets(action, {day: key})
   return {
     key,
@@ -25,6 +32,7 @@ export function switchOfDay(dayKey: string, action: string): Switch {
 /** Stays on until it is turned off. */
 export function lastingSwitch(flagKey: string, action: string): Switch {
   const key = game.key(flagKey, false)
+  switchKeys.push(key)
   const switched = game.sets(action, {active: key})
   return {key, switched, isOn: key, set: active => dispatch => void dispatch(switched({active}))}
 }

@@ -2,13 +2,13 @@
 import {sameItems, type Query} from '~/base/store'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {playerOfDay} from '~/game/roles/kit/choice'
-import {allOf} from '~/game/roles/kit/gates'
+import {allOf, either, fromNight} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, livingPlayer, matchingAll, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {NO_IDS} from '~/game/state/lists'
-import {isToday, KEY_DAY} from '~/game/state/phase'
+import {isToday} from '~/game/state/phase'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {canPerformAction} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -21,10 +21,8 @@ const KEY_ABILITY_USES_LEFT = game.key<number>('toxic-wolf-ability-uses-self')
 const KEY_POISONED_PLAYER_IDS = game.key('toxic-wolf-poisoned-player-ids', NO_IDS, sameItems)
 const KEY_POISON_DAY = game.key<number>('toxic-wolf-poison-day')
 
-const isPickPhase: Query<boolean> = state => {
-  const picksByDay = reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.TOXIC_WOLF)
-  return picksByDay ? isDay(state) : isNight(state) && KEY_DAY(state) > 1
-}
+const picksByDay: Query<boolean> = state => reworkedRoles('season37RoleQOLRoles')(state).includes(Roles.TOXIC_WOLF)
+const isPickPhase = either(picksByDay, isDay, allOf(isNight, fromNight(2)))
 
 const target = playerOfDay('toxic-wolf-selected-player-id', 'toxic-wolf-selection-day', 'TOXIC_WOLF_SELECT_PLAYER', {
   among: playerId => allOf(isPickPhase, selfIsAlive, livingPlayer(playerId)),

@@ -53,15 +53,22 @@ export const sorcererMarkedPlayerPreviously = selectList(
 )
 
 /** Where rows fight each other the teams are the rows; with grid wars, on every second day, the columns. */
-const teamsAreColumns: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.isGridWars && KEY_DAY(state) % 2 === 0
+export const teamsAreColumns: Query<boolean> = state =>
+  !!KEY_GAME_SETTINGS(state)?.isGridWars && KEY_DAY(state) % 2 === 0
+/** Counted from 0; nothing without a seat, or in other games. */
+const rowOrColumnOf =
+  (seat: number | undefined = -1): Query<number | undefined> =>
+  state => {
+    const settings = KEY_GAME_SETTINGS(state)
+    if (!settings?.isRowWars || seat < 0) return undefined
+    const rows = settings.getGridRowNumber()
+    return teamsAreColumns(state) ? seat % rows : Math.floor(seat / rows)
+  }
+export const ownRowOrColumn: Query<number | undefined> = state => rowOrColumnOf(ownGridIdx(state))(state)
 const sameRow: OfPlayer<boolean | undefined> = id => state => {
-  const settings = KEY_GAME_SETTINGS(state)
-  const own = ownGridIdx(state)
-  const other = playerById(id)(state)?.gridIdx
-  if (!settings?.isRowWars || own < 0 || other === undefined) return undefined
-  const rows = settings.getGridRowNumber()
-  const team = (seat: number) => (teamsAreColumns(state) ? seat % rows : Math.floor(seat / rows))
-  return team(own) === team(other)
+  const own = ownRowOrColumn(state)
+  const other = rowOrColumnOf(playerById(id)(state)?.gridIdx)(state)
+  return own === undefined || other === undefined ? undefined : own === other
 }
 export const isRowWarsAndPlayerSameRow: OfPlayer<boolean> = id => state => sameRow(id)(state) === true
 export const isRowWarsAndPlayerNotSameRow: OfPlayer<boolean> = id => state => sameRow(id)(state) === false
