@@ -173,6 +173,8 @@ export interface Licence {
 export interface AnnounceOptions {
   /** Interrupts what is not urgent. Of that, the oldest is dropped when too much waits. */
   readonly isUrgent?: boolean
+  /** Asked when its turn comes, unless it is urgent: what no longer holds is left out. */
+  readonly isOutdated?: () => boolean
 }
 
 /** The device itself, which needs no vendor's service. What is optional only some platforms have. */

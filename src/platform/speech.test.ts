@@ -19,6 +19,17 @@ test('talk is said line by line, and the oldest gives way when too much waits', 
   announce('Six')
   expect(takeHeard()).toEqual(['Six'])
 })
+test('what no longer holds when its turn comes is left out', () => {
+  const {announce, takeHeard} = listen()
+  let isOver = false
+  announce('One')
+  announce('2 against 5', {isOutdated: () => isOver})
+  announce('3 against 5', {isOutdated: () => isOver})
+  announce('Good night')
+  isOver = true
+  vi.advanceTimersByTime(60_000)
+  expect(takeHeard()).toEqual(['One', 'Good night'])
+})
 test('urgent news interrupts talk, but no other news; what happens at the same moment is said together', () => {
   const {announce, takeHeard} = listen()
   announce('I think that it was somebody else')

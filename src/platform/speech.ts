@@ -25,14 +25,15 @@ type Speak = (texts: readonly string[], isUrgent: boolean) => void
 
 export function createSpeech(speak: Speak) {
   const urgentTexts: string[] = []
-  const otherTexts: string[] = []
+  const others: {readonly text: string; readonly isOutdated: () => boolean}[] = []
   let speaking: 'nothing' | 'urgent' | 'other' = 'nothing'
   let timer: ReturnType<typeof setTimeout> | undefined
   let last = {text: '', at: 0}
 
   function speakNext() {
+    while (others[0]?.isOutdated()) others.shift()
     const isUrgent = urgentTexts.length > 0
-    const texts = isUrgent ? urgentTexts.splice(0) : otherTexts.splice(0, 1)
+    const texts = isUrgent ? urgentTexts.splice(0) : others.splice(0, 1).map(({text}) => text)
     if (!texts.length) {
       speaking = 'nothing'
       return
@@ -43,7 +44,7 @@ export function createSpeech(speak: Speak) {
     timer = setTimeout(speakNext, isUrgent ? duration : duration * TALK_PACE)
   }
 
-  return function announce(text: string, {isUrgent = false}: AnnounceOptions = {}) {
+  return function announce(text: string, {isUrgent = false, isOutdated = () => false}: AnnounceOptions = {}) {
     const at = Date.now()
     if (text === last.text && at - last.at < SAME_MOMENT_MS) return
     last = {text, at}
@@ -54,8 +55,8 @@ export function createSpeech(speak: Speak) {
       clearTimeout(timer)
       timer = setTimeout(speakNext, GATHERED_MS)
     } else {
-      otherTexts.push(text)
-      if (otherTexts.length > MAX_WAITING) otherTexts.shift()
+      others.push({text, isOutdated})
+      if (others.length > MAX_WAITING) others.shift()
       if (speaking === 'nothing') speakNext()
     }
   }

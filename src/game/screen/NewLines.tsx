@@ -5,11 +5,13 @@ import type {Query} from '~/base/store'
 import {oneOfText, sentences} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront} from '~/base/useIsInFront'
+import {currentGame} from '~/game/connection/currentGame'
 import {stringKeys} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {COUNTDOWN} from '~/game/state/chats'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {isNight} from '~/game/state/queries/status'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayerIds} from '~/support/state/blockedPlayers'
@@ -38,9 +40,13 @@ export function NewLines({chat, hideGridIdx = false}: NewLinesProps) {
     const fresh = lines.filter(line => !line.preliminary && !knownLines.has(identityOf(line)))
     for (const line of fresh) knownLines.add(identityOf(line))
     if (!isInFront) return
+    const game = currentGame()
+    const wasNight = isNight(getState())
+    // The pack's words, said in the morning, would sound as if the village had heard them.
+    const isOutdated = () => game.isOver || isNight(getState()) !== wasNight
     for (const line of fresh.slice(-AT_ONCE)) {
       const words = spokenLine(line, hideGridIdx)(getState())
-      if (words) device.announce?.(words, {isUrgent: !isTalk(line)})
+      if (words) device.announce?.(words, {isUrgent: !isTalk(line), isOutdated})
     }
   }, [lines, hideGridIdx, isInFront, getState])
   return null

@@ -9,7 +9,7 @@ import {seats} from '~/game/board/seats'
 import {voteCountLabel} from '~/game/board/votes/VoteCount'
 import {hidesCount, showsVoteCount, votesNeeded, voteTargetOf} from '~/game/board/votes/visibleVotes'
 import {currentGame, type Game} from '~/game/connection/currentGame'
-import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {KEY_PHASE, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {device} from '~/platform/current'
 
 const GATHERED_FOR_MS = 2000
@@ -67,8 +67,11 @@ export function VoteNews() {
       announced.current = current
       // The verdict says more.
       if (KEY_PHASE_ACTION_TIME_IS_OVER(state)) return
+      const phase = KEY_PHASE(state)
+      const isOutdated = () =>
+        game.isOver || KEY_PHASE(getState()) !== phase || KEY_PHASE_ACTION_TIME_IS_OVER(getState())
       for (const [target, voters] of news)
-        device.announce?.(newsOf(target, voters)(state), {isUrgent: seats[target - 1]!.isSelf(state)})
+        device.announce?.(newsOf(target, voters)(state), {isUrgent: seats[target - 1]!.isSelf(state), isOutdated})
     })
   }, [votes, isInFront, getState])
   return null

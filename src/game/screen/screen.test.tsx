@@ -39,6 +39,7 @@ import {
   gameStatusSet,
 } from '~/game/state/status'
 import {called, calls} from '~/platform/fake/current'
+import type {AnnounceOptions} from '~/platform/services'
 import {Settings} from '~/settings/records/settings'
 import {gameLanguageSet, settingsSet} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -348,11 +349,21 @@ test('a screen reader hears the phase, the votes, deaths and new lines, but not 
     line({id: 'f', authorId: 'p2', msg: 'Hi', msgKey: 'game-private-message-from', msgArgs: {player: whisperer}})
     line({id: 'g', buttons: [{key: '1', text: 'Yes'}, {key: '2', text: 'No'}, {key: 'help'}]})
   })
-  expect(called('device.announce')).toEqual([
+  const spoken = called('device.announce')
+  expect(spoken).toMatchObject([
     ['To the pack. 3 Player2: Bite 5', {isUrgent: false}],
     ['3 Player2 whispers to you. 3 Player2: Hi', {isUrgent: true}],
     ['Your answer: Yes or No', {isUrgent: true}],
   ])
+
+  // Neither talk nor votes that still wait are said in the next night.
+  vote({p4: ['p5']})
+  const waiting = [spoken[0], called('device.announce').find(([text]) => String(text).startsWith('5 against 6'))]
+  const outdated = () => waiting.map(news => (news![1] as AnnounceOptions).isOutdated!())
+  expect(outdated()).toEqual([false, false])
+  act(() => play({phase: gamePhases.NIGHT}))
+  expect(outdated()).toEqual([true, true])
+  act(() => play({phase: gamePhases.DAY_VOTING}))
 
   // A game that ends while votes are gathered does not silence the next one.
   calls.length = 0
