@@ -30,6 +30,11 @@ function tellRole(bot: Bot) {
   if (isPrecious || bot.random.happens(0.35)) return say(bot, 'keepRole')
   return claimRole(bot, ['tellVillager', 'tellRole']) || say(bot, 'toldBefore')
 }
+function tellNews(bot: Bot) {
+  if (news(bot, true)) return true
+  if (bot.hasToldToday) return say(bot, 'toldBefore')
+  return say(bot, bot.hasTold.size ? 'nothingSeen' : 'noNews')
+}
 const tellOpinion = (bot: Bot) => accuse(bot) || say(bot, 'noIdea')
 /** "Why 5?" is about 5; a plain "why?" about whom the bot has spoken against. */
 function explain(bot: Bot, {about = bot.suspect}: Partial<Heard>) {
@@ -39,7 +44,7 @@ function explain(bot: Bot, {about = bot.suspect}: Partial<Heard>) {
 }
 const answersTo: Readonly<Record<Topic, (bot: Bot, heard: Partial<Heard>) => boolean>> = {
   role: tellRole,
-  news: bot => news(bot) || say(bot, bot.hasTold.size ? 'toldBefore' : 'noNews'),
+  news: tellNews,
   suspect: tellOpinion,
   why: explain,
 }
@@ -57,14 +62,20 @@ const toMe: {readonly [Kind in Remark['kind']]?: Answer} = {
 function takeSide(bot: Bot, {by, about}: Heard) {
   if (!about?.isAlive || about === bot.suspect || bot.hasSided.has(about)) return false
   bot.hasSided.add(about)
-  if (bot.mates.has(about.id)) return say(bot, bot.random.happens(0.6) ? 'doubt' : 'noIdea', by)
+  const doubts = !bot.hasPraised.has(by)
+  if (bot.mates.has(about.id)) return say(bot, doubts && bot.random.happens(0.6) ? 'doubt' : 'noIdea', by)
   if (about.suspicion > SUSPICIOUS && by.suspicion < 1) return say(bot, 'agree', about)
   if (about.suspicion >= 0) return false
-  return bot.random.happens(0.5) ? say(bot, 'trust', about) : say(bot, 'doubt', by)
+  return doubts && bot.random.happens(0.5) ? say(bot, 'doubt', by) : say(bot, 'trust', about)
 }
 function judgeClaim(bot: Bot, {by}: Heard) {
+  // A false seer keeps to the story when the real one speaks up.
+  if (bot.hasClaimed && bot.story === by.claim && SEERS.includes(bot.story ?? ''))
+    return say(bot, 'counterClaim', by, {role: nameOf(bot.story!)})
   if (isEvil(by.claim)) return say(bot, bot.mind.ropeRoles.includes('fool') ? 'sawThrough' : 'agree', by)
-  return say(bot, bot.mind.isDiscredited(by) || by.suspicion > 0.4 ? 'doubt' : 'believe', by)
+  if (bot.mind.isDiscredited(by) || by.suspicion > 0.4) return say(bot, 'doubt', by)
+  bot.hasPraised.add(by)
+  return say(bot, 'believe', by)
 }
 interface ToAll {
   /** How many answer a bot, and how many a person. */
@@ -109,7 +120,8 @@ export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Re
   if (heard.some(each => object(bot, each)) || bot.answersToday >= limit) return
 
   const subject = heard.find(({remark}) => remark.topic === 'why' && !remark.isCalled)?.about
-  const personal = heard.find(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
+  const toThisBot = heard.filter(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
+  const personal = toThisBot.find(({remark}) => remark.kind === 'ask' && !remark.isCalled) ?? toThisBot[0]
   if (personal) {
     if (!isPerson && !bot.random.happens(0.6)) return
     bot.answersToday++

@@ -47,6 +47,7 @@ export class Bot {
   /** What the own role has found out: players and their roles or auras. */
   readonly found = new Map<Other, string>()
   readonly hasTold = new Set<Other>()
+  hasToldToday = false
   readonly hasPraised = new Set<Other>()
   /** About whom the bot has taken a side today. */
   readonly hasSided = new Set<Other>()
@@ -228,7 +229,7 @@ const hearing: Hearing = {
     planAbilities(bot, 'night', bot.around.settings.nightDurationInMs)
   },
   'game-day-started'(bot, {day}) {
-    const noneToday = {answersToday: 0, privateAnswersToday: 0, accusersToday: 0, claimsToday: 0}
+    const noneToday = {answersToday: 0, privateAnswersToday: 0, accusersToday: 0, claimsToday: 0, hasToldToday: false}
     Object.assign(bot, {phase: 'day-discussion', day, ...noneToday})
     for (const other of bot.others) other.linesSaid = 0
     bot.hasSided.clear()

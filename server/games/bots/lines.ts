@@ -152,6 +152,9 @@ export const lines = {
     '{who} is lying: that role belongs to somebody else',
     'That role of {who} is fake, if you ask me',
     '{who} was caught lying about the own role',
+    'Two with the same role, and {who} is the fake one',
+    '{who} is a liar: that role was not free',
+    'I do not believe that role, so I vote {who}',
   ],
   votedInnocent: [
     '{who} voted for {other}. We know how that ended',
@@ -339,6 +342,13 @@ export const lines = {
     'I heard steps, no faces',
     'No news here. I wish I had some',
     'Let the seer speak when it counts',
+  ],
+  /** The seer's, after a night without a finding. */
+  nothingSeen: [
+    'Nothing new last night, sorry',
+    'Last night told me nothing that helps',
+    'I have no new name for you today',
+    'It was too dark to see anything. I try again tonight',
   ],
   explain: [
     '{who}? Simple, {because}',

@@ -9,7 +9,7 @@ const BREATH_IN_MS = 1500
 const GOLDEN_RATIO = 0.618034
 
 export class TableTalk {
-  private readonly usedTemplates = new Set<string>()
+  private readonly timesUsed = new Map<string, number>()
   private readonly usedTexts = new Set<string>()
   private readonly meanings = new WeakMap<ChatLine, readonly Remark[]>()
   private readonly answers = new Map<string, number>()
@@ -22,17 +22,21 @@ export class TableTalk {
     readonly pace = 1,
   ) {}
 
-  /** Never the same text twice in a game, and unused templates first. Undefined when nothing new is left, unless a person waits for an answer. */
+  /** Never the same text twice in a game, and the least used templates first. Undefined when nothing new is left, unless a person waits for an answer. */
   lineFor(situation: Situation, random: Random, words: Readonly<Record<string, string>> = {}) {
     const fresh = lines[situation].filter(template => !this.usedTexts.has(fill(template, words)))
     const candidates = fresh.length || !this.isInterrupting ? fresh : lines[situation]
-    const unused = candidates.filter(template => !this.usedTemplates.has(template))
-    const template = random.pick(unused.length ? unused : candidates)
+    const uses = (template: string) => this.timesUsed.get(template) ?? 0
+    const fewest = Math.min(...candidates.map(uses))
+    const template = random.pick(candidates.filter(each => uses(each) === fewest))
     if (!template) return undefined
     const text = fill(template, words)
-    this.usedTemplates.add(template)
+    this.timesUsed.set(template, uses(template) + 1)
     this.usedTexts.add(text)
     return text
+  }
+  hasNewLineFor(situation: Situation, words: Readonly<Record<string, string>>) {
+    return lines[situation].some(template => !this.usedTexts.has(fill(template, words)))
   }
   /** One of these half sentences, those that nobody has used yet first. */
   reasonFrom(reasons: readonly string[], random: Random) {

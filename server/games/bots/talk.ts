@@ -16,10 +16,12 @@ export function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<
   const {talk, random, act} = bot.around
   const msg = talk.lineFor(situation, random, {...(who && {who: numberOf(who)}), ...more})
   const {phase, isDaytime} = bot
+  const isAboutLiving = !!who?.isAlive
   if (msg)
     talk.takeTurn(() => {
       const isLate = aboutTheNight.includes(situation) ? bot.phase !== phase : isDaytime && !bot.isDaytime
-      if (!isLate) act('game-chat-public-msg', {msg, pId: pId(bot)})
+      const hasJustDied = isAboutLiving && !who.isAlive
+      if (!isLate && !hasJustDied) act('game-chat-public-msg', {msg, pId: pId(bot)})
     })
   return !!msg
 }
@@ -39,8 +41,10 @@ export function accuse(bot: Bot, suspect = mostSuspect(bot)) {
   if (!suspect || !isWorthVoicing(suspect)) return false
   if (suspect === bot.accused) return insist(bot)
   const reason = bot.mind.strongestReason(suspect)
+  const {grounds = 'gut'} = reason ?? {}
+  const words = {who: numberOf(suspect), ...otherIn(reason)}
   bot.suspect = suspect
-  return say(bot, reason?.grounds ?? 'gut', suspect, otherIn(reason)) || say(bot, 'gut', suspect)
+  return say(bot, bot.around.talk.hasNewLineFor(grounds, words) ? grounds : 'gut', suspect, words)
 }
 
 // What only this bot can tell, or pretend to.
@@ -48,16 +52,18 @@ export function accuse(bot: Bot, suspect = mostSuspect(bot)) {
 function tell(bot: Bot, about: Other, situation: Situation, role = '') {
   if (!say(bot, situation, about, {role: nameOf(role)})) return false
   bot.hasTold.add(about)
+  bot.hasToldToday = true
   bot.hasClaimed = true
   bot.story = bot.role === 'aura-seer' ? 'aura-seer' : 'seer'
   if (!situation.endsWith('Cleared') && situation !== 'seerFoundFool') bot.accused = about
   return true
 }
-export function news(bot: Bot): boolean {
-  if (bot.role === 'seer' || bot.role === 'aura-seer') return tellFindings(bot)
+/** `isAsked`: somebody wants to know, so that an open seer has no reason to wait. */
+export function news(bot: Bot, isAsked = false): boolean {
+  if (bot.role === 'seer' || bot.role === 'aura-seer') return tellFindings(bot, isAsked)
   return bot.isWerewolf && playSeer(bot)
 }
-function tellFindings(bot: Bot) {
+function tellFindings(bot: Bot, isAsked: boolean) {
   const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other))
   const evil = fresh.find(([other]) => hasSeenEvil(bot, other))
   if (evil) {
@@ -66,11 +72,18 @@ function tellFindings(bot: Bot) {
     return tell(bot, other, isSoloKiller(what) ? 'seerFoundKiller' : 'seerFound', what)
   }
   if (bot.role !== 'seer') return false
-  const fool = fresh.find(([, what]) => what === 'fool')
-  if (fool && bot.mind.votesFor(fool[0].id) > 1) return tell(bot, fool[0], 'seerFoundFool')
   const isOpen = bot.story === 'seer' || bot.day > 3
+  const fool = fresh.find(([, what]) => what === 'fool')
+  if (fool && ((isAsked && isOpen) || isNearRope(bot, fool[0]))) return tell(bot, fool[0], 'seerFoundFool')
   const good = fresh.find(([, what]) => isOfVillage(what))
   return isOpen && !!good && tell(bot, good[0], 'seerCleared')
+}
+const isNearRope = (bot: Bot, {id}: Other) => bot.mind.votesFor(id) > 1
+/** A seer does not look on while the village hangs the fool. */
+export function warnOfFool(bot: Bot) {
+  const fool = bot.others.find(other => bot.found.get(other) === 'fool')
+  if (fool && !bot.hasTold.has(fool) && isNearRope(bot, fool))
+    bot.after(bot.random.between(800, 2500) * bot.around.talk.pace, () => void news(bot))
 }
 /** Bold, and soon found out if the real one lives. */
 function playSeer(bot: Bot) {
@@ -94,7 +107,8 @@ function warnOfRope(bot: Bot) {
 }
 /** Says aloud what a death has shown about the living. */
 function clear(bot: Bot) {
-  const friend = best(bot.others, ({suspicion}) => -suspicion)
+  const unknown = bot.others.filter(({role}) => !role)
+  const friend = best(unknown, ({suspicion}) => -suspicion)
   const reason = friend && bot.mind.strongestDefence(friend)
   if (!reason || friend.suspicion > -0.4 || bot.hasPraised.has(friend)) return false
   bot.hasPraised.add(friend)

@@ -42,6 +42,21 @@ test.each<[string, readonly Remark[]]>([
   ['5, why?', [{kind: 'ask', seat: 4, topic: 'why', isCalled: true}]],
   ['can you tell me who it is?', [{kind: 'ask', topic: 'suspect'}]],
   ['7 what is your role', [{kind: 'ask', seat: 6, topic: 'role'}]],
+  [
+    '6, are you a wolf? tell us your role',
+    [
+      {kind: 'ask', seat: 5, topic: 'role'},
+      {kind: 'ask', seat: 5, topic: 'role'},
+    ],
+  ],
+  [
+    '2, this looks bad. What is your role?',
+    [
+      {kind: 'name', seat: 1, isCalled: true},
+      {kind: 'ask', seat: 1, topic: 'role'},
+    ],
+  ],
+  ['is 6 innocent then?', [{kind: 'ask', seat: 5, topic: 'why'}]],
   ['if I am wrong, hang me tomorrow', []],
   ['any news, seer?', [{kind: 'ask', topic: 'news'}]],
   ['hang me then', [{kind: 'beg'}]],

@@ -42,11 +42,18 @@ const guarding =
 /** Nothing but a name, or a word to whoever is named. */
 const calling = /^\W*(?:(?:and|what about|how about|hey|so) )?#?\w+\W*$|\byou\b/
 /** Many leave the question mark out: "7 what is your role". */
-const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b/
+const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b|\btell (?:us|me)\b/
+/** "Is 6 innocent?" is neither trust nor blame. */
+const doubtfulness = /^(?:(?:so|and|or|but|then) )?(?:is|was) /
+/** "Are you the priest?", "so you are a wolf?" */
+const askedRole = new RegExp(
+  `\\b(?:are you|you are|you're) (?:an? |the |really |still )*(?:${roles}|fool|good|evil|bad|innocent)\\b`,
+)
 /** Many also leave out the comma after a name: "16 why 5?" */
 const clauseEnd = /[.,;:!?]+|\bbut\b|(?<=^\s*[\w#]+)\s+(?=(?:who|whom|what|why)\b)/
 const topics: readonly (readonly [Topic, RegExp])[] = [
   ['why', /\bwhy\b|\bhow come\b/],
+  ['role', askedRole],
   ['role', /\broles?\b|\bwhat are you\b|\bwho are you\b(?! (?:vot|think|sus))|\bclaim\b/],
   ['news', /\bseers?\b|\bnews\b|\binfo\b|\bcheck\w*\b|\blast night\b|\bknow\b|\bfound\b/],
 ]
@@ -60,19 +67,28 @@ export function understand(text: string, names: readonly string[]): readonly Rem
     remarks.push({kind: 'beg'})
   else if (plea.test(lowerCase)) remarks.push({kind: 'plead'})
   let askedTopic: Topic | undefined
+  let addressee: number | undefined
   for (const sentence of lowerCase.match(/[^.!?]+[.!?]*/g) ?? []) {
     const topic = topicOf(sentence)
     askedTopic ??= topic
     let named: number | undefined
+    let isAboutNobody = true
     for (const clause of sentence.split(clauseEnd)) {
       const own = claim.exec(clause.trim())
       const seat = seatIn(clause, names)
       if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
-      if (seat !== undefined) remarks.push(remarkAbout(seat, clause, topic))
-      else if (named !== undefined && !topic && !own && verdict.test(clause.trim()))
+      if (seat !== undefined) {
+        remarks.push(remarkAbout(seat, clause, topic))
+        addressee = seat
+        isAboutNobody = false
+      }
+      if (seat === undefined && named !== undefined && !topic && !own && verdict.test(clause.trim()))
         remarks.splice(-1, 1, remarkAbout(named, clause, topic))
       named = seat
     }
+    // "2, this looks bad. What is your role?"
+    if (topic && isAboutNobody && addressee !== undefined && /\byour?\b/.test(sentence))
+      remarks.push({kind: 'ask', seat: addressee, topic})
   }
   const isAboutSpeaker = askedTopic === 'why' && /\bme\b/.test(lowerCase)
   const isToAll = !remarks.some(({seat}) => seat !== undefined)
@@ -87,6 +103,8 @@ function topicOf(sentence: string) {
 }
 function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Remark {
   if (topic === 'why') return {kind: 'ask', seat, topic, ...(/^\s*\S+\s*$/.test(clause) && {isCalled: true})}
+  if (topic && doubtfulness.test(clause.trim())) return {kind: 'ask', seat, topic: 'why'}
+  if (topic && askedRole.test(clause)) return {kind: 'ask', seat, topic}
   if (fool.test(clause)) return {kind: 'fool', seat}
   const certainty = opinion.test(clause) && ({isOpinion: true} as const)
   if (praise.test(clause)) return {kind: 'trust', seat, ...certainty}

@@ -3,7 +3,7 @@ import type {Bot} from './bot.ts'
 import {best} from './habits.ts'
 import type {Other} from './mind.ts'
 import {isEvil} from './sides.ts'
-import {claimRole, groundsAgainst, say} from './talk.ts'
+import {claimRole, groundsAgainst, say, warnOfFool} from './talk.ts'
 
 /** When bots vote, as parts of the phase. Whoever has made an accusation goes first. */
 const TIMES = {sure: [0.03, 0.12], first: [0.1, 0.62], second: [0.6, 0.94]} as const
@@ -98,8 +98,9 @@ function reconsider(bot: Bot) {
   if (cast(bot, choice) && bot.random.happens(EXPLAINS)) say(bot, 'switchVote', choice)
 }
 
-/** Who is about to be hanged has something to say. */
+/** Who is about to be hanged has something to say, and so has a seer who knows better. */
 export function votesChanged(bot: Bot) {
+  if (bot.isAlive) warnOfFool(bot)
   const needed = (bot.others.length + 1) / 2
   if (!bot.isAlive || bot.hasPleaded || bot.role === 'fool' || bot.mind.votesFor(bot.id) < needed * 0.6) return
   bot.hasPleaded = true
