@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {ChatThemed} from '~/game/chat/GameChatContainer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
-import {canVoteNow, OwnStatus} from '~/game/chat/OwnStatus'
+import {hasYetToVote, OwnStatus} from '~/game/chat/OwnStatus'
 import {fullScreenChatInfo} from '~/game/chat/state'
 import {GAME_NAVBAR as TOP, SIDE_COLUMN} from '~/game/screen/layouts/sizes'
 import {KEY_SHOW_CHAT, chatShownSet} from '~/game/state/chatView'
@@ -28,7 +28,7 @@ import {featureFlag} from '~/settings/featureFlags/state'
 const missedBehind: Query<'end' | 'vote' | 'watch' | undefined> = state => {
   if (KEY_GAME_RESULT(state)) return 'end'
   if (!isVotingPhase(state)) return undefined
-  return canVoteNow(state) ? 'vote' : 'watch'
+  return hasYetToVote(state) ? 'vote' : 'watch'
 }
 const offersWayDown: Query<boolean> = state => featureFlag('season42QOLEnabled')(state) && !KEY_IS_TUTORIAL(state)
 

@@ -18,7 +18,7 @@ document.addEventListener(
 document.addEventListener(
   'keydown',
   ({key}) => {
-    if (key === 'Tab' || (!isWriting() && key.startsWith('Arrow'))) {
+    if (key === 'Tab' || (!hasUnsentText() && key.startsWith('Arrow'))) {
       isMovingByKey = true
       isTouching = false
     } else if (fieldHasFocus() && key.length === 1) isMovingByKey = false
@@ -28,8 +28,9 @@ document.addEventListener(
 
 /** Somebody came to this control with the keyboard: it keeps its own keys, and Space and Enter press it. */
 export const hasKeyboardFocus = () => isMovingByKey && !nothingHasFocus()
-/** Something is written and not sent yet. */
-export const isWriting = () => fieldHasFocus() && !!(document.activeElement as HTMLInputElement).value
+const hasUnsentText = () => fieldHasFocus() && !!(document.activeElement as HTMLInputElement).value
+/** On a touchscreen in an empty field too: the keyboard on the screen would go with the focus. */
+export const isWriting = () => hasUnsentText() || (isTouching && fieldHasFocus())
 /** Nobody is in the middle of something: the focus is nowhere, or a keyboard's user has left it in an empty field. */
 export const mayMoveFocus = () =>
-  !isTouching && (nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !isWriting()))
+  !isTouching && (nothingHasFocus() || (isMovingByKey && fieldHasFocus() && !hasUnsentText()))
