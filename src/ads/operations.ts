@@ -11,7 +11,7 @@ import {retryWithExponentialBackoff, shareInFlight, timeout} from '~/base/loads'
 import {behindSpinner, showAlert, showError} from '~/base/modals'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {setPlayer} from '~/core/operations/player'
+import {changeOwnPlayer} from '~/core/operations/player'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {isWeb} from '~/platform/checks'
 import {device, PlatformServices} from '~/platform/current'
@@ -196,7 +196,7 @@ export const showAdInterstitial = (): Operation<Promise<boolean>> => async dispa
     void gamesAfterLastAd.set(0)
     await closed
     dispatch(actions.playVideoAdsCounterSet({count: 0}))
-    void succeeds(async () => dispatch(setPlayer(await forAccount(adApi.videoAdWatched()))))
+    void succeeds(() => dispatch(changeOwnPlayer(() => adApi.videoAdWatched())))
   }
   dispatch(initInterstitial())
   return isShown

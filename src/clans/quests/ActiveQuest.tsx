@@ -64,6 +64,7 @@ function Headline({active, phase}: Props & {phase: StagePhase}) {
           </ThemedText>
           {(phase === 'open' || phase === 'waiting') && <Countdown active={active} />}
           {phase === 'waiting' && <SkipNote active={active} />}
+          {phase === 'failed' && <ThemedText>{strings.clan_quest_offer_time_up}</ThemedText>}
           {phase === 'complete' && <ThemedText>{strings.clans_quest_finished}</ThemedText>}
         </View>
         {phase === 'open' && <XPBarQuest currentXP={xp % xpPerReward} endXP={xpPerReward} />}
@@ -109,7 +110,7 @@ export function ActiveQuest({active, onShowContributors, onCancelled}: ActiveQue
           {mayManage && phase === 'open' && !active.claimedTime && (
             <RowButton title={strings.common_claim_time} onPress={() => dispatch(askToClaimTime(run))} />
           )}
-          {mayManage && phase !== 'complete' && (
+          {mayManage && phase !== 'complete' && phase !== 'failed' && (
             <RowButton title={strings.clan_cancel_quest} onPress={() => dispatch(askToCancelQuest(cancel))} />
           )}
         </ButtonRow>

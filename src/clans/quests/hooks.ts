@@ -22,13 +22,16 @@ export function useReloadAfter(time: string | undefined, load: () => Attempt) {
   return hasPassed
 }
 
-/** `over`: the stage's time has run out, and the server has not yet said what follows. */
-export type StagePhase = 'open' | 'waiting' | 'over' | 'complete'
+/**
+ * `failed`: the time has run out before the stage was reached, which ends the quest.
+ * `over`: the wait for the next stage has passed, and the server has not yet opened it.
+ */
+export type StagePhase = 'open' | 'waiting' | 'over' | 'failed' | 'complete'
 
 export function useStagePhase(active: ClaimedClanQuestOverview): StagePhase {
   const isOver = useReloadAfter(active.tierEndTime, getActiveQuest)
   if (active.allTiersUnlocked()) return 'complete'
-  if (isOver) return 'over'
+  if (isOver) return active.tierFinished ? 'over' : 'failed'
   return active.tierFinished ? 'waiting' : 'open'
 }
 

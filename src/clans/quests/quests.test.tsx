@@ -231,6 +231,16 @@ describe('in the dialogs', () => {
     expect(button(strings.common_skip_waiting)).toBeNull()
   })
 
+  test('a quest whose time has run out says so, and is not cancelled any more', async () => {
+    const {world} = await open(ids.MODAL_ACTIVE_CLAN_QUEST, 'leader', {tier: 1, xpNeeded: 20})
+    await screen.findByRole('button', {name: strings.clan_cancel_quest}, SLOW)
+    // The server goes on sending it.
+    vi.spyOn(world, 'now').mockReturnValue(Date.now())
+    vi.useFakeTimers({toFake: ['Date'], now: Date.now() + 2 * DAY, shouldAdvanceTime: true})
+    await screen.findByText(strings.clan_quest_offer_time_up, {}, SLOW)
+    expect(button(strings.clan_cancel_quest)).toBeNull()
+  })
+
   test('a game that finishes a stage shows its reward', async () => {
     const visit = await visitClan()
     const {quest} = placeOnQuest(visit.world, {tier: 1, xpNeeded: 20})

@@ -24,15 +24,20 @@ function explain({message}: Error): Alert | undefined {
   return undefined
 }
 
-/** `hasHappened` finds the change in the lists of friends and requests. Only refusals are told. */
+/**
+ * `hasHappened` finds the change in the lists of friends and requests. Only refusals are told, unless it has been made
+ * already: by another device, or before the lists could not be loaded.
+ */
 const change =
   (id: string, request: () => Promise<unknown>, hasHappened: Query<boolean>): Attempt =>
-  dispatch =>
+  (dispatch, getState) =>
     succeeds(async () => {
       const reload = getFriendsAndFriendRequests(true)
       try {
         await dispatch(carryOut({id, request, reload, hasHappened: (_, now) => hasHappened(now)}))
       } catch (error) {
+        const isRefused = error instanceof ServerError && error.isRefusal
+        if (isRefused && (await dispatch(reload)) && hasHappened(getState())) return
         const reason = explain(error as Error)
         if (reason) dispatch(showAlert({...reason, explainsFailure: true}))
         throw error

@@ -165,6 +165,18 @@ test('requests are accepted and declined', async () => {
   await dispatch(friendsRequestDecline(request!))
 })
 
+test('a request that was accepted before the lists could not be loaded is no failure when accepted again', async () => {
+  const {dispatch, read, next} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const [request] = read(KEY_FRIEND_REQUESTS)
+  next('/friends/minimized', {status: 500})
+  next('/friendRequests', {method: 'GET', status: 500})
+  expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
+  expect(find(request!.originator!.id!)).toBeUndefined()
+  expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
+  expect([find(request!.originator!.id!)?.id, read(KEY_FRIEND_REQUESTS)]).toEqual([request!.originator!.id, []])
+})
+
 test('only friends who were here within the hour are looked for in games, once in a few seconds', async () => {
   const {dispatch, read, next, asked} = hub
   const minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
