@@ -1,5 +1,11 @@
 import {readAccountFacts, renewAccountFacts} from '~/auth/operations/accountFacts'
-import {changeUserProfile, registerProfile, signInWithGoogle, unlinkGoogle} from '~/auth/operations/account'
+import {
+  changeEmailOrPassword,
+  changeUserProfile,
+  registerProfile,
+  signInWithGoogle,
+  unlinkGoogle,
+} from '~/auth/operations/account'
 import {deleteAccount} from '~/auth/operations/accountChanges'
 import {connectAccount} from '~/auth/operations/connect'
 import {add2FA, signInWithEmail, signUpWithEmail, verify2FA} from '~/auth/operations/signIn'
@@ -13,7 +19,7 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold} from '~/inventory/state/inventory'
 import {answer} from '~/platform/fake/current'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
-import {codeAt} from '../../../server/auth/secrets.ts'
+import {codeAt, isPassword} from '../../../server/auth/secrets.ts'
 import {testChanges, type ChangeRow} from '../../../tests/changes'
 import type {Hub} from '../../../tests/visitHub'
 
@@ -26,7 +32,9 @@ async function enter({dispatch}: Hub, signIn: Operation<Promise<unknown>> = sign
   await dispatch(readAccountFacts())
 }
 /** Changes that the tokens tell of. An error line counts as told wrongly. */
-const inTokens = (row: Pick<ChangeRow, 'prepare' | 'change' | 'request' | 'successAlert'>): ChangeRow => ({
+const inTokens = (
+  row: Pick<ChangeRow, 'prepare' | 'change' | 'request' | 'successAlert' | 'pressedOnce'>,
+): ChangeRow => ({
   load: renewAccountFacts(),
   shows: state => [KEY_ACCOUNT_FACTS(state), KEY_AUTH_ERROR(state)],
   ...row,
@@ -38,6 +46,9 @@ const inTokens = (row: Pick<ChangeRow, 'prepare' | 'change' | 'request' | 'succe
 const withoutError =
   (query: Query<unknown>): Query<unknown> =>
   state => [query(state), KEY_AUTH_ERROR(state)]
+
+const NEW_PASSWORD = 'moonlight7'
+let hasNewPassword: () => boolean
 
 let secret = ''
 const code = () => codeAt(secret, Date.now())
@@ -51,6 +62,21 @@ testChanges({
     change: () => verify2FA(code()),
     request: 'POST /auth/players/verify2FA',
   }),
+  'a new e-mail': inTokens({
+    change: () => changeEmailOrPassword('wren@x.at', password),
+    request: 'POST /auth/players/changeEmail',
+    pressedOnce: true,
+  }),
+  'a new password': {
+    prepare(hub) {
+      hasNewPassword = () => isPassword(NEW_PASSWORD, hub.world.accounts.find(READY_PLAYER.id)!.password!)
+      return enter(hub)
+    },
+    change: () => changeEmailOrPassword(email, password, NEW_PASSWORD),
+    request: 'POST /auth/players/changePassword',
+    load: renewAccountFacts(),
+    shows: withoutError(() => hasNewPassword()),
+  },
   'connecting an outside account': inTokens({
     prepare({world}) {
       answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', 'g@x.at').token)

@@ -7,10 +7,14 @@ import {authApi} from '~/auth/api'
 import {changeAccount} from '~/auth/operations/accountFacts'
 import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {AuthProviderId, provides, type AuthProvider, type AuthTokens} from '~/auth/records/account'
+import {AuthProviderId, provides, type AccountFacts, type AuthProvider, type AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
+import {accountEpoch} from '~/base/account'
+import {succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
+import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {showAlert, showModal} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -121,33 +125,56 @@ const unlink = (provider: Provider) => () =>
     hasHappened: facts => !provides(facts, provider.id),
   })
 
+const TRIES_AFTER_LOST_ANSWER = 5
+
 export const changeEmailOrPassword =
   (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
   async dispatch => {
     const current = await AuthTokenManager.userEmail()
     if (email === current && !newPassword) return
+    const epoch = accountEpoch()
+    const signInWithNew = async () => {
+      if (epoch !== accountEpoch()) throw new AccountLeftError('Signed out meanwhile')
+      return dispatch(signInWithEmail(email ?? current, newPassword ?? password))
+    }
     let mustSignIn = false
-    await dispatch(
-      attempt2FAAuthAction(async code => {
-        let known = current
-        const change = async (
-          send: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>,
-        ) => {
-          // A code that is never right lets the server ask for one here, not in the middle of signing in.
-          if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
-          const tokens = await send({...(await accountTokens()), oneTimePassword: code})
-          if (tokens) await AuthTokenManager.setTokens(tokens)
-          else mustSignIn = true
-        }
-        if (email && email !== current) {
-          await change(proof => authApi.changeEmail({email, ...proof}))
-          known = email
-        }
-        if (newPassword && newPassword !== password)
-          await change(proof => authApi.changePassword({password: newPassword, ...proof}))
-      }),
-    )
-    if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
+    const change = attempt2FAAuthAction(async code => {
+      let known = current
+      const send = async (
+        request: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>,
+      ) => {
+        // A code that is never right lets the server ask for one here, not in the middle of signing in.
+        if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
+        const tokens = await request({...(await accountTokens()), oneTimePassword: code})
+        if (tokens) await AuthTokenManager.setTokens(tokens)
+        else mustSignIn = true
+      }
+      if (email && email !== current) {
+        const hasHappened = (facts: AccountFacts) => facts.email === email
+        await send(proof =>
+          dispatch(
+            changeAccount({id: `e-mail ${email}`, request: () => authApi.changeEmail({email, ...proof}), hasHappened}),
+          ),
+        )
+        known = email
+      }
+      if (newPassword && newPassword !== password)
+        await send(proof => authApi.changePassword({password: newPassword, ...proof}))
+    })
+    try {
+      await dispatch(change)
+    } catch (error) {
+      // The password may have been changed without an answer, now or by an earlier try: then the new one opens the account.
+      const mayBeChanged = failedWith(error, AuthErrorCode.CONNECTION_FAILED, AuthErrorCode.WRONG_PASSWORD)
+      if (!newPassword || !mayBeChanged) throw error
+      let isChanged = false
+      await succeeds(async () => {
+        isChanged = await retryWithExponentialBackoff(signInWithNew, TRIES_AFTER_LOST_ANSWER)
+      })
+      if (!isChanged) throw error
+      return
+    }
+    if (mustSignIn) await signInWithNew()
   }
 
 export const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
