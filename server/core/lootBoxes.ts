@@ -86,6 +86,7 @@ const vouchers = (world: World) =>
     ['LANTERN', {type: 'GOLD', amount: 500}],
     ['FULLMOON', {type: 'LOOT_BOX', amount: 1}],
     ['SPARKLE', {type: 'GEM', amount: 25}],
+    ['NEWTRICK', {type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER', amount: 1}],
     [
       'FINEHAT',
       {

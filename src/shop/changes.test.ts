@@ -6,6 +6,8 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {KEY_INVENTORY, ownedGems, ownedGold, ownedRoses} from '~/inventory/state/inventory'
+import {initAbilityExchangeVouchers} from '~/rolecards/operations/vouchers'
+import {KEY_ABILITY_EXCHANGE_VOUCHER_COUNT} from '~/rolecards/state/keys'
 import {
   claimBattlePassCoinShopReward,
   claimBattlePassRewardWithGoldOrGems,
@@ -127,9 +129,12 @@ testChanges({
     ...unseen,
   },
   'a voucher': {
-    change: () => sendRedeemCode('LANTERN'),
+    // Its reward is not in the inventory.
+    change: () => loads(sendRedeemCode('NEWTRICK'), initAbilityExchangeVouchers()),
     request: 'POST /core/vouchers/redeem',
-    ...inventory,
+    isRepeatable: true,
+    load: initAbilityExchangeVouchers(),
+    shows: KEY_ABILITY_EXCHANGE_VOUCHER_COUNT,
     ...unseen,
   },
   'the golden wheel': {

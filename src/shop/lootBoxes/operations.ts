@@ -6,6 +6,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {hasRisen, loadInventory} from '~/inventory/operations/inventory'
+import {sendUntilAnswered} from '~/inventory/operations/sending'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {showUnseenPrize} from '~/shop/draws/operations'
@@ -48,12 +49,25 @@ export const openLootBox =
     return isOpen && !!lootBoxOpenedItems(getState())
   }
 
-/** All that a voucher can give. */
+/** What most vouchers give. */
 const possessions: Query<number> = state => {
   const {silverCount = 0, gemCount = 0, lootBoxes = [], avatarItemIds = []} = KEY_INVENTORY(state) ?? {}
   return silverCount + gemCount + lootBoxes.length + avatarItemIds.length
 }
 const isUsedUp = (error: unknown) => error instanceof ServerError && error.code === 409
+/** A code works once for each player: when it is used up at a later try, an earlier one has worked. Nothing is known of its reward then. */
+function redeemOnce(code: string) {
+  let isFirst = true
+  return sendUntilAnswered(async () => {
+    try {
+      return await lootBoxApi.sendRedeemCode({code})
+    } catch (error) {
+      if (!isFirst && isUsedUp(error)) return undefined
+      isFirst = false
+      throw error
+    }
+  })
+}
 /** Resolves to whether it was redeemed. */
 export const sendRedeemCode =
   (code: string, onUsedUp?: () => void): Operation<Promise<boolean>> =>
@@ -61,12 +75,12 @@ export const sendRedeemCode =
     dispatch(openLootBoxClear())
     const redeem = carryOut({
       id: `voucher ${code}`,
-      request: () => lootBoxApi.sendRedeemCode({code}),
+      request: () => redeemOnce(code),
       reload: loadInventory(),
       hasHappened: hasRisen(possessions),
       async onDone(voucher) {
-        if (!voucher) return dispatch(showUnseenPrize())
         await forAccount(dispatch(loadInventory()))
+        if (!voucher) return dispatch(showUnseenPrize())
         return dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
       },
     })
