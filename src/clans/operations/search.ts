@@ -13,6 +13,7 @@ import {
   searchResultsSet,
   KEY_CLAN_DETAILS_REQUEST,
 } from '~/clans/state/search'
+import {ownPlayerId} from '~/core/state/ownPlayer'
 
 const rankings = latest()
 const publicRankings = latest()
@@ -22,7 +23,9 @@ export const clearClanForDetailsModal = () => clanForDetailsSet({})
 
 const loadList =
   (load: () => Promise<unknown>): Attempt =>
-  async dispatch => {
+  async (dispatch, getState) => {
+    // With the account a covered screen forgets its clan, and would look for another one.
+    if (!ownPlayerId(getState())) return false
     dispatch(listFailedSet({failed: false}))
     const hasLoaded = await succeeds(load)
     if (!hasLoaded) dispatch(listFailedSet({failed: true}))

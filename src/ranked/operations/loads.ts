@@ -48,8 +48,11 @@ export const getRankedSeasonAward = (): Load => async (dispatch, getState) =>
 export const getCurrentRank = (): Load => (dispatch, getState) =>
   succeeds(async () => {
     const state = getState()
+    const player = KEY_PLAYER(state)
+    // A covered screen asks when the skill goes with the account.
+    if (!player) return
     const loaded = KEY_CURRENT_RANK_LAST_LOADED(state)
-    const skill = KEY_PLAYER(state)?.seasonSkill
+    const skill = player.seasonSkill
     const hasChanged = skill !== undefined && skill !== KEY_CURRENT_RANK_LAST_SKILL(state)
     if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
     dispatch(currentRankSet({rank: await forAccount(rankedApi.getCurrentRank()), skill, loaded: Date.now()}))
