@@ -248,7 +248,9 @@ test('nobody reaches sign-in without accepting both, and a device is asked once'
   await page.getByRole('checkbox', {name: /16 years/}).click()
   expect(await accept.isEnabled()).toBe(false)
   await page.getByRole('checkbox', {name: /terms of use/}).click()
-  await button(page, 'Decline all').click()
+  // Its dialog lies over the banner that leads to it.
+  await button(page, 'Cookie settings').click()
+  await page.getByRole('dialog').getByRole('button', {name: 'Confirm'}).click()
   await accept.click()
   await on(page, 'LOGIN_CHOOSER').waitFor()
   await page.reload()

@@ -1,6 +1,6 @@
 /** Gives an open dialog its data and the way to close it. */
 import {createContext, use, useEffect, useState, type ReactNode} from 'react'
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {KEY_DIALOGS, KEY_OPEN_DIALOGS, hideModal, stackKeyOf, type ModalData, type ModalId} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Dispatch} from '~/base/store'
@@ -38,7 +38,7 @@ export function StackDialogs({render}: {readonly render: (id: string) => ReactNo
   return useQuery(KEY_DIALOGS).map(data => {
     const key = stackKeyOf(data)
     return (
-      <View key={key} pointerEvents="box-none" style={[fill, !seen.has(key) && {display: 'none'}]}>
+      <View key={key} pointerEvents="box-none" style={[styles.layer, !seen.has(key) && styles.hidden]}>
         <InFrontContext value={seen.has(key)}>
           <ProvideDialog data={data}>{render(data.modalId)}</ProvideDialog>
         </InFrontContext>
@@ -83,3 +83,9 @@ export function CloseIfEmpty() {
   useEffect(() => layers.closeIfNone(), [layers])
   return null
 }
+
+const styles = StyleSheet.create({
+  /** Over rewards and the cookie banner. In the browser a view's own layers cannot rise above its siblings. */
+  layer: {...fill, zIndex: 60},
+  hidden: {display: 'none'},
+})
