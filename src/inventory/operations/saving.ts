@@ -72,13 +72,15 @@ export const saveInventoryChanges =
       const [outfit, looks, marks] = await saving
       // A game that was joined meanwhile may have seen the old outfit.
       if (outfit === 'saved' && gameStatusIsLobbyOrIntro(getState())) send('update-avatar')
-      const notice = outfitNotice(outfit) ?? choicesNotice([...looks, marks])
-      isSaved = !notice
-      // The save that follows this one makes up for it, or tells of it.
-      if (notice?.id !== UNDONE && !isNewest) return
-      if (notice?.id !== KEPT) dispatch(questionAnswered({id: KEPT}))
-      if (!notice) return
-      dispatch(tell(notice))
+      const problems = [outfitNotice(outfit), choicesNotice([...looks, marks])].filter(notice => notice !== undefined)
+      isSaved = !problems.length
+      // Both may have been kept, which is said once. The save that follows this one makes up for that, or tells of it.
+      const kept = isNewest ? problems.find(({id}) => id === KEPT) : undefined
+      const undone = problems.find(({id}) => id === UNDONE)
+      if (!undone && !isNewest) return
+      if (isNewest && !kept) dispatch(questionAnswered({id: KEPT}))
+      for (const notice of [kept, undone]) if (notice) dispatch(tell(notice))
+      if (!problems.length) return
       // Shows what the others see.
       void dispatch(initInventory())
     })

@@ -132,6 +132,15 @@ test('what the server refuses is undone, and told once', async () => {
   expect([toldAtHome(), hub.paths()]).toEqual([[strings.inventory_save_undone], []])
 })
 
+test('a refused choice is told beside an outfit that could not be saved', async () => {
+  hub.dispatch(handleSelectItem(spare('HAT'), 'HAT'))
+  hub.dispatch(dressing.setChangedLoadingScreen(hub.read(loadingScreensById)!.all[0]))
+  hub.next('/equippedItems', {method: 'PUT', status: 403})
+  hub.next('/equippedItems/loadingScreen', {status: 400})
+  await hub.dispatch(exitInventory())
+  expect(toldAtHome()).toEqual([strings.inventory_save_refused, strings.inventory_save_undone])
+})
+
 test('what is chosen while an earlier save is on its way neither gets lost nor is overtaken', async () => {
   const [first, second] = hub
     .read(visibleAvatarItems('HAT'))
