@@ -66,7 +66,8 @@ export class BrowserDevice implements Device {
     }
     return texts
   }
-  isSpinning = () => this.visible('[role=progressbar]').length > 0
+  /** A bar that tells how far something has come does not spin. */
+  isSpinning = () => this.visible('[role=progressbar]:not([aria-valuenow])').length > 0
 
   controls() {
     const front = this.visible('[aria-modal=true]').at(-1)

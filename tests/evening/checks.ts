@@ -5,23 +5,27 @@ import type {Sent} from './line.ts'
 const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
 const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
+/** How long after a lost request the player may read that it has failed. */
+const LONGEST_SEARCH_MS = 60_000
 
 const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\d+/g, '#')}`
 
-/** A failure that the player reads although the servers have just done what was asked. */
+/**
+ * A failure that the player reads although the servers have just done what was asked. Nobody can tell which change is
+ * meant when another one has really failed.
+ */
 export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
   const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
-  const done =
-    told &&
-    sent.findLast(
-      ({method, path, status = 0, endedAt = 0, fate}) =>
-        method !== 'GET' &&
-        !CHANGES_NOTHING.test(path) &&
-        status >= 200 &&
-        status < 300 &&
-        (fate.ends === 'after' || fate.msBack > LONGEST_REQUEST_MS) &&
-        endedAt > Date.now() - JUST_NOW_MS,
+  if (!told) return undefined
+  const since = (ms: number) =>
+    sent.filter(
+      ({method, path, endedAt = 0}) => method !== 'GET' && !CHANGES_NOTHING.test(path) && endedAt > Date.now() - ms,
     )
+  const isDone = ({status = 0}: Sent) => status >= 200 && status < 300
+  if (since(LONGEST_SEARCH_MS).some(each => !isDone(each))) return undefined
+  const done = since(JUST_NOW_MS).findLast(
+    each => isDone(each) && (each.fate.ends === 'after' || each.fate.msBack > LONGEST_REQUEST_MS),
+  )
   return done && `"${told}" after the servers have done ${nameOf(done)}`
 }
 

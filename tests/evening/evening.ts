@@ -10,7 +10,7 @@ import {World} from '../../server/world.ts'
 import {untrueFailure} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
-import type {Device, Storage} from './device.ts'
+import {openScreen, type Device, type Storage} from './device.ts'
 import {Line} from './line.ts'
 import {PhoneDevice} from './phoneDevice.ts'
 import {Player} from './player.ts'
@@ -168,6 +168,9 @@ export class Evening {
   }
 
   async goHome() {
+    // What home could not load is asked for again on the next visit.
+    if (this.isHome()) openScreen(this.device.app, 'SCREEN_SETTINGS')
+    await pass(1000)
     for (let tries = 0; tries < 60 && !this.isHome(); tries++) {
       const waysOut = this.device
         .controls()

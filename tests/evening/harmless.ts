@@ -10,13 +10,14 @@ interface Harmless {
   readonly when?: (old: unknown, fresh: unknown, state: RootState) => boolean
 }
 type News = readonly {readonly timestamp: string}[] | undefined
+type Chat = readonly {readonly date: string}[] | undefined
 const isMissing = (old: unknown) => old === undefined
 
 const HARMLESS: readonly Harmless[] = [
   {path: /^(screens|modal)\/|^friends\/drawer/, reason: 'where the player is'},
   {path: /^splash-screen\//, reason: 'how far the start has come'},
   {path: /last-(fetched|loaded|viewed)/, reason: 'when it was loaded'},
-  {path: /players-online|\.lastOnline$|^friends-of-player\/friends\[\]\.clanTag$/, reason: 'others come and go'},
+  {path: /players-online|\.lastOnline$|^friends-of-player\/.*\.clanTag$/, reason: 'others come and go'},
   {
     path: /^catalogue\/purchasable-items\.\w+\.(source|list)$|\.(source|smallSource)$/,
     reason: 'worked out when first read',
@@ -30,6 +31,11 @@ const HARMLESS: readonly Harmless[] = [
   {
     path: /^inventory\/\w+-avatar\.(slot|visibility|renderedAvatarImage)$/,
     reason: 'which slot the same clothes were last saved to',
+  },
+  {
+    path: /^inventory\/\w+-avatar\.background$/,
+    reason: 'a fresh start knows the background from the own player',
+    when: (_old, fresh) => fresh === undefined,
   },
   {
     path: /^inventory-owned\/inventory\.cacheQuery$|^role-cards\/last-update-time$/,
@@ -47,6 +53,12 @@ const HARMLESS: readonly Harmless[] = [
     when: (old, fresh) => (old as News)?.[0]?.timestamp === (fresh as News)?.[0]?.timestamp,
   },
   {
+    path: /^clan\/clan-chat$/,
+    reason: 'a chat keeps the older lines that it has loaded already',
+    when: (old, fresh) => (old as Chat)?.[0]?.date === (fresh as Chat)?.[0]?.date,
+  },
+  {path: /^clan\/clan-chat-has-older$/, reason: 'depends on how many of them have been loaded'},
+  {
     path: /^game-modes\/.*\.(gameModeName|description\d)$/,
     reason: 'a mode whose texts cannot be had is played without them',
     when: isMissing,
@@ -60,7 +72,9 @@ const HARMLESS: readonly Harmless[] = [
 export const isHarmless = (path: string, old: unknown, fresh: unknown, state: RootState) =>
   HARMLESS.some(({path: pattern, when}) => pattern.test(path) && (when?.(old, fresh, state) ?? true))
 
-/** A chat keeps the older lines that it has loaded already. */
+/** Others come and go. */
+export const ONLINE = /^\d+ of \d+ online$/
+/** A chat keeps its older lines. */
 export const isHarmlessText = (screen: string, onlyFresh: readonly string[]) =>
   screen === 'SCREEN_CLAN_CHAT' && !onlyFresh.length
 
@@ -74,7 +88,7 @@ export const screenThatLoads = (path: string) => LOADED_BY_SCREEN.find(([pattern
 
 /** Requests that change nothing the player has asked for: the app sends them by itself, or they only ask. */
 export const CHANGES_NOTHING =
-  /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem/i
+  /online|VersionCheck|AppVersion|verify|refresh|appCache|itemSetsSortedForMe|byAvatarItem|multiple\/minimized/i
 
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
@@ -84,7 +98,7 @@ export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No
 
 /** The device keeps these for whoever uses it next: what was agreed to and set, and how often was won. */
 export const OF_DEVICE =
-  /^(gdpr-|cookie-permissions|intros$|settings|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
+  /^(gdpr-|cookie-permissions|intros$|settings|member-details|multiple-equipped-role-cards|private-chats|RatingStorage|com\.hollowquills\.online\.authokens$)/
 
 /** After signing out, chats and copies of what the servers know wait for the player's return; a payment, until it is delivered. */
 export const staysAfterSignOut = (key: string, accountId: string) =>

@@ -73,6 +73,8 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const bar = useRef<WriteBar>(null)
 
   useEffect(() => dispatch(cancelAllNotifications()), [dispatch])
+  // Whoever comes back, perhaps for a new message, wants to see the newest.
+  useEffect(() => () => void dispatch(handleFilterChatPinnedMessages(false)), [dispatch])
   // While another screen covers the chat, a new message only sets the mark.
   useWhenBack(load.reload)
   usePollWithoutPush(() => dispatch(getClanChatLatestMessages()))
