@@ -58,7 +58,7 @@ const listed = (world: World, viewerId: string, passes: (clan: Clan) => boolean,
     .sort(order)
     .slice(0, 100)
     .map(clan => clan.summary(viewerId))
-const isOpen = (clan: Clan) => clan.settings.joinType !== 'PRIVATE' && !clan.isFull
+const isOpen = (clan: Clan) => clan.settings.joinType === 'PUBLIC' && !clan.isFull
 
 function matchesAdvanced(clan: Clan, query: URLSearchParams) {
   const {name, tag, joinType, language, minLevel} = clan.settings

@@ -137,8 +137,11 @@ export function TextField({
       </View>
       {(error || hint) && (
         <ThemedText
+          // Screen readers say an alert that is new, but not one that a hint has turned into.
+          key={error ? 'error' : 'hint'}
           nativeID={note}
           variant="small"
+          role={error ? 'alert' : undefined}
           aria-live={error ? 'polite' : undefined}
           style={[styles.below, !!error && styles.error]}
         >
