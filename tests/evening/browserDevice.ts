@@ -15,12 +15,14 @@ import {openPage, type Page} from './page.ts'
 const PRESSABLE = `${CONTROLS}, [tabindex="0"], [data-testid="dialog-background"]`
 const SHOW_TEXT = 4
 
+/** Working out an element's style is slow, but one class always gives the same. */
+const isHiddenByClass = new Map<string, boolean>()
+
 export class BrowserDevice implements Device {
   readonly errors: string[] = []
   readonly storage: Storage
   private readonly page: Page
   private readonly notifications: EventTarget[] = []
-  private readonly isHiddenByClass = new Map<string, boolean>()
   private foundApp: App | undefined
 
   constructor({storage, ...options}: DeviceOptions) {
@@ -108,13 +110,12 @@ export class BrowserDevice implements Device {
   private isVisible(element: HTMLElement | null): boolean {
     return !element || (!this.isHidden(element) && this.isVisible(element.parentElement))
   }
-  /** Working out an element's style is slow, but one class always gives the same. */
   private isHidden(element: HTMLElement) {
     const {className, style} = element
     if (style.display) return style.display === 'none'
     if (typeof className !== 'string') return false
-    if (!this.isHiddenByClass.has(className))
-      this.isHiddenByClass.set(className, this.page.getComputedStyle(element).display === 'none')
-    return this.isHiddenByClass.get(className)!
+    if (!isHiddenByClass.has(className))
+      isHiddenByClass.set(className, this.page.getComputedStyle(element).display === 'none')
+    return isHiddenByClass.get(className)!
   }
 }
