@@ -1,8 +1,10 @@
 /** What must never be, whatever the line did: checked against the record of the requests. */
-import {CHANGES_NOTHING, TELLS_OF_LOAD} from './harmless.ts'
+import {CHANGES_NOTHING, LEADS_ON, TELLS_OF_LOAD} from './harmless.ts'
 import type {Sent} from './line.ts'
+import type {Step} from './steps.ts'
 
 const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
+const ONE_MOVE: readonly string[] = ['press', 'back', 'open screen'] satisfies readonly Step['does'][]
 const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
 /** How long after a lost request the player may read that it has failed. */
@@ -27,6 +29,13 @@ export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
     each => isDone(each) && (each.fate.ends === 'after' || each.fate.msBack > LONGEST_REQUEST_MS),
   )
   return done && `"${told}" after the servers have done ${nameOf(done)}`
+}
+
+/** A step leads to one other screen. A second one comes from an answer that was late, to somebody who has gone on. */
+export function ledAway({does}: Step, screens: readonly string[]) {
+  const way = screens.filter((screen, index) => screen !== screens[index - 1])
+  const isLed = way.length > 2 && ONE_MOVE.includes(does) && !way.some(screen => LEADS_ON.test(screen))
+  return isLed && `${way.join(' → ')} with one step`
 }
 
 function isPayment({method, purse}: Sent) {

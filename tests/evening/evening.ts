@@ -7,7 +7,7 @@ import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
 import {Random} from '../../server/games/engine/random.ts'
 import {World} from '../../server/world.ts'
-import {untrueFailure} from './checks.ts'
+import {ledAway, untrueFailure} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
 import {openScreen, type Device, type Storage} from './device.ts'
@@ -18,7 +18,7 @@ import {take, type Step} from './steps.ts'
 import {Weather} from './weather.ts'
 
 export interface Finding {
-  readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told' | 'left'
+  readonly kind: 'state' | 'text' | 'spinner' | 'trap' | 'error' | 'paid' | 'told' | 'led' | 'left'
   readonly message: string
 }
 const DEVICES = {phone: PhoneDevice, browser: BrowserDevice}
@@ -121,13 +121,16 @@ export class Evening {
     this.screen() === 'SCREEN_HOME' && !this.dialogs().length && !KEY_ALERT(this.state) && !isDrawerOpen(this.state)
   isInGame = () => /SCREEN_(GAME|LOBBY)$/.test(this.screen())
 
-  /** Time passes, and the player reads what appears. */
+  /** Time passes, and the player reads what appears. Gives the screens that were seen. */
   async wait(ms: number) {
+    const seen: string[] = []
     for (let rest = ms; rest > 0; rest -= BLINK_MS) {
       await pass(Math.min(rest, BLINK_MS))
+      seen.push(this.screen())
       const untrue = untrueFailure(this.device.texts(), this.line.sent)
       if (untrue) this.find('told', untrue)
     }
+    return seen
   }
 
   async signIn() {
@@ -145,12 +148,13 @@ export class Evening {
     const player = new Player(this)
     this.weather.isBad = !isLineGood
     for (let index = 0; index < (script?.length ?? presses); index++) {
-      const before = this.place()
+      const [before, screen] = [this.place(), this.screen()]
       const step = script?.[index] ?? (index < presses - 1 ? player.draw() : player.drawLast())
       this.steps.push({...step, on: this.screen()})
       this.line.press++
       await take(step, this)
-      await this.wait(step.wait)
+      const led = ledAway(step, [screen, ...(await this.wait(step.wait))])
+      if (led) this.find('led', led)
       this.log(`${before}: ${step.does} ${step.name ?? ''} (${step.wait}) → ${this.place()}  ${this.purse()}`)
     }
     this.weather.isBad = false

@@ -93,6 +93,9 @@ export const CHANGES_NOTHING =
 /** Says that something could not be loaded, not that a change has failed. */
 export const TELLS_OF_LOAD = /^Check your connection, then try again\.$|could not be loaded/
 
+/** Screens that lead to the next by themselves: the start, and a game from its lobby to its end. */
+export const LEADS_ON = /nowhere|SPLASH|GAME|LOBBY/
+
 /** The app's own warning about a lost connection. */
 export const LOST_CONNECTION = /\[Brindlemoor\].*(fetch failed|request failed|No connection)/i
 
