@@ -1,8 +1,9 @@
 import {useState} from 'react'
 import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
+import {useDispatch} from '~/base/react'
 import {boardLayers, type BoardLayerProps} from '~/game/board/boardLayers'
 import {BoardSeat} from '~/game/board/BoardSeat'
-import {seatKeys} from '~/game/board/seatKeys'
+import {focusUsableSeat, seatKeys} from '~/game/board/seatKeys'
 import {SeatSizeContext, USUAL_SEAT} from '~/game/board/seatSize'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {stacked} from '~/game/screen/layers'
@@ -14,6 +15,7 @@ const emptyPlace = <View style={{flex: 1}} />
 
 /** The seats, row by row, and over them what concerns them all. */
 export function SeatRows({rowNumber}: BoardLayerProps) {
+  const dispatch = useDispatch()
   const gap = useIsCramped() ? 4 : 6
   const [board, setBoard] = useState<{readonly width: number; readonly height: number}>()
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
@@ -23,10 +25,11 @@ export function SeatRows({rowNumber}: BoardLayerProps) {
   const perSeat = (length: number) => Math.round((length + gap) / rowNumber - gap)
   const width = board ? perSeat(board.width) : USUAL_SEAT.width
   const height = board ? perSeat(board.height) : USUAL_SEAT.height
+  const keys = seatKeys(rowNumber, () => dispatch(focusUsableSeat()))
   const line = Array.from({length: rowNumber}, (_, at) => at)
   return (
     <SeatSizeContext value={{width, height}}>
-      <KeyView keys={seatKeys(rowNumber)} style={[styles.board, {gap}]} onLayout={measure} testID="board">
+      <KeyView keys={keys} style={[styles.board, {gap}]} onLayout={measure} testID="board">
         {line.map(row => (
           <View key={row} style={[styles.row, {gap}]}>
             {line.map(column => (

@@ -4,9 +4,10 @@ import type {Operation} from '~/base/store'
 import {focusedSeat, focusSeat} from '~/game/board/seatFocus'
 import {seats} from '~/game/board/seats'
 import {MAX_SEATS} from '~/game/state/rules'
+import {nothingHasFocus} from '~/ui/inputs/keyFocus'
 
-/** Over those where nothing can be chosen. */
-const move = (rowNumber: number, columns: number, rows: number) => () => {
+/** Over those where nothing can be chosen. From one that has become such a seat, every arrow leads somewhere. */
+const move = (rowNumber: number, columns: number, rows: number, focusFirst: () => void) => () => {
   const from = focusedSeat()
   if (from === undefined) return
   let column = from % rowNumber
@@ -14,7 +15,10 @@ const move = (rowNumber: number, columns: number, rows: number) => () => {
   do {
     column += columns
     row += rows
-    if (Math.min(column, row) < 0 || Math.max(column, row) >= rowNumber) return
+    if (Math.min(column, row) < 0 || Math.max(column, row) >= rowNumber) {
+      if (nothingHasFocus()) focusFirst()
+      return
+    }
   } while (!focusSeat(row * rowNumber + column))
 }
 
@@ -29,14 +33,14 @@ const jump = (digit: number) => () => {
 }
 const digits = Object.fromEntries(Array.from({length: 10}, (_, digit) => [String(digit), jump(digit)]))
 
-export function seatKeys(rowNumber: number) {
+export function seatKeys(rowNumber: number, focusFirst: () => void) {
   const forwards = I18nManager.isRTL ? -1 : 1
   return {
     ...digits,
-    ArrowRight: move(rowNumber, forwards, 0),
-    ArrowLeft: move(rowNumber, -forwards, 0),
-    ArrowDown: move(rowNumber, 0, 1),
-    ArrowUp: move(rowNumber, 0, -1),
+    ArrowRight: move(rowNumber, forwards, 0, focusFirst),
+    ArrowLeft: move(rowNumber, -forwards, 0, focusFirst),
+    ArrowDown: move(rowNumber, 0, 1, focusFirst),
+    ArrowUp: move(rowNumber, 0, -1, focusFirst),
   }
 }
 

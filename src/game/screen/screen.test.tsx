@@ -223,6 +223,17 @@ test('a seat is tapped to vote; a dead player has a gravestone, a free place no 
   await user.click(seat(3).getByRole('button', {name: '4 Player3, dead'}))
   expect(sent).not.toHaveBeenCalled()
 })
+test('an arrow key at the edge leads back from a seat whose player can no longer be chosen', async () => {
+  play()
+  show(<GameBoard />)
+  const atEdge = screen.getByRole('button', {name: 'Vote for 4 Player3'})
+  atEdge.focus()
+  await user.keyboard('{ArrowRight}')
+  expect(document.activeElement).toBe(atEdge)
+  act(() => void play({dead: [3]}))
+  await user.keyboard('{ArrowRight}')
+  expect(document.activeElement).toBe(screen.getByRole('button', {name: 'Vote for 2 Player1'}))
+})
 test.each([
   [9, {is9PlayerGame: true}],
   [16, {}],
