@@ -181,7 +181,11 @@ test("the relay delivers what waited for a listener and a resident's answer, and
   await hub.dispatch(sendPrivateChatMessage('Hello', undefined, id, friend.id))
   await vi.waitFor(() => expect(received[1]).toEqual({...letter, friendId: friend.id}), 10_000)
 
+  const askedBefore = relay.getToken()
   endAccountEpoch()
+  const [, nextToken] = await Promise.all([askedBefore, relay.getToken()])
+  expect(hub.asked.filter(({path}) => path === '/push/tokens').at(-1)!.body).toEqual({})
+  expect(nextToken).toBeDefined()
   push(hub.world, id, letter)
   await settled()
   expect(received).toHaveLength(2)

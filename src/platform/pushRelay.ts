@@ -84,15 +84,18 @@ export function createPushRelay(isInBackground: () => boolean): Relay {
     startPolling()
   }
   // The next person on this device must not see the previous account's messages.
-  onAccountLeft(() => setToken(undefined))
+  onAccountLeft(() => {
+    tokenRequest = undefined
+    setToken(undefined)
+  })
 
   return {
     async getToken() {
-      tokenRequest ??= requestToken(token).finally(() => {
-        tokenRequest = undefined
-      })
       const epoch = accountEpoch()
-      const newToken = await tokenRequest
+      const request = (tokenRequest ??= requestToken(token))
+      const newToken = await request.finally(() => {
+        if (tokenRequest === request) tokenRequest = undefined
+      })
       if (epoch === accountEpoch()) setToken(newToken)
       return token
     },
