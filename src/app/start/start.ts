@@ -57,6 +57,11 @@ async function preloadHome() {
   if (await AuthTokenManager.getRefreshToken()) await preloadScreen(SCREEN_HOME, dashboardScreens)
 }
 
+const LONGEST_WAIT_MS = 5000
+/** For what can come later: one answer that hangs must not keep the player from home. */
+const inTime = <R>(work: Promise<R>): Promise<R | undefined> =>
+  Promise.race([work, timeout(LONGEST_WAIT_MS).then(() => undefined)])
+
 export const init =
   (setIsDark: (isDark: boolean) => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -84,7 +89,8 @@ export const init =
         dispatch(restoreSeason()),
       ])
       if (await correctDirection()) return
-      await dispatch(getAndCheckDeleteCache(orders))
+      // What comes too late is ordered again by the next start.
+      await dispatch(getAndCheckDeleteCache(inTime(orders)))
       setIsDark(!!darkMode)
 
       step('LOADING_SOUND')
@@ -97,7 +103,7 @@ export const init =
       step('LOADING_OUTFITS')
       const [player] = await Promise.all([
         dispatch(initAuth()),
-        dispatch(getServerRoleInfo()),
+        inTime(dispatch(getServerRoleInfo())),
         dispatch(getAllPurchasableItems()),
       ])
       if (KEY_APP_UPDATE_REQUIRED(getState())) return
@@ -115,7 +121,12 @@ export const init =
       if (player.deletionTime) return await leave(() => NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION))
 
       step('LOADING_INVENTORY')
-      await Promise.all([dispatch(getChallengesProgress()), dispatch(loadInventory()), dispatch(initInventory()), home])
+      await Promise.all([
+        inTime(dispatch(getChallengesProgress())),
+        dispatch(loadInventory()),
+        dispatch(initInventory()),
+        home,
+      ])
       step('LOADING_NOTIFICATIONS')
       await leave(async () => {
         if (!(await dispatch(checkInitialNotification()))) await NavigationService.reset(SCREEN_HOME)

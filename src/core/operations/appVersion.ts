@@ -5,6 +5,7 @@ import {AsyncStorageHelper} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {AUTH_TOKENS_KEY} from '~/auth/operations/tokens'
 import {coreApi} from '~/core/api'
+import type {DeleteCacheResponse} from '~/core/records/appVersion'
 import {appVersionSet, noResponseSet} from '~/core/state/startUp'
 import {ConnectionError} from '~/base/errors'
 
@@ -64,7 +65,7 @@ export function requestCacheOrders() {
 
 /** Failures reach the caller; the code of a server that was not reached is 500. */
 export const getAndCheckDeleteCache =
-  (request?: ReturnType<typeof requestCacheOrders>): Operation<Promise<void>> =>
+  (request?: Promise<DeleteCacheResponse | undefined>): Operation<Promise<void>> =>
   async () => {
     try {
       const orders = (await (request ?? requestCacheOrders()))?.deleteRequests ?? []

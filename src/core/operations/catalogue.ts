@@ -1,5 +1,5 @@
 /** The catalogue and the roles: from the device first, then what the server has changed. */
-import {shareInFlight} from '~/base/loads'
+import {shareInFlight, timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
 import {forAccount, latest, succeeds} from '~/base/answers'
@@ -39,23 +39,39 @@ async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
   keep(fetched)
 }
 
-const load = shareInFlight(async (dispatch: Dispatch) => {
-  const [known, knownMeta] = await Promise.all([loadStoredCatalogue(), loadStoredMetaItems()])
-  // Prices that are late hold nothing up: each request is judged alone.
-  const [changes, sentMeta] = await Promise.allSettled([
-    coreApi.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}),
-    coreApi.getMetaItems({responseHash: knownMeta?.hash}),
-  ])
-  if (sentMeta.status === 'fulfilled' && sentMeta.value) void storeMetaItems(sentMeta.value)
-  const meta = sentMeta.status === 'fulfilled' && sentMeta.value ? MetaItems.fromObject(sentMeta.value) : knownMeta
-  dispatch(metaItemsSet({items: meta}))
-  dispatch(setFeatureFlags(meta?.featureFlags))
+const LONGEST_WAIT_FOR_META_MS = 3000
+/**
+ * Prices and flags, which hold nothing up. Resolves to a function that waits a moment longer for them, and then goes on
+ * with those that the device knows: what comes later is shown when it comes.
+ */
+async function loadMetaItems(dispatch: Dispatch) {
+  const known = await loadStoredMetaItems()
+  const showMeta = (items: MetaItems | undefined) => {
+    dispatch(metaItemsSet({items}))
+    dispatch(setFeatureFlags(items?.featureFlags))
+  }
+  const answered = succeeds(async () => {
+    const sent = await coreApi.getMetaItems({responseHash: known?.hash})
+    if (sent) void storeMetaItems(sent)
+    showMeta(sent ? MetaItems.fromObject(sent) : known)
+  })
+  return async () => {
+    const isAnswered = await Promise.race([answered, timeout(LONGEST_WAIT_FOR_META_MS)])
+    if (!isAnswered) showMeta(known)
+  }
+}
 
-  const sent = changes.status === 'fulfilled' ? changes.value : undefined
+const load = shareInFlight(async (dispatch: Dispatch) => {
+  const [waitForMetaItems, known] = await Promise.all([loadMetaItems(dispatch), loadStoredCatalogue()])
+  let failure: unknown
+  const sent = await coreApi.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}).catch(error => {
+    failure = error
+  })
+  await waitForMetaItems()
+
   const compact = known && sent ? PurchasableItems.mergeMinimizedObjects(known, sent) : (sent ?? known)
   // An empty one would count as loaded, and nobody would ask again.
-  if (!compact?.avatarItems?.length)
-    throw changes.status === 'rejected' ? changes.reason : new Error('There is no catalogue')
+  if (!compact?.avatarItems?.length) throw failure ?? new Error('There is no catalogue')
   if (sent) keep(compact)
   const {totalItemsCount} = show(dispatch, compact)
   const checked = succeeds(() => checkCount(dispatch, totalItemsCount))
@@ -83,6 +99,8 @@ export const updateRolesMetaData =
       updateCatalogue(rolesMetaData)
       dispatch(rolesMetaDataSet({rolesMetaData}))
     }
+    // The answer may take long.
+    if (!KEY_ROLES_META_DATA(getState())) show(known)
     try {
       await newestRoles(coreApi.getRolesMetaData({responseHash: known.hash, locale}), answer => {
         show(answer ?? known)
@@ -90,7 +108,6 @@ export const updateRolesMetaData =
       })
     } catch (error) {
       Logger.logError(error)
-      if (!KEY_ROLES_META_DATA(getState())) show(known)
     }
   }
 export const getServerRoleInfo = (): Operation<Promise<void>> => (dispatch, getState) =>

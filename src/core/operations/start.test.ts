@@ -146,6 +146,20 @@ test('the catalogue comes from the device, with what has changed since; without 
   ]).toEqual(['MYTHICAL', true])
 })
 
+test('prices that do not come hold up neither the catalogue nor the start', async () => {
+  visitWorld()
+  const ask = fetch
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) =>
+    url.includes('/meta/') ? new Promise(() => {}) : ask(url, init),
+  )
+  vi.useFakeTimers()
+  const {dispatch, getState} = createStore()
+  let isLoaded = false
+  void dispatch(getAllPurchasableItems()).then(() => (isLoaded = true))
+  await vi.advanceTimersByTimeAsync(4000)
+  expect([isLoaded, avatarItemsById(getState())?.get('g9rg')?.rarity]).toEqual([true, 'MYTHICAL'])
+})
+
 test('roles are known without an answer, and in the language chosen last', async () => {
   const {dispatch, read, world} = await visitHub()
   world.planned.push({path: '/core/roles/player/v2', status: 401, body: {message: 'User not found'}, times: 9})
