@@ -1,5 +1,8 @@
+import {getAndSetPlayer} from '~/core/operations/player'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {updatePersonalMsg, updateProfileSwitch} from '~/profile/operations/edit'
 import {claimHonorRewards, getClaimableHonorRewards} from '~/profile/operations/honor'
 import {KEY_CLAIMABLE_HONOR_REWARDS} from '~/profile/state/honor'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -7,6 +10,20 @@ import {villagers} from '../../server/core/villagers.ts'
 import {loads, testChanges} from '../../tests/changes'
 
 testChanges({
+  'the personal message': {
+    change: () => updatePersonalMsg('Tea first'),
+    request: 'PUT /core/players/personalMsg',
+    load: getAndSetPlayer(true),
+    shows: state => KEY_PLAYER(state)?.personalMsg,
+    isRepeatable: true,
+  },
+  'a switch of the profile': {
+    change: () => updateProfileSwitch('challengeTalismanEquipEnabled', true),
+    request: 'PUT /core/players/profileSwitches/challengeTalismanEquipEnabled',
+    load: getAndSetPlayer(true),
+    shows: state => KEY_PLAYER(state)?.challengeTalismanEquipEnabled,
+    isRepeatable: true,
+  },
   'claiming the rewards for honor': {
     prepare(hub) {
       villagers(hub.world).find(READY_PLAYER.id)!.profile.honorStage = 2

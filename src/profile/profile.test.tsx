@@ -230,7 +230,6 @@ test.each([
   ['see www.a.example', undefined, 'not allowed in a personal message: www.a.example'],
   ['a', {status: 403, body: {message: 'personal-msg-frozen'}}, 'frozen'],
   ['a', {status: 400}, 'could not be saved'],
-  ['a', {status: 0}, 'could not be saved'],
 ])('the refused message %j is not saved, and the player is told why', async (msg, answer, text) => {
   if (answer) hub.next('/players/personalMsg', answer)
   expect(await hub.dispatch(updatePersonalMsg(msg))).toBe(false)

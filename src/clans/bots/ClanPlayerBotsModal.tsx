@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {showAlert, showError} from '~/base/modals'
+import {reportFailure, showAlert, showError} from '~/base/modals'
 import {pictureSource} from '~/base/pictures'
 import {useDispatch, useQuery} from '~/base/react'
 import {labelled} from '~/base/texts/formats'
@@ -80,7 +80,7 @@ export function ClanPlayerBotsModal() {
 
   const add = async () => {
     if (await dispatch(addClanBot(botId.trim()))) setBotId('')
-    else dispatch(showError(strings.clan_bot_add_bot_error))
+    else dispatch(reportFailure(showError(strings.clan_bot_add_bot_error)))
   }
   const confirmAdding = () =>
     dispatch(

@@ -1,15 +1,23 @@
 import {forAccount, succeeds} from '~/base/answers'
-import type {Operation} from '~/base/store'
+import {carryOut} from '~/base/carryOut'
+import type {Operation, Query} from '~/base/store'
 import {botApi} from '~/clans/bots/api'
 import type {PlayerBotForClan} from '~/clans/bots/records'
-import {clanBotsSet, ownBotSet, KEY_CLAN_PLAYER_BOTS} from '~/clans/bots/state'
+import {clanBotsSet, ownBotSet, KEY_CLAN_PLAYER_BOTS, KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
 
 export const getOwnPlayerBot = (): Attempt => dispatch =>
   succeeds(async () => dispatch(ownBotSet({playerBot: await forAccount(botApi.getOwnBot())})))
 
 export const resetApiToken = () =>
-  attempt(async dispatch => dispatch(ownBotSet({playerBot: await forAccount(botApi.resetApiToken())})))
+  attempt(
+    carryOut({
+      id: 'reset bot token',
+      request: async dispatch => dispatch(ownBotSet({playerBot: await forAccount(botApi.resetApiToken())})),
+      reload: getOwnPlayerBot(),
+      hasHappened: (before, now) => KEY_OWN_PLAYER_BOT(before)?.apiToken !== KEY_OWN_PLAYER_BOT(now)?.apiToken,
+    }),
+  )
 
 const storeBots =
   (request: () => Promise<readonly PlayerBotForClan[]>): Operation<Promise<unknown>> =>
@@ -18,11 +26,30 @@ const storeBots =
 
 export const getClanBots = (): Attempt => dispatch => succeeds(() => dispatch(storeBots(botApi.getClanBots)))
 
+const hasBot =
+  (id: string): Query<boolean> =>
+  state =>
+    KEY_CLAN_PLAYER_BOTS(state).some(({playerBotId}) => playerBotId === id)
+
 /** Resolves to whether the clan lists the bot afterwards. */
 export const addClanBot =
   (playerBotId: string): Attempt =>
-  async (dispatch, getState) =>
-    (await succeeds(() => dispatch(storeBots(() => botApi.addClanBot({playerBotId}))))) &&
-    KEY_CLAN_PLAYER_BOTS(getState()).some(bot => bot.playerBotId === playerBotId)
+  async (dispatch, getState) => {
+    const add = carryOut({
+      id: `add bot ${playerBotId}`,
+      request: storeBots(() => botApi.addClanBot({playerBotId})),
+      reload: getClanBots(),
+      hasHappened: (_, now) => hasBot(playerBotId)(now),
+    })
+    return (await succeeds(() => dispatch(add))) && hasBot(playerBotId)(getState())
+  }
 
-export const removeClanBot = (playerBotId: string) => attempt(storeBots(() => botApi.removeClanBot({playerBotId})))
+export const removeClanBot = (playerBotId: string) =>
+  attempt(
+    carryOut({
+      id: `remove bot ${playerBotId}`,
+      request: storeBots(() => botApi.removeClanBot({playerBotId})),
+      reload: getClanBots(),
+      hasHappened: (_, now) => !hasBot(playerBotId)(now),
+    }),
+  )

@@ -1,6 +1,8 @@
 import {vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import type {Operation, RootState} from '~/base/store'
+import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
+import {KEY_OWN_PLAYER_BOT} from '~/clans/bots/state'
 import {deleteAnnouncement, getClanAnnouncements, postAnnouncement} from '~/clans/operations/announcements'
 import {
   addChatMessageForClan,
@@ -36,6 +38,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {ownedGold} from '~/inventory/state/inventory'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {createBot} from '../../../server/clans/botRoutes.ts'
 import {placeInClan, type Placement} from '../../../server/clans/control.ts'
 import {placeOnQuest, type QuestMoment} from '../../../server/clans/questControl.ts'
 import {belongings} from '../../../server/core/belongings.ts'
@@ -78,6 +81,16 @@ const announcements = (state: RootState) => KEY_CLAN_ANNOUNCEMENTS(state)?.map((
 const asLeader = {prepare: place({as: 'leader'}), load}
 const onQuest = (quest: QuestMoment) => ({prepare: place({as: 'leader'}, quest), load, shows: quests})
 testChanges({
+  'a new token for the own bot': {
+    prepare(hub) {
+      createBot(hub.world, READY_PLAYER.id)
+      return hub.dispatch(getOwnPlayerBot())
+    },
+    change: resetApiToken,
+    request: 'POST /core/playerBots/resetApiToken',
+    load: getOwnPlayerBot(),
+    shows: state => KEY_OWN_PLAYER_BOT(state)?.apiToken,
+  },
   'founding a clan': {
     prepare(hub) {
       belongings(hub.world, READY_PLAYER.id).silverCount = 5000

@@ -1,6 +1,7 @@
 /** The signed-in player: fetched, stored, and told to the server. */
 import {isFresh} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
@@ -48,6 +49,11 @@ export const changeOwnPlayer =
       () => dispatch(getAndSetPlayer(true)),
     )
 
+const saves = inTurn()
+/** For a change that says how something of the own player is to be from now on. */
+export const saveOnOwnPlayer = (request: () => Promise<Player>) =>
+  changeOwnPlayer(() => saves(() => sendUntilAnswered(request)))
+
 interface ClanNotifications {
   readonly notificationsDisabledClanChat: boolean
   readonly notificationsDisabledClanActions: boolean
@@ -57,7 +63,7 @@ interface ClanNotifications {
 export const updateNotificationSettings =
   (switches: ClanNotifications): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => dispatch(changeOwnPlayer(() => coreApi.updateNotificationSettings(switches))))
+    succeeds(() => dispatch(saveOnOwnPlayer(() => coreApi.updateNotificationSettings(switches))))
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

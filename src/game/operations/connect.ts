@@ -77,7 +77,7 @@ export const openSocket =
   async (dispatch, getState) => {
     const game = currentGame()
     const store = {dispatch, getState}
-    if (!ownPlayerId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
+    if (!ownPlayerId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logFailure)
     if (game.isOver) return
     let hasBeenConnected = false
     /** Before the server has said anything, it may close the connection for nothing but an expired token. */

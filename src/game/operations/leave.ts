@@ -60,7 +60,7 @@ export const clearGameAndGoToScreen =
   <P extends Params | undefined>(screen: ScreenId<P>, ...params: Given<P>): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     // The home screen shows what the game has earned; nobody waits for it.
-    if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+    if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logFailure)
     // Also when the server ends it: what was open belongs to the game.
     dispatch(hideAllModals())
     void dispatch(clearGameState())

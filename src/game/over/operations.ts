@@ -41,7 +41,7 @@ type Way = Operation<Promise<void>>
 const leaveFor =
   (...entries: readonly Entry[]): Way =>
   async dispatch => {
-    dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+    dispatch(getAndSetPlayer(true)).catch(Logger.logFailure)
     void dispatch(clearGameState())
     dispatch(clearLastGame())
     await NavigationService.resetNavigationActions(entries)

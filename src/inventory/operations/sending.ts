@@ -1,9 +1,7 @@
 /** What is sent for each kind of thing that can be chosen in the inventory. */
-import {onAccountLeft} from '~/base/account'
 import {forAccount} from '~/base/answers'
-import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
-import {timeout} from '~/base/loads'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {Logger} from '~/base/logger'
 import {batch, type Action, type Operation, type Query} from '~/base/store'
 import {changeOwnPlayer, getAndSetPlayer} from '~/core/operations/player'
@@ -17,43 +15,11 @@ import * as dressing from '~/inventory/state/dressing'
 import {activeProfileIconInfo, outfitsShowBackgrounds} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 
-/** Runs requests one after the other: none repeats what the one before has sent, and none can arrive after a newer one. */
-function inTurn() {
-  let last: Promise<unknown> = Promise.resolve()
-  onAccountLeft(() => {
-    last = Promise.resolve()
-  })
-  return <R>(run: () => Promise<R>): Promise<R> => {
-    const turn = forAccount(last).then(run)
-    last = turn.catch(() => undefined)
-    return turn
-  }
-}
 export const outfitRequests = inTurn()
 export const loadingScreenRequests = inTurn()
 
 export type Result = 'unchanged' | 'saved' | 'failed' | 'refused'
 type Save = Operation<Promise<Result>>
-
-const FIRST_PAUSE_MS = 500
-const MAX_TRIES = 5
-/** On a line that does not answer, each try takes half a minute. */
-const NO_FURTHER_TRY_AFTER_MS = 15_000
-
-/** For a request that says how something is to be from now on: it is sent again when its answer is lost. */
-export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
-  const begun = Date.now()
-  for (let tries = 1; ; tries++) {
-    try {
-      return await forAccount(request())
-    } catch (error) {
-      const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
-      const isLast = tries === MAX_TRIES || Date.now() - begun > NO_FURTHER_TRY_AFTER_MS
-      if (isDecided || isLast) throw error
-    }
-    await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
-  }
-}
 
 async function send(request: () => Promise<unknown>): Promise<Result> {
   try {

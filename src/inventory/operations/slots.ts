@@ -4,6 +4,7 @@ import {config} from '~/base/config'
 import {showAlert} from '~/base/modals'
 import {batch, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {sendUntilAnswered} from '~/base/resend'
 import {KEY_CATALOGUE} from '~/core/state/catalogue'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
@@ -12,7 +13,7 @@ import {introWasVisited} from '~/intros/state'
 import {inventoryApi} from '~/inventory/api'
 import {hasRisen} from '~/inventory/operations/inventory'
 import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
-import {equipOutfit, outfitRequests, sendUntilAnswered, saveBackground} from '~/inventory/operations/sending'
+import {equipOutfit, outfitRequests, saveBackground} from '~/inventory/operations/sending'
 import {saveAvatarIfChanged} from '~/inventory/operations/saving'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {AvatarSlot} from '~/inventory/records/avatarSlot'
@@ -58,11 +59,12 @@ export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =
 export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     const ownedCount = ownedAvatarItemIds(getState()).size
-    if (KEY_AVATAR_SLOTS(getState()) || ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
-    const avatarSlots = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots())))
-    if (KEY_AVATAR_SLOTS(getState())) return
-    dispatch(setAvatarSlots({avatarSlots}))
-    await dispatch(loadAvatarSlotPrice())
+    if (ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
+    if (!KEY_AVATAR_SLOTS(getState())) {
+      const avatarSlots = dispatch(readSlots(await forAccount(inventoryApi.getAvatarSlots())))
+      if (!KEY_AVATAR_SLOTS(getState())) dispatch(setAvatarSlots({avatarSlots}))
+    }
+    if (!KEY_AVATAR_SLOT_PRICE(getState())) await dispatch(loadAvatarSlotPrice())
   })
 
 export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getState) => {

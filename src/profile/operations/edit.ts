@@ -1,13 +1,13 @@
 /** Changes of the own profile. Each resolves to whether it was saved, and has told the player if not. */
 import {ownPlayerId} from '~/core/state/ownPlayer'
-import {forAccount} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {showError} from '~/base/modals'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {changeOwnPlayer} from '~/core/operations/player'
+import {saveOnOwnPlayer} from '~/core/operations/player'
 import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import type {BadgeVisibility} from '~/inventory/records/ownedItems'
@@ -58,24 +58,24 @@ const saveMessage =
 export const updatePersonalMsg = (msg: string) =>
   saveMessage(
     msg,
-    changeOwnPlayer(() => profileApi.savePersonalMsg({msg})),
+    saveOnOwnPlayer(() => profileApi.savePersonalMsg({msg})),
   )
 
 export const updateProfile = (msg: string, {primary, accent}: Gradient) =>
   saveMessage(
     msg,
-    changeOwnPlayer(() =>
+    saveOnOwnPlayer(() =>
       profileApi.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent}),
     ),
   )
 
 export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
-  save(changeOwnPlayer(() => profileApi.updateProfileEntries({entries})))
+  save(saveOnOwnPlayer(() => profileApi.updateProfileEntries({entries})))
 
 /** Moves an entry on to its next visibility. */
 export const visibilityChanged = (entry: EntryId, current: string | undefined) =>
   save(
-    changeOwnPlayer(() =>
+    saveOnOwnPlayer(() =>
       profileApi.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)}),
     ),
   )
@@ -86,7 +86,7 @@ type ProfileSwitch =
   | 'challengeTalismanEquipEnabled'
   | 'avatarSlotBackgroundEnabled'
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
-  save(changeOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
+  save(saveOnOwnPlayer(() => profileApi.updateProfileSwitch({name, value})))
 
 /**
  * A server may leave the backgrounds out while they are off. So the slots here keep theirs then, to be saved with them,
@@ -110,7 +110,7 @@ export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: rea
       ...emojiIds.map(emojiId => ({emojiId, roleId: null})),
       ...roleIds.map(roleId => ({emojiId: null, roleId})),
     ]
-    const favorites = await forAccount(profileApi.updateProfileFavorites({favorites: chosen}))
+    const favorites = await sendUntilAnswered(() => profileApi.updateProfileFavorites({favorites: chosen}))
     dispatch(favoritesOfPlayerSet({playerId: ownPlayerId(getState()) ?? '', favorites}))
   })
 
@@ -130,6 +130,6 @@ export const updateOwnBadges =
 
 export const updateNoteForPlayer = (playerId: string, text: string) =>
   save(async dispatch => {
-    const saved = await forAccount(profileApi.saveNoteForPlayer({playerId, note: text}))
+    const saved = await sendUntilAnswered(() => profileApi.saveNoteForPlayer({playerId, note: text}))
     dispatch(noteOnPlayerSet({playerId, note: saved?.note ?? text}))
   })

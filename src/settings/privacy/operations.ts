@@ -1,7 +1,7 @@
 /** Who may write, send and invite. What is not named stays as it is; the answer tells whether the server has agreed. */
 import type {Operation} from '~/base/store'
 import {succeeds} from '~/base/answers'
-import {changeOwnPlayer, updateNotificationSettings} from '~/core/operations/player'
+import {saveOnOwnPlayer, updateNotificationSettings} from '~/core/operations/player'
 import type {Permission, Player} from '~/core/records/player'
 import {KEY_PLAYER, playerFlag} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
@@ -12,7 +12,7 @@ const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const player = KEY_PLAYER(getState())
-    return !!player && succeeds(() => dispatch(changeOwnPlayer(() => answer(player))))
+    return !!player && succeeds(() => dispatch(saveOnOwnPlayer(() => answer(player))))
   }
 
 export const updateFriendPrivacy = (changes: PrivacyChanges<Permission>, status?: string) =>

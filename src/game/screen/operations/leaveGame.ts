@@ -61,7 +61,7 @@ const leaveGame = (): Operation<Promise<void>> => async (dispatch, getState) => 
   if (KEY_GAME_FINISHED_AWARD(state) && KEY_GAME_RESULT(state)?.useReworkedGameOverScreen)
     return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
   await dispatch(clearGameAndGoToScreen(next))
-  await dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+  await dispatch(getAndSetPlayer(true)).catch(Logger.logFailure)
 }
 
 /** Nothing of the tutorial reaches what comes next. */

@@ -1,0 +1,38 @@
+/** For requests that say how something is to be from now on: they do no harm when they are sent again. */
+import {onAccountLeft} from '~/base/account'
+import {forAccount} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {timeout} from '~/base/loads'
+
+/** Runs requests one after the other: none repeats what the one before has sent, and none can arrive after a newer one. */
+export function inTurn() {
+  let last: Promise<unknown> = Promise.resolve()
+  onAccountLeft(() => {
+    last = Promise.resolve()
+  })
+  return <R>(run: () => Promise<R>): Promise<R> => {
+    const turn = forAccount(last).then(run)
+    last = turn.catch(() => undefined)
+    return turn
+  }
+}
+const FIRST_PAUSE_MS = 500
+const MAX_TRIES = 5
+/** On a line that does not answer, each try takes half a minute: then there are two. */
+const NO_FURTHER_TRY_AFTER_MS = 15_000
+
+/** Sends the request again when its answer is lost. */
+export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
+  const begun = Date.now()
+  for (let tries = 1; ; tries++) {
+    try {
+      return await forAccount(request())
+    } catch (error) {
+      const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
+      const isLast = tries === MAX_TRIES || (tries > 1 && Date.now() - begun > NO_FURTHER_TRY_AFTER_MS)
+      if (isDecided || isLast) throw error
+    }
+    await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
+  }
+}
