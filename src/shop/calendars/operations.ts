@@ -1,7 +1,7 @@
 import {inOrder, succeeds} from '~/base/answers'
 import {carryOut} from '~/base/carryOut'
 import {showAlert, showError, showModal, showOnFailure} from '~/base/modals'
-import type {Operation, Query} from '~/base/store'
+import {UNCHANGED, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {featureFlag} from '~/settings/featureFlags/state'
@@ -13,7 +13,6 @@ import {
   calendarsSet,
   KEY_CALENDARS,
   KEY_MAX_ACTIVE_CALENDARS,
-  KEY_PURCHASABLE_CALENDARS,
   setCalendarReward,
 } from '~/shop/calendars/state'
 import {MODAL_CALENDAR} from '~/shop/dialogIds'
@@ -21,21 +20,24 @@ import {buyWithGems, confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {gemOfferByType} from '~/shop/state/gemOffers'
 
 const answers = inOrder()
+const offerAnswers = inOrder()
 
-export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getState) =>
-  succeeds(() =>
-    answers(
-      Promise.all([calendarApi.getCurrentCalendarAndSeason(), calendarApi.getPurchasableCalendars()]),
-      ([current, purchasable]) =>
-        dispatch(
-          calendarsSet({
-            calendars: current ?? [],
-            purchasableCalendars: purchasable.calendars ?? KEY_PURCHASABLE_CALENDARS(getState()),
-            maxActiveCalendars: purchasable.maxActiveCalendars ?? KEY_MAX_ACTIVE_CALENDARS(getState()),
-          }),
-        ),
-    ),
-  )
+/** Each answer is stored alone: those on sale must not keep the player from today's door. */
+export const getCalendars = (): Operation<Promise<boolean>> => async dispatch => {
+  const loads = [
+    () =>
+      answers(calendarApi.getCurrentCalendarAndSeason(), (calendars = []) =>
+        dispatch(calendarsSet({calendars, purchasableCalendars: UNCHANGED, maxActiveCalendars: UNCHANGED})),
+      ),
+    () =>
+      offerAnswers(
+        calendarApi.getPurchasableCalendars(),
+        ({calendars: purchasableCalendars = UNCHANGED, maxActiveCalendars = UNCHANGED}) =>
+          dispatch(calendarsSet({calendars: UNCHANGED, purchasableCalendars, maxActiveCalendars})),
+      ),
+  ]
+  return (await Promise.all(loads.map(succeeds))).every(Boolean)
+}
 
 const openDoors =
   (calendarId: string): Query<readonly CalendarReward[]> =>
