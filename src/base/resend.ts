@@ -20,7 +20,7 @@ export function inTurn() {
 const FIRST_PAUSE_MS = 500
 const MAX_TRIES = 5
 /** On a line that does not answer, each try takes half a minute: then there are two. */
-const NO_FURTHER_TRY_AFTER_MS = 15_000
+const NO_FURTHER_TRY_AFTER_MS = 45_000
 
 /** Sends the request again when its answer is lost. */
 export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R> {
@@ -30,7 +30,7 @@ export async function sendUntilAnswered<R>(request: () => Promise<R>): Promise<R
       return await forAccount(request())
     } catch (error) {
       const isDecided = error instanceof AccountLeftError || (error instanceof ServerError && error.isRefusal)
-      const isLast = tries === MAX_TRIES || (tries > 1 && Date.now() - begun > NO_FURTHER_TRY_AFTER_MS)
+      const isLast = tries === MAX_TRIES || Date.now() - begun > NO_FURTHER_TRY_AFTER_MS
       if (isDecided || isLast) throw error
     }
     await forAccount(timeout(FIRST_PAUSE_MS * 2 ** (tries - 1)))
