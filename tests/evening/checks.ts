@@ -16,19 +16,18 @@ const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\
  * A failure that the player reads although the servers have just done what was asked. Nobody can tell which change is
  * meant when another one has really failed.
  */
-export function untrueFailure(texts: readonly string[], sent: readonly Sent[]) {
-  const told = texts.find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
-  if (!told) return undefined
+export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly string[]) {
   const since = (ms: number) =>
     sent.filter(
       ({method, path, endedAt = 0}) => method !== 'GET' && !CHANGES_NOTHING.test(path) && endedAt > Date.now() - ms,
     )
   const isDone = ({status = 0}: Sent) => status >= 200 && status < 300
-  if (since(LONGEST_SEARCH_MS).some(each => !isDone(each))) return undefined
   const done = since(JUST_NOW_MS).findLast(
     each => isDone(each) && (each.fate.ends === 'after' || each.fate.msBack > LONGEST_REQUEST_MS),
   )
-  return done && `"${told}" after the servers have done ${nameOf(done)}`
+  if (!done || since(LONGEST_SEARCH_MS).some(each => !isDone(each))) return undefined
+  const told = readTexts().find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
+  return told && `"${told}" after the servers have done ${nameOf(done)}`
 }
 
 /** A step leads to one other screen. A second one comes from an answer that was late, to somebody who has gone on. */

@@ -127,7 +127,7 @@ export class Evening {
     for (let rest = ms; rest > 0; rest -= BLINK_MS) {
       await pass(Math.min(rest, BLINK_MS))
       seen.push(this.screen())
-      const untrue = untrueFailure(this.device.texts(), this.line.sent)
+      const untrue = untrueFailure(this.line.sent, () => this.device.texts())
       if (untrue) this.find('told', untrue)
     }
     return seen
