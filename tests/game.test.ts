@@ -1,6 +1,7 @@
 /** Whole games, as players play them: with a finger on a phone, with mouse and keyboard in a wide window. */
 import type {Locator, Page} from 'playwright-core'
 import {afterEach, test} from 'vitest'
+import {DOUBLE_TAP_MS} from '~/game/board/doubleTap'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
@@ -103,6 +104,8 @@ async function playThrough(player: Player, role: string, game: StillGame) {
   // What is typed at once must not be lost, however long the chat takes to render.
   await (role === 'villager' ? onSlowMachine(page, morningBegins) : morningBegins())
 
+  // A fast machine needs less for the night than for a double tap, and the second tap on a seat would not count.
+  await page.waitForTimeout(DOUBLE_TAP_MS)
   game.endPhase()
   await title('Vote')
   const innocent = game.other('villager')
