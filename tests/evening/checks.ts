@@ -9,6 +9,8 @@ const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
 /** How long after a lost request the player may read that it has failed. */
 const LONGEST_SEARCH_MS = 60_000
+/** When so many answers in a row were lost, nobody can tell. */
+const MOST_TRIES = 5
 
 const nameOf = ({method, path}: Sent) => `${method} ${path.replace(/[\w-]{20,}|\d+/g, '#')}`
 
@@ -25,7 +27,10 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   const done = since(JUST_NOW_MS).findLast(
     each => isDone(each) && (each.fate.ends === 'after' || each.fate.msBack > LONGEST_REQUEST_MS),
   )
-  if (!done || since(LONGEST_SEARCH_MS).some(each => !isDone(each))) return undefined
+  if (!done) return undefined
+  const lately = since(LONGEST_SEARCH_MS)
+  const hasGivenUp = lately.filter(each => nameOf(each) === nameOf(done)).length >= MOST_TRIES
+  if (hasGivenUp || lately.some(each => !isDone(each))) return undefined
   const told = readTexts().find(text => FAILURES.test(text) && !TELLS_OF_LOAD.test(text))
   return told && `"${told}" after the servers have done ${nameOf(done)}`
 }

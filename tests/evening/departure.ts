@@ -5,6 +5,7 @@ import {openScreen} from './device.ts'
 import type {Evening} from './evening.ts'
 import {staysAfterSignOut} from './harmless.ts'
 
+const PAUSE_MS = 700
 /** What is pressed in the settings. */
 const DEPARTURES = {
   'signs out': [/^Sign out$/, /^Sign out$/],
@@ -15,16 +16,25 @@ export type Departure = keyof typeof DEPARTURES
 
 export async function depart(evening: Evening, how: Departure) {
   const {accountId: id, device} = evening
-  await evening.goHome()
-  openScreen(device.app, 'SCREEN_SETTINGS')
-  await pass(2000)
+  const [first] = DEPARTURES[how]
+  const find = (name: RegExp) => device.controls().findLast(each => name.test(each.name))
+  const openSettings = async () => {
+    openScreen(device.app, 'SCREEN_SETTINGS')
+    await pass(PAUSE_MS)
+  }
+  // Whoever is quick leaves most answers behind.
+  if (!evening.isInGame()) await openSettings()
+  if (!find(first!)) {
+    await evening.goHome()
+    await openSettings()
+  }
   for (const name of DEPARTURES[how]) {
-    const control = device.controls().findLast(each => name.test(each.name))
+    const control = find(name)
     if (!control) return evening.find('trap', `there is no ${name} on ${evening.place()}`)
     control.press()
-    await pass(2000)
+    await pass(PAUSE_MS)
   }
-  await pass(8000)
+  await pass(2000)
   evening.log(`${id} ${how}: ${evening.place()}`)
   const mayStay = (key: string) => how === 'signs out' && staysAfterSignOut(key, id)
   for (const [key, value] of device.storage.values)

@@ -82,13 +82,13 @@ function openWindow(page: Page, address: string) {
 export function openPage({bundle, address, values, connect, random, onError, onNotification}: PageOptions) {
   const log = (...args: unknown[]) => onError(format(...args))
   const silence = {log() {}, info() {}, debug() {}}
-  /** That of the advertisements. Without a connection it is as empty as where a browser blocks it. */
+  /** That of the advertisements. */
   async function loadScript({request}: {request: Request}) {
-    const script = await fetch(request.url).then(
-      answer => answer.text(),
-      () => '',
-    )
-    return new page.Response(script)
+    try {
+      return new page.Response(await (await fetch(request.url)).text())
+    } catch {
+      return new page.Response('', {status: 503})
+    }
   }
   const settings = {
     enableJavaScriptEvaluation: true,
