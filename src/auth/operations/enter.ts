@@ -1,6 +1,6 @@
 import {authApi} from '~/auth/api'
 import {clearAuthError, enterApp, setAuthError} from '~/auth/operations/account'
-import {AuthTokenManager} from '~/auth/operations/tokens'
+import {keepSignIn} from '~/auth/operations/signIn'
 import type {Operation} from '~/base/store'
 
 /** Signs in and goes on into the village. What fails is left for the screen's error line. */
@@ -18,6 +18,5 @@ export const signInAsReadyPlayer =
   (veteran = false): Operation<Promise<boolean>> =>
   async dispatch => {
     dispatch(clearAuthError())
-    await AuthTokenManager.setTokens(await authApi.signInAsReadyPlayer({veteran}))
-    return true
+    return keepSignIn(authApi.signInAsReadyPlayer({veteran}))
   }

@@ -40,6 +40,14 @@ test('e-mail and password lead in; half of them sends nothing', async () => {
   })
 })
 
+test('a late sign-in does not take the place of a later one', async () => {
+  world.next('/players/signInWithEmailAndPassword', {delayMs: 300})
+  const late = dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  google('wren@x.at')
+  expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
+  expect([await late, await AuthTokenManager.userEmail()]).toEqual([false, 'wren@x.at'])
+})
+
 test('the code is asked for once and goes with the same request; who cancels is told that it was needed', async () => {
   const code = await withTwoSteps()
   world.code = () => `${code()} `

@@ -13,6 +13,7 @@ import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
+import {latest} from '~/base/answers'
 import {ServerError} from '~/base/http/requests'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
@@ -59,9 +60,18 @@ const accountTokens = async (): Promise<AccountTokens> => ({
   idToken: await AuthTokenManager.getIdToken(),
   firebaseIdToken: await AuthTokenManager.getFirebaseIdToken(),
 })
-const signedIn = async (tokens: AuthTokens) => {
-  await AuthTokenManager.setTokens(tokens)
-  return true
+const newestSignIn = latest()
+/**
+ * Resolves to false when another sign-in has been begun meanwhile: a late answer must not put its account in the place
+ * of the one that plays by then.
+ */
+export async function keepSignIn(request: Promise<AuthTokens>): Promise<boolean> {
+  let storing: Promise<void> | undefined
+  const isNewest = await newestSignIn(request, tokens => {
+    storing = AuthTokenManager.setTokens(tokens)
+  })
+  await storing
+  return isNewest
 }
 /** Adds a way to sign in to this account. */
 const link =
@@ -79,7 +89,7 @@ export const signInWithEmail =
   async dispatch => {
     if (!email || !password) return false
     const own = async (oneTimePassword?: string) =>
-      signedIn(await authApi.signInWithEmailAndPassword({email, password, oneTimePassword}))
+      keepSignIn(authApi.signInWithEmailAndPassword({email, password, oneTimePassword}))
     return attemptAuthAction(
       () => (code === undefined ? dispatch(attempt2FAAuthAction(own)) : own(code)),
       async () => !!(await PlatformServices.firebaseAuth.signInWithEmail(email, password)),
@@ -95,7 +105,7 @@ export const signUpWithEmail =
       return dispatch(link(AuthProviderId.EMAIL_AND_PASSWORD, send))
     }
     return attemptAuthAction(
-      async () => signedIn(await authApi.signUpWithEmailAndPassword({email, password})),
+      () => keepSignIn(authApi.signUpWithEmailAndPassword({email, password})),
       async () => !!(await PlatformServices.firebaseAuth.createUserWithEmail(email, password)),
     )
   }
@@ -109,7 +119,7 @@ const signInWith =
     if (!credentials || 'error' in credentials) return credentials
     if (links) return dispatch(link(provider.id, credentials.link))
     const done = await attemptAuthAction(
-      () => dispatch(attempt2FAAuthAction(async code => signedIn(await credentials.signIn(code)))),
+      () => dispatch(attempt2FAAuthAction(code => keepSignIn(credentials.signIn(code)))),
       async () => !!(await PlatformServices.firebaseAuth.signInWithCredential(credentials.older)),
     )
     // A browser may be shared: the next player chooses an account of their own.
