@@ -1,22 +1,41 @@
 /** For requests that say how something is to be from now on: they do no harm when they are sent again. */
 import {onAccountLeft} from '~/base/account'
-import {forAccount} from '~/base/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {timeout} from '~/base/loads'
 
+/** What waits for its turn, as a bare request. */
+const waiting = new Set<() => Promise<unknown>>()
+onAccountLeft(() => waiting.clear())
+
 /** Runs requests one after the other: none repeats what the one before has sent, and none can arrive after a newer one. */
 export function inTurn() {
-  let last: Promise<unknown> = Promise.resolve()
+  /** Absent when nothing is under way. */
+  let last: Promise<unknown> | undefined
   onAccountLeft(() => {
-    last = Promise.resolve()
+    last = undefined
   })
-  return <R>(run: () => Promise<R>): Promise<R> => {
-    const turn = forAccount(last).then(run)
-    last = turn.catch(() => undefined)
+  return <R>(run: () => Promise<R>, request?: () => Promise<unknown>): Promise<R> => {
+    if (last && request) waiting.add(request)
+    const turn = forAccount(Promise.resolve(last)).then(() => {
+      if (request) waiting.delete(request)
+      return run()
+    })
+    const ended = turn
+      .catch(() => undefined)
+      .then(() => {
+        if (last === ended) last = undefined
+      })
+    last = ended
     return turn
   }
 }
+/** For a page that may be about to close, and then hears no answer. If it stays, the turns still come. */
+export const sendWaiting = () => {
+  for (const request of waiting) void succeeds(request)
+}
+
 const FIRST_PAUSE_MS = 500
 const MAX_TRIES = 5
 /** On a line that does not answer, each try takes half a minute: then there are two. */

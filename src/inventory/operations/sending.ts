@@ -47,26 +47,36 @@ export const equipOutfit =
     if (isStillWorn()) dispatch(showOwnAvatar(dispatch(equippedItemsToAvatar(equipped))))
   }
 
+/** Neither waits for the other, since a page that is being closed hears no answer. */
+const outfitChanges: Operation<readonly (() => Promise<unknown>)[]> = (dispatch, getState) => {
+  const outfit = dressing.KEY_FASHIONED_AVATAR(getState())
+  const slots = KEY_AVATAR_SLOTS(getState())
+  if (!outfit || !dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState())) return []
+  const isStillWorn = () => dressing.KEY_FASHIONED_AVATAR(getState()) === outfit
+  return [
+    () => dispatch(equipOutfit(outfit, isStillWorn)),
+    async () => slots && inventoryApi.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())}),
+  ]
+}
 const sendOutfit: Save = async (dispatch, getState) => {
   const outfit = dressing.KEY_FASHIONED_AVATAR(getState())
   const slots = KEY_AVATAR_SLOTS(getState())
-  if (!outfit || !dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState())) return 'unchanged'
-  const isStillWorn = () => dressing.KEY_FASHIONED_AVATAR(getState()) === outfit
-  // Neither waits for the other, since a page that is being closed hears no answer.
-  const results = await Promise.all([
-    send(() => dispatch(equipOutfit(outfit, isStillWorn))),
-    send(async () => slots && inventoryApi.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())})),
-  ])
+  const changes = dispatch(outfitChanges)
+  if (!changes.length) return 'unchanged'
+  const results = await Promise.all(changes.map(send))
   const problem = results.find(result => result !== 'saved')
-  if (!problem && isStillWorn() && KEY_AVATAR_SLOTS(getState()) === slots)
-    dispatch(dressing.resetAvatarOrSlotsChanged())
+  const isNewest = dressing.KEY_FASHIONED_AVATAR(getState()) === outfit && KEY_AVATAR_SLOTS(getState()) === slots
+  if (!problem && isNewest) dispatch(dressing.resetAvatarOrSlotsChanged())
   return problem ?? 'saved'
 }
 /** The player sees the new outfit everywhere at once. */
 export const saveOutfit: Save = (dispatch, getState) => {
   const outfit = dressing.KEY_FASHIONED_AVATAR(getState())
   if (outfit && dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState())) dispatch(showOwnAvatar(outfit.asAvatar()))
-  return outfitRequests(() => dispatch(sendOutfit))
+  return outfitRequests(
+    () => dispatch(sendOutfit),
+    () => Promise.all(dispatch(outfitChanges).map(change => change())),
+  )
 }
 
 type Choice = readonly [chosen: Query<unknown>, clear: () => Action]
@@ -75,16 +85,25 @@ type Choice = readonly [chosen: Query<unknown>, clear: () => Action]
  * What the server refuses is forgotten too: it would be refused each time.
  */
 const saves =
-  (choices: readonly Choice[], request: Operation<Promise<unknown>>, requests = inTurn()): Save =>
-  (dispatch, getState) =>
-    requests(async () => {
-      const sent = choices.map(([chosen]) => chosen(getState()))
-      if (!sent.some(Boolean)) return 'unchanged'
-      const result = await send(() => dispatch(request))
-      const settled = choices.filter(([chosen], index) => chosen(getState()) === sent[index])
-      if (result !== 'failed') dispatch(batch(...settled.map(([, clear]) => clear())))
-      return result
-    })
+  (
+    choices: readonly Choice[],
+    request: Operation<Promise<unknown>>,
+    {requests = inTurn(), isRepeatable = true} = {},
+  ): Save =>
+  (dispatch, getState) => {
+    const bareRequest = async () => choices.some(([chosen]) => chosen(getState())) && dispatch(request)
+    return requests(
+      async () => {
+        const sent = choices.map(([chosen]) => chosen(getState()))
+        if (!sent.some(Boolean)) return 'unchanged'
+        const result = await send(() => dispatch(request))
+        const settled = choices.filter(([chosen], index) => chosen(getState()) === sent[index])
+        if (result !== 'failed') dispatch(batch(...settled.map(([, clear]) => clear())))
+        return result
+      },
+      isRepeatable ? bareRequest : undefined,
+    )
+  }
 
 /** The server wants icon and colour together, so what has not changed is sent as it is. */
 export const saveProfileIcon = saves(
@@ -133,6 +152,7 @@ export const saveProfileIconBorder = saves(
       if (chosenId !== wornId()) throw error
     }
   },
+  {isRepeatable: false},
 )
 
 export const saveLoadingScreen = saves(
@@ -142,7 +162,7 @@ export const saveLoadingScreen = saves(
     const request = () => inventoryApi.setEquippedLoadingScreenForPlayer({loadingScreenId})
     return dispatch(changeOwnPlayer(request))
   },
-  loadingScreenRequests,
+  {requests: loadingScreenRequests},
 )
 export const saveBackground = saves(
   [[dressing.KEY_CHANGED_BACKGROUND, dressing.backgroundChanged]],

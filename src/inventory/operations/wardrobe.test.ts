@@ -5,6 +5,7 @@ import {endAccountEpoch} from '~/base/account'
 import {config} from '~/base/config'
 import {KEY_ALERT, KEY_OPEN_DIALOGS} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {sendWaiting} from '~/base/resend'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {
@@ -175,6 +176,23 @@ test('what is chosen while an earlier save is on its way neither gets lost nor i
   hub.asked.length = 0
   await hub.dispatch(exitInventory())
   expect(hub.paths()).toEqual([])
+})
+
+test('a page that closes does not wait for the answer to an earlier save', async () => {
+  const [first, second] = hub.read(visibleAvatarItems('HAT')).filter(isOwned)
+  const ask = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const response = await ask(url, init)
+    return init?.method === 'PUT' ? new Promise(() => {}) : response
+  })
+  for (const hat of [first, second]) {
+    hub.dispatch(handleSelectItem(hat, 'HAT'))
+    void hub.dispatch(exitInventory())
+    sendWaiting()
+    await settled()
+  }
+  expect(hub.paths().filter(path => path === 'PUT /equippedItems')).toHaveLength(2)
+  expect(await inventoryApi.getEquippedItems()).toMatchObject({avatarHatId: second!.id})
 })
 
 test('a save that fails after a sign-out is not told to the next player', async () => {

@@ -2,6 +2,7 @@ import {useEffect} from 'react'
 import {ScrollView, useWindowDimensions, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
+import {sendWaiting} from '~/base/resend'
 import {SCREEN_INVENTORY, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useIsInFront} from '~/base/useIsInFront'
@@ -78,7 +79,9 @@ function useSaving() {
   useEffect(
     () =>
       device.onVisible(isVisible => {
-        if (!isVisible) void dispatch(saveInventoryChanges())
+        if (isVisible) return
+        void dispatch(saveInventoryChanges())
+        sendWaiting()
       }),
     [dispatch],
   )
