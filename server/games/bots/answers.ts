@@ -121,19 +121,24 @@ export function answer(bot: Bot, by: Other, line: ChatLine, remarks: readonly Re
 
   const subject = heard.find(({remark}) => remark.topic === 'why' && !remark.isCalled)?.about
   const toThisBot = heard.filter(({remark}) => remark.seat === bot.seat && toMe[remark.kind])
-  const personal = toThisBot.find(({remark}) => remark.kind === 'ask' && !remark.isCalled) ?? toThisBot[0]
+  const personal =
+    toThisBot.find(({remark}) => remark.kind === 'ask' && !remark.isCalled) ??
+    toThisBot.find(({remark}) => remark.kind === 'accuse') ??
+    toThisBot[0]
   if (personal) {
     if (!isPerson && !bot.random.happens(0.6)) return
     bot.answersToday++
     soon(bot, by, () => toMe[personal.remark.kind]!(bot, {...personal, about: subject}))
     return
   }
-  const general = heard.find(
+  const toTheTable = heard.filter(
     ({remark, about}) =>
       toAll[remark.kind] &&
       !remark.isCalled &&
       (remark.kind === 'accuse' || remark.kind === 'fool' || !about || remark.topic === 'why'),
   )
+  // "Good morning! Any news?" asks for more than a greeting.
+  const general = toTheTable.find(({remark}) => remark.kind !== 'greet') ?? toTheTable[0]
   if (!general) return
   const {most, answer: reply} = toAll[general.remark.kind]!
   const hasSeen = general.remark.kind === 'accuse' && !general.remark.isOpinion && SEERS.includes(by.claim ?? '')

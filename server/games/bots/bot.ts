@@ -267,7 +267,8 @@ const hearing: Hearing = {
     if (back) {
       back.isAlive = true
       // The village has seen the role.
-      if (back.role && !isEvil(back.role)) back.suspicion = -5
+      if (isEvil(back.role)) bot.mind.suspect(back, 10, 'exposed')
+      else if (back.role) back.suspicion = -5
     } else if (targetPlayerId === bot.id) bot.isAlive = true
   },
   'game-role-revealed'(bot, {playerId, roleId}) {

@@ -53,7 +53,7 @@ export const checking = (command: TargetCommand) => (bot: Bot) => {
   aim(bot, command, target)
 }
 export const protecting = (command: TargetCommand) => (bot: Bot) =>
-  aim(bot, command, bot.random.happens(0.5) ? mostEndangered(bot) : bot.random.pick(bot.others))
+  aim(bot, command, bot.random.happens(0.4) ? mostEndangered(bot) : bot.random.pick(bot.others))
 /** Picks a victim as a killer would. */
 export const attacking = (command: TargetCommand) => (bot: Bot) => aim(bot, command, mostEndangered(bot))
 /** Aims at the main suspect, if the suspicion is above the threshold (1 is a strong one). */

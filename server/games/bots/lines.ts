@@ -187,6 +187,12 @@ export const lines = {
     'That is good enough for me: vote {who}',
     '{who} was seen. Vote {who} and sleep better',
   ],
+  exposed: [
+    'Have you forgotten the grave of {who}? {who} is evil',
+    'We all know what {who} is. Vote {who}',
+    'Back from the dead and still bad: vote {who}',
+    'This one is easy: vote {who}, we have seen that role',
+  ],
   agree: [
     'I thought the same, {who} is suspicious',
     'Yes, vote {who}',
@@ -320,7 +326,7 @@ export const lines = {
     'Yes, I heard you',
     'You have my ear',
     'Now I am curious where this goes',
-    'That is me, yes',
+    'Still listening',
     'Noted. Say the rest too',
   ],
   noIdea: [
@@ -472,6 +478,7 @@ export const because: Readonly<Record<Grounds | 'seen', readonly string[]>> = {
   coveredByWolf: ['{other} was far too kind to them', 'they were the darling of {other}'],
   silenced: ['{other} was onto them', '{other} named them and died for it'],
   seerSaid: ['the seer saw it', 'I go with the seer'],
+  exposed: ['we have all seen that role', 'it stood on their grave'],
   blamedByWolf: ['{other} wanted them gone'],
   rightAbout: ['they were right about {other}'],
 }

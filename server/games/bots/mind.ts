@@ -14,7 +14,7 @@ const WEIGHTS = {
   rivalClaim: 0.5,
   impossibleClaim: 2.5,
 
-  seerBlamed: 1.2,
+  seerBlamed: 1.0,
   seerVouchedFor: -1,
   /** The same while another player claims to be the seer. */
   contestedSeerBlamed: 0.6,
@@ -51,6 +51,7 @@ export type Grounds =
   | 'coveredByWolf'
   | 'silenced'
   | 'seerSaid'
+  | 'exposed'
   | 'blamedByWolf'
   | 'rightAbout'
 export interface Reason {
@@ -77,6 +78,8 @@ interface Said {
   readonly by: Other
   readonly about: Other
   readonly kind: 'accuse' | 'trust'
+  /** No guess: a seer may have told it without saying why. */
+  readonly isCertain: boolean
   /** Said by a seer who claims to have seen it. */
   readonly isFinding: boolean
   /** How far it has moved this mind. */
@@ -179,7 +182,7 @@ export class Mind {
     const weight = weights[kind] * this.trustIn(by)
     // Whoever says it again does not say more, unless as the seer.
     if (before && Math.abs(before.weight) >= Math.abs(weight) / 2) return
-    this.said.push({by, about, kind, isFinding, weight})
+    this.said.push({by, about, kind, isCertain, isFinding, weight})
     this.suspect(about, weight, isFinding && weight > 0 ? 'seerSaid' : undefined)
   }
   /** Has confessed to being a werewolf, or claims to be a seer that cannot exist. */
@@ -262,7 +265,8 @@ export class Mind {
           isBlamed ? 'blamedByWolf' : 'coveredByWolf',
           dead,
         )
-      else if (wasSeer) this.suspect(about, isBlamed ? WEIGHTS.blamedBySeer : WEIGHTS.clearedBySeer, 'seerSaid', dead)
+      else if (wasSeer && remark.isCertain)
+        this.suspect(about, isBlamed ? WEIGHTS.blamedBySeer : WEIGHTS.clearedBySeer, 'seerSaid', dead)
       else if (isBlamed && !byVote && !isEvil(dead.role)) this.suspect(about, WEIGHTS.silenced, 'silenced', dead)
     }
   }

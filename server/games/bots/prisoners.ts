@@ -1,7 +1,6 @@
 /** What a bot does in the warden's cell, whatever its role. */
-import {findRoleById} from '~/roles/records/all'
-import {Team} from '~/roles/records/team'
 import type {Hearing} from './bot.ts'
+import {nameOf, storyOf} from './talk.ts'
 
 const OPENINGS = [
   'Well, this is cosy. I am the {0}, and you?',
@@ -11,9 +10,7 @@ const OPENINGS = [
 
 export const prisonerHearing: Hearing = {
   'warden-jailed-with'(bot) {
-    const role = findRoleById(bot.role)
-    const claim = role?.team === Team.VILLAGER ? bot.role.replaceAll('-', ' ') : 'villager'
-    const msg = bot.random.pick(OPENINGS)!.replace('{0}', claim)
+    const msg = bot.random.pick(OPENINGS)!.replace('{0}', nameOf(storyOf(bot)))
     bot.after(bot.random.between(2000, 7000), () => bot.act('game-chat-warden-msg', {msg, pId: `cell-${bot.id}`}))
   },
   'warden-weapon-given'(bot) {

@@ -189,9 +189,11 @@ export function planRose(bot: Bot) {
 
 const HARD_TO_CHECK = ['doctor', 'bodyguard', 'medium', 'priest', 'villager']
 /** The role that a bot admits to. Whoever has something to hide picks one that may still be free, and keeps to it. */
-function storyOf(bot: Bot) {
-  const free = bot.around.settings.roles.filter(role => HARD_TO_CHECK.includes(role) && bot.mind.isUnknown(role))
-  bot.story ??= isOfVillage(bot.role) && !isEvil(bot.role) ? bot.role : (bot.random.pick(free) ?? 'villager')
+export function storyOf(bot: Bot) {
+  const free = bot.around.settings.roles.filter(role => isOfVillage(role) && bot.mind.isUnknown(role))
+  const safe = free.filter(role => HARD_TO_CHECK.includes(role))
+  const lie = () => bot.random.pick(safe.length ? safe : free) ?? 'villager'
+  bot.story ??= isOfVillage(bot.role) && !isEvil(bot.role) ? bot.role : lie()
   return bot.story
 }
 /** Once in a game: whoever says it again and again is believed less. */

@@ -23,7 +23,7 @@ const roleIdOf = (name: string) => (name === 'wolf' || name === 'ww' ? 'werewolf
 const blame =
   /\b(were?wol(?:f|ves)|wolf(?:ish|y)?|ww|evil|sus\w*|vote[ds]?|lynch|hang|guilty|liar|lying|lie[ds]?|kill(?:er)?|shoot|fishy|bad|quiet|blame[sd]?|pushed|fake)\b/
 const praise =
-  /\b(good|innocent|trust|(?<!(?:don't|dont|not) )believe|clean|safe|town|villager|one of us|not (?:a |the )?(?:were)?wolf|not (?:evil|sus\w*|bad)|(?:don't|dont|do not) (?:vote|hang))\b/
+  /\b((?:is|was) the (?:aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|ritualist)|good|innocent|trust|(?<!(?:don't|dont|not) )believe|clean|safe|town|villager|one of us|not (?:a |the )?(?:were)?wolf|not (?:evil|sus\w*|bad)|(?:don't|dont|do not) (?:vote|hang))\b/
 const opinion =
   /\b(?:vote[ds]?|hang|lynch|sus\w*|fishy|quiet|trust|believe|think|feel\w*|maybe|perhaps|hunch|looks?|sounds?|seems?|smells?|if)\b/
 /** Says what somebody is who was named just before: "13: wolf", "vote 5, he is evil". */
@@ -43,7 +43,7 @@ const guarding =
 const calling = /^\W*(?:(?:and|what about|how about|hey|so) )?#?\w+\W*$|\byou\b/
 /** Many leave the question mark out: "7 what is your role". */
 const question = /\?|^(?:[\w#]+,? )?(?:who|whom|what|why)\b|^(?:any|anyone|anybody)\b|\btell (?:us|me)\b/
-/** "Is 6 innocent?" is neither trust nor blame. */
+/** "Is 6 a werewolf?" does not blame anybody, and "5 a villager?" trusts nobody. */
 const doubtfulness = /^(?:(?:so|and|or|but|then) )?(?:is|was) /
 /** "Are you the priest?", "so you are a wolf?" */
 const askedRole = new RegExp(
@@ -52,7 +52,7 @@ const askedRole = new RegExp(
 /** Many also leave out the comma after a name: "16 why 5?" */
 const clauseEnd = /[.,;:!?]+|\bbut\b|(?<=^\s*[\w#]+)\s+(?=(?:who|whom|what|why)\b)/
 const topics: readonly (readonly [Topic, RegExp])[] = [
-  ['why', /\bwhy\b|\bhow come\b/],
+  ['why', /\bwhy\b|\bhow come\b|\breasons?\b/],
   ['role', askedRole],
   ['role', /\broles?\b|\bwhat are you\b|\bwho are you\b(?! (?:vot|think|sus))|\bclaim\b/],
   ['news', /\bseers?\b|\bnews\b|\binfo\b|\bcheck\w*\b|\blast night\b|\bknow\b|\bfound\b/],
@@ -103,11 +103,12 @@ function topicOf(sentence: string) {
 }
 function remarkAbout(seat: number, clause: string, topic: Topic | undefined): Remark {
   if (topic === 'why') return {kind: 'ask', seat, topic, ...(/^\s*\S+\s*$/.test(clause) && {isCalled: true})}
-  if (topic && doubtfulness.test(clause.trim())) return {kind: 'ask', seat, topic: 'why'}
+  if (topic && !askedRole.test(clause) && (doubtfulness.test(clause.trim()) || praise.test(clause)))
+    return {kind: 'ask', seat, topic: 'why'}
   if (topic && askedRole.test(clause)) return {kind: 'ask', seat, topic}
   if (fool.test(clause)) return {kind: 'fool', seat}
   const certainty = opinion.test(clause) && ({isOpinion: true} as const)
-  if (praise.test(clause)) return {kind: 'trust', seat, ...certainty}
+  if (praise.test(clause) && !/\b(?:says|claims)\b/.test(clause)) return {kind: 'trust', seat, ...certainty}
   if (blame.test(clause)) return {kind: 'accuse', seat, ...certainty}
   if (topic) return {kind: 'ask', seat, topic}
   if (guarding.test(clause)) return {kind: 'guard', seat}

@@ -90,7 +90,8 @@ function reconsider(bot: Bot) {
     leaders.filter(other => !bot.isSpared(other) && hasReason(bot, other)),
     other => caseAgainst(bot, other),
   )
-  if (!choice || caseAgainst(bot, choice) < THRESHOLDS.join) {
+  // To a werewolf, anybody else on the rope is welcome.
+  if (!choice || (!bot.isWerewolf && caseAgainst(bot, choice) < THRESHOLDS.join)) {
     const friend = leaders.find(({suspicion}) => suspicion < -0.2)
     if (friend && bot.random.happens(0.3)) say(bot, 'resist', friend)
     return
