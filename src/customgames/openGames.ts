@@ -1,5 +1,6 @@
 /** The open games of all game servers, and the way into one. */
-import {latest, succeeds} from '~/base/answers'
+import {inOrder, succeeds} from '~/base/answers'
+import {everyGameServer} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {showModal} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -14,7 +15,8 @@ import {GameMode} from '~/play/records/gameModes'
 import {KEY_CUSTOM_LANGUAGE} from '~/settings/state'
 
 export const customLanguage: Query<string> = state => KEY_CUSTOM_LANGUAGE(state) ?? GameMode.DEFAULT
-const newestByServer = new Map<string, ReturnType<typeof latest>>()
+/** A slow server may still be at work on an earlier question when the next one is asked. */
+const answersByServer = new Map<string, ReturnType<typeof inOrder>>()
 
 /**
  * Each server's answer replaces its earlier games as soon as it arrives; a server that fails or refuses keeps them.
@@ -24,11 +26,11 @@ export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some
   const language = customLanguage(getState())
   const roleIcons = roleIconsById(getState())
   const ask = (gameServerUrl: string) => {
-    if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
-    return newestByServer.get(gameServerUrl)!(
+    if (!answersByServer.has(gameServerUrl)) answersByServer.set(gameServerUrl, inOrder())
+    return answersByServer.get(gameServerUrl)!(
       customGameApi.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
       games => {
-        if (!games) return
+        if (!games || customLanguage(getState()) !== language) return
         const kept = (openCustomGames(getState()) ?? []).filter(
           game => game.gameIdAndServerUrl?.serverUrl !== gameServerUrl && game.language === language,
         )
@@ -36,9 +38,12 @@ export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some
       },
     )
   }
-  const answered = await Promise.all(ServerUrlManager.getAllBaseUrlServerGame().map(url => succeeds(() => ask(url))))
-  if (answered.every(Boolean)) return 'all'
-  return answered.some(Boolean) && 'some'
+  let answers = 0
+  const isAnswered = await succeeds(async () => {
+    answers = (await everyGameServer(ask)).length
+  })
+  if (!isAnswered) return false
+  return answers === ServerUrlManager.getAllBaseUrlServerGame().length ? 'all' : 'some'
 }
 
 export const joinCustomGame =

@@ -1,4 +1,4 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {frontDialog} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -7,7 +7,7 @@ import {specialModes} from '~/customgames/editor/options'
 import * as editor from '~/customgames/editor/state'
 import {getCurrentCustomGames} from '~/customgames/openGames'
 import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/operations'
-import {openCustomGames} from '~/customgames/state'
+import {openCustomGames, openGamesSet} from '~/customgames/state'
 import {storedGameHistory, storedGameSettings} from '~/customgames/storage'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
@@ -117,4 +117,20 @@ test('a game server that is down keeps its games in the list', async () => {
   hub.world.planned.push({path: '/games-asia/api/public/game/custom', status: 500, times: 1})
   expect(await hub.dispatch(getCurrentCustomGames())).toBe('some')
   expect(servers()).toEqual(new Set([config.api.gamesUrl, config.api.gamesUrlAsia]))
+})
+
+test('a game server that is slow holds up no other, and its games come later', async () => {
+  const path = '/games-asia/api/public/game/custom'
+  const count = () => hub.read(openCustomGames)!.length
+  await hub.dispatch(getCurrentCustomGames())
+  const all = count()
+  hub.dispatch(openGamesSet({}))
+  hub.world.planned.push({path, delayMs: 4000, times: 1})
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const loading = hub.dispatch(getCurrentCustomGames())
+  await vi.advanceTimersByTimeAsync(3500)
+  expect([await loading, count() < all]).toEqual(['some', true])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(count()).toBe(all)
 })
