@@ -1,6 +1,8 @@
 import {extractCallbackDataFromUrl, type CallbackData} from '~/linking/accounts/callbacks'
 import {getLinkedAccount, handleOAuthCallback, startOAuth} from '~/linking/accounts/operations'
 import {linkStates} from '~/linking/accounts/state'
+import {getOwnPledge, setPledge} from '~/linking/creators/operations'
+import {KEY_OWN_PLEDGE} from '~/linking/creators/state'
 import {called} from '~/platform/fake/current'
 import {servers} from '~/platform/servers'
 import {ask} from '../../server/server.ts'
@@ -20,6 +22,13 @@ const {KEY_LINKED_ACCOUNT, KEY_LINKING_ERROR} = linkStates.discord
 
 // Disconnecting is tried three times, since it harms nobody to repeat it.
 testChanges({
+  'supporting a creator': {
+    change: () => setPledge('HOWL'),
+    request: 'PUT /core/creatorProgram/pledge',
+    load: getOwnPledge(),
+    shows: state => KEY_OWN_PLEDGE(state)?.creatorName,
+    isRepeatable: true,
+  },
   'connecting an account': {
     prepare: authorize,
     change: () => handleOAuthCallback('discord', callback),

@@ -133,8 +133,8 @@ test('on a phone, a callback that starts the app waits for the sign-in', async (
 test('a pledge outlasts a refused code and a failed removal', async () => {
   await hub.dispatch(setPledge('howl'))
   expect(await hub.dispatch(setPledge('nobody'))).toBeUndefined()
-  hub.next('/creatorProgram/pledge', {status: 500})
-  await expect(hub.dispatch(removePledge())).rejects.toMatchObject({code: 500})
+  hub.next('/creatorProgram/pledge', {status: 403})
+  await expect(hub.dispatch(removePledge())).rejects.toMatchObject({code: 403})
   expect(hub.read(KEY_OWN_PLEDGE)?.creatorName).toBe('Howling Hazel')
 
   await hub.dispatch(removePledge())

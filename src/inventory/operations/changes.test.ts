@@ -1,5 +1,12 @@
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
-import {allAvatarItems, allRoleIcons, allTalismans, roseSkinsById, xpBoostersById} from '~/core/state/catalogue'
+import {
+  allAvatarItems,
+  allRoleIcons,
+  allTalismans,
+  emojisById,
+  roseSkinsById,
+  xpBoostersById,
+} from '~/core/state/catalogue'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {KEY_AUTO_ADVANCED_ROLES, KEY_PLAYER} from '~/core/state/ownPlayer'
 import {KEY_QUESTIONS} from '~/dashboard/state'
@@ -11,7 +18,7 @@ import {
   paymentFor,
 } from '~/inventory/operations/claiming'
 import {initInventory, loadAutoAdvancedRoles} from '~/inventory/operations/dressing'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {addFavouriteEmoji, loadInventory} from '~/inventory/operations/inventory'
 import {handleSelectItem} from '~/inventory/operations/outfit'
 import {setAutoPickAdvancedRole, toggleRoleIconEquipped} from '~/inventory/operations/roleIcons'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
@@ -21,7 +28,7 @@ import {exitInventory} from '~/inventory/operations/visit'
 import {activateXpBooster} from '~/inventory/operations/xpBoosters'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
-import {KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
+import {KEY_EMOJI_FAVOURITES, KEY_INVENTORY, ownedAvatarItemIds} from '~/inventory/state/inventory'
 import {KEY_AVATAR_SLOT_PRICE} from '~/inventory/state/slots'
 import {setTalismanToSacrifice, setTargetTalisman} from '~/inventory/state/talismans'
 import {purchase} from '~/shop/purchase/operations'
@@ -94,6 +101,13 @@ testChanges({
     change: hub => toggleRoleIconEquipped(hub.read(allRoleIcons)[0], false),
     request: 'PUT /core/equippedItems/roleIcons',
     ...inventory,
+  },
+  'a favourite emoji': {
+    change: hub => async dispatch => dispatch(addFavouriteEmoji(hub.read(emojisById)!.all[0]!)),
+    request: 'PUT /core/inventory/emojis/favorite',
+    load: loadInventory(),
+    shows: KEY_EMOJI_FAVOURITES,
+    isRepeatable: true,
   },
   'a role that advances by itself': {
     change: () => setAutoPickAdvancedRole('seer', true),

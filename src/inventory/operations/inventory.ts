@@ -7,6 +7,7 @@ import {isFresh} from '~/base/loads'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {carryOut, type Change} from '~/base/carryOut'
 import {showError, showOnFailure} from '~/base/modals'
+import {inTurn, sendUntilAnswered} from '~/base/resend'
 import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {inventoryApi, type EasterEgg} from '~/inventory/api'
@@ -178,6 +179,7 @@ export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch,
   dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
 }
 
+const emojiMarks = inTurn()
 const markEmoji =
   (favourite: boolean) =>
   ({id: emojiId}: Emoji): Operation =>
@@ -187,7 +189,8 @@ const markEmoji =
       dispatch(emojiFavouritesSet({favourites: isMarked ? [...others, emojiId] : others}))
     }
     mark(favourite)
-    const save = () => succeeds(() => inventoryApi.updateEmojiFavorite({emojiId, favourite}))
+    const request = () => inventoryApi.updateEmojiFavorite({emojiId, favourite})
+    const save = () => succeeds(() => emojiMarks(() => sendUntilAnswered(request)))
     void dispatch(showOnFailure(save, showError(strings.friends_action_failed), () => mark(!favourite)))
   }
 export const addFavouriteEmoji = markEmoji(true)

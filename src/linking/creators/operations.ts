@@ -1,5 +1,6 @@
 /** The one creator whom the player supports. Failures reach the caller, and the stored pledge stays. */
 import {forAccount} from '~/base/answers'
+import {sendUntilAnswered} from '~/base/resend'
 import type {Operation} from '~/base/store'
 import {creatorApi} from '~/linking/creators/api'
 import type {CreatorPledgeInfo} from '~/linking/creators/records'
@@ -13,12 +14,12 @@ export const getOwnPledge = (): Operation<Promise<void>> => async dispatch => {
 export const setPledge =
   (code: string): Operation<Promise<CreatorPledgeInfo | undefined>> =>
   async dispatch => {
-    const pledge = await forAccount(creatorApi.setPledge({code}))
+    const pledge = await sendUntilAnswered(() => creatorApi.setPledge({code}))
     if (pledge) dispatch(ownPledgeSet({pledge}))
     return pledge
   }
 
 export const removePledge = (): Operation<Promise<void>> => async dispatch => {
-  await forAccount(creatorApi.removePledge())
+  await sendUntilAnswered(() => creatorApi.removePledge())
   dispatch(ownPledgeSet({}))
 }
