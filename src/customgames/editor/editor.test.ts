@@ -120,17 +120,22 @@ test('a game server that is down keeps its games in the list', async () => {
 })
 
 test('a game server that is slow holds up no other, and its games come later', async () => {
-  const path = '/games-asia/api/public/game/custom'
   const count = () => hub.read(openCustomGames)!.length
   await hub.dispatch(getCurrentCustomGames())
   const all = count()
   hub.dispatch(openGamesSet({}))
-  hub.world.planned.push({path, delayMs: 4000, times: 1})
+  const ask = fetch
+  let goOn: () => void
+  const pause = new Promise<void>(resolve => (goOn = resolve))
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (url.startsWith(config.api.gamesUrlAsia)) await pause
+    return ask(url, init)
+  })
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const loading = hub.dispatch(getCurrentCustomGames())
   await vi.advanceTimersByTimeAsync(3500)
   expect([await loading, count() < all]).toEqual(['some', true])
-  await vi.advanceTimersByTimeAsync(1000)
-  expect(count()).toBe(all)
+  goOn!()
+  await vi.waitFor(() => expect(count()).toBe(all))
 })
