@@ -2,6 +2,7 @@
 import {frontScreen} from '~/base/routes'
 import {KEY_ALERT, KEY_OPEN_DIALOGS, MODAL_LOADING} from '~/base/modals'
 import {isDrawerOpen} from '~/friends/state/drawer'
+import {KEY_INVENTORY, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
@@ -46,6 +47,8 @@ const WORLD = {seed: 7, fast: true}
 /** A few more than the longest request and the search for its outcome take. */
 const REST_MS = 100_000
 const BLINK_MS = 2000
+/** Changes whose answers are lost are asked for this often, at least. */
+const QUIET_MS = 16_000
 export const START_MS = 2000
 
 export class Evening {
@@ -155,13 +158,29 @@ export class Evening {
       await take(step, this)
       const led = ledAway(step, [screen, ...(await this.wait(step.wait))])
       if (led) this.find('led', led)
+      this.checkPurse()
       this.log(`${before}: ${step.does} ${step.name ?? ''} (${step.wait}) → ${this.place()}  ${this.purse()}`)
     }
     this.weather.isBad = false
   }
 
+  /** Once the line is quiet, the app shows what the player can really spend. */
+  private checkPurse() {
+    const isQuiet = this.line.sent.every(
+      ({method, path, endedAt = Infinity}) =>
+        (method === 'GET' && !path.endsWith('/inventory')) || endedAt < Date.now() - QUIET_MS,
+    )
+    const isChangedElsewhere = this.steps.some(({does}) => does === 'elsewhere')
+    const inventory = KEY_INVENTORY(this.state)
+    if (!isQuiet || isChangedElsewhere || !inventory || !KEY_INVENTORY_IS_CURRENT(this.state)) return
+    const {silverCount, gemCount, roseCount, loyaltyTokenCount} = inventory
+    const held = [silverCount, gemCount, roseCount, loyaltyTokenCount].join('/')
+    if (held !== this.purse()) this.find('state', `purse: ${held}, the servers have ${this.purse()}`)
+  }
+
   async comeToRest() {
     await this.wait(REST_MS)
+    this.checkPurse()
     // What another device has done is learnt on coming back after a while.
     if (this.steps.some(({does}) => does === 'elsewhere')) {
       await take({does: 'leave the app for', name: '4000000', wait: 0}, this)
