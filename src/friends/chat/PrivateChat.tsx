@@ -50,7 +50,7 @@ const loadChat =
     const results = await Promise.all([
       dispatch(loadPrivateChat(friendId)),
       dispatch(loadNewPrivateMessages()),
-      isFriend || dispatch(getFriendsAndFriendRequests()),
+      isFriend || dispatch(getFriendsAndFriendRequests(true)),
     ])
     return results.every(Boolean)
   }
