@@ -58,7 +58,12 @@ test.each([
   expect(sent).toEqual([[command, 'p3']])
   pass(600)
   tapSeat()
+  pass(200)
+  tapSeat()
   expect(sent.slice(1)).toEqual([['game-vote', vote, 'p3']])
+  pass(600)
+  tapSeat()
+  expect(sent.slice(2)).toEqual([['game-vote', vote, undefined]])
 })
 
 test('the second half does not close the question that the first one has opened', () => {

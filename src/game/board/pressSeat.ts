@@ -1,7 +1,7 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {selectSeat} from '~/game/operations/voting'
-import {isSecondTap} from '~/game/board/doubleTap'
+import {isSecondTap, tapOnce} from '~/game/board/doubleTap'
 import {seats} from '~/game/board/seats'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {phaseIsChanging} from '~/game/state/phase'
@@ -30,9 +30,10 @@ export const pressSeat =
     const state = getState()
     const {isPlayerSelectable, playerId, isPlayerAlive, isSelf} = seats[index]!
     const sittingId = playerId(state)
-    if (sittingId && isSecondTap(sittingId)) return undefined
-    if (isPlayerSelectable(state)) return void dispatch(selectSeat(index))
-    if (!sittingId) return undefined
+    if (!sittingId) return isPlayerSelectable(state) ? void dispatch(selectSeat(index)) : undefined
+    if (isSecondTap(sittingId)) return undefined
+    // The second half of a double tap would take the vote back.
+    if (isPlayerSelectable(state)) return void tapOnce(sittingId, () => dispatch(selectSeat(index)))
     if (!isPlayerAlive(state)) return void SoundEffectsManager.playGridSound(index)
     if (isSelf(state)) {
       void SoundEffectsManager.playEffect(SOUNDS.WHAT)
