@@ -10,7 +10,7 @@ import {
   friendsRequestDecline,
 } from '~/friends/operations/friendRequests'
 import {friendRemove, getFriendsAndFriendRequests, markFriendAsFavourite} from '~/friends/operations/friends'
-import {loadPrivateChat, sendPrivateChatMessage} from '~/friends/operations/privateChat'
+import {deletePrivateChatMessage, loadPrivateChat, sendPrivateChatMessage} from '~/friends/operations/privateChat'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {privateChatWith} from '~/friends/state/privateChat'
 import {READY_PLAYER, VETERAN} from '../../../server/auth/accounts.ts'
@@ -80,6 +80,25 @@ testChanges({
     request: 'POST /core/oldPalsNewHowls/invitations/pals-1/accept',
     load: getPendingOldPalsNewHowlsInvitations(),
     shows: KEY_PENDING_INVITATIONS,
+  },
+  'deleting a private message': {
+    async prepare({dispatch}) {
+      await dispatch(loadPrivateChat(FRIEND))
+      await dispatch(sendPrivateChatMessage('Hello', undefined, READY_PLAYER.id, FRIEND))
+    },
+    change: hub =>
+      deletePrivateChatMessage(
+        FRIEND,
+        hub.read(privateChatWith(FRIEND)).find(({msg}) => msg === 'Hello')!,
+      ),
+    request: `POST /core/privateChat/${FRIEND}/delete`,
+    load: async dispatch => {
+      await dispatch(load)
+      await dispatch(loadPrivateChat(FRIEND))
+    },
+    shows: state => privateChatWith(FRIEND)(state).some(({msg}) => msg === 'Hello'),
+    isRepeatable: true,
+    pressedOnce: true,
   },
   'a private message': {
     prepare: hub => hub.dispatch(loadPrivateChat(FRIEND)),

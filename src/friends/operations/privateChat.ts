@@ -2,6 +2,7 @@
 import {carryOut, UnknownOutcomeError} from '~/base/carryOut'
 import {showAlert, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
+import {sendUntilAnswered} from '~/base/resend'
 import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -164,7 +165,7 @@ export const deletePrivateChatMessage =
     succeeds(async () => {
       // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
       const isOnServer = message.authorId !== friendId && !message.delivery
-      if (isOnServer) await forAccount(friendApi.deletePrivateChatMessage({message, friendId}))
+      if (isOnServer) await sendUntilAnswered(() => friendApi.deletePrivateChatMessage({message, friendId}))
       const {authorId, date, msg} = message
       await dispatch(
         change(friendId, messages =>
