@@ -75,6 +75,8 @@ test('a seer finds a werewolf and votes by keys, and hears who votes for whom', 
   game.endPhase()
   await hears('Night 1')
   await hears('Tap a player to learn their role.')
+  await page.keyboard.press('ArrowRight')
+  await hasFocus('Look at')
   const wolf = game.other('werewolf')
   await chooseSeat(wolf, `Look at ${wolf.label}`)
   await hears(wolf.label)

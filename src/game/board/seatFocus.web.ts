@@ -5,9 +5,10 @@ export function focusedSeat() {
   const seat = document.activeElement?.closest<HTMLElement>(`[data-testid^="${TEST_ID}"]`)
   return seat ? Number(seat.dataset.testid!.slice(TEST_ID.length)) : undefined
 }
-/** False where nothing can be chosen. */
-export function focusSeat(index: number) {
-  const stop = document.querySelector<HTMLElement>(`[data-testid="${TEST_ID}${index}"] [tabindex="0"]`)
+/** False where nothing can be chosen, or `within` what has that test id. */
+export function focusSeat(index: number, within?: string) {
+  const part = within ? `[data-testid="${within}"]` : ''
+  const stop = document.querySelector<HTMLElement>(`[data-testid="${TEST_ID}${index}"] ${part}[tabindex="0"]`)
   stop?.focus({preventScroll: true})
   return !!stop
 }

@@ -44,9 +44,11 @@ export function seatKeys(rowNumber: number, focusFirst: () => void) {
   }
 }
 
+/** Of a control with which the own role uses a seat; others only explain something. */
+export const SEAT_TAP = 'tap-on-seat'
 /** The first that can be voted for, or that the own role can use. */
 export const focusUsableSeat = (): Operation => (_dispatch, getState) => {
   const vote = seats.find(seat => seat.isPlayerSelectable(getState()))
   if (vote) focusSeat(vote.index)
-  else seats.some(({index}) => focusSeat(index))
+  else if (!seats.some(({index}) => focusSeat(index, SEAT_TAP))) seats.some(({index}) => focusSeat(index))
 }

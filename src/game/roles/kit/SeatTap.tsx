@@ -5,6 +5,7 @@ import {labelled} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {tapOnce} from '~/game/board/doubleTap'
 import {leaveFocusToSeat} from '~/game/board/seatFocus'
+import {SEAT_TAP} from '~/game/board/seatKeys'
 import {mayKillAtNight} from '~/game/board/seats'
 import {playerById} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
@@ -67,6 +68,7 @@ export function SeatTap({playerId, onPress, isSelected = false, label, answer, n
       noSound={noSound}
       style={[styles.seat, !onPress && styles.quiet]}
       onPress={onPress && (() => tapOnce(playerId, onPress))}
+      testID={SEAT_TAP}
       tabIndex={onPress ? 0 : -1}
       role={isButton ? 'button' : undefined}
       accessibilityLabel={onPress ? strings.formatString(action, name) : isButton ? finalLabel : undefined}
