@@ -4,7 +4,6 @@ import type {Sent} from './line.ts'
 import type {Step} from './steps.ts'
 
 const FAILURES = /did not work|fail|^could not|couldn't|check your connection|went wrong|not saved|no connection/i
-const ONE_MOVE: readonly string[] = ['press', 'back', 'open screen'] satisfies readonly Step['does'][]
 const JUST_NOW_MS = 4000
 const LONGEST_REQUEST_MS = 30_000
 /** How long after a lost request the player may read that it has failed. */
@@ -35,11 +34,35 @@ export function untrueFailure(sent: readonly Sent[], readTexts: () => readonly s
   return told && `"${told}" after the servers have done ${nameOf(done)}`
 }
 
-/** A step leads to one other screen. A second one comes from an answer that was late, to somebody who has gone on. */
-export function ledAway({does}: Step, screens: readonly string[]) {
-  const way = screens.filter((screen, index) => screen !== screens[index - 1])
-  const isLed = way.length > 2 && ONE_MOVE.includes(does) && !way.some(screen => LEADS_ON.test(screen))
-  return isLed && `${way.join(' → ')} with one step`
+/** To how many other screens a step may lead. */
+const MOVES: {readonly [does in Step['does']]?: number} = {
+  press: 1,
+  'press twice': 2,
+  back: 1,
+  'open screen': 1,
+  'tap notification': 2,
+  // After long, the app begins at home.
+  'leave the app for': 1,
+}
+const leadsNowhere = ({does, name, text}: Step) =>
+  !MOVES[does] || (does === 'press' && (name === 'dialog-background' || text !== undefined))
+
+/** Finds who is led away from where they have gone, by an answer that was late. */
+export class Way {
+  private allowed = 0
+
+  /** `screens` are those seen before the step and after it. */
+  follow(step: Step, screens: readonly string[]) {
+    if (!leadsNowhere(step)) this.allowed = MOVES[step.does]!
+    for (const [index, screen] of screens.entries()) {
+      const before = screens[index - 1] ?? screen
+      if (screen === before) continue
+      if (LEADS_ON.test(`${before} ${screen}`)) this.allowed = 1
+      else if (this.allowed) this.allowed--
+      else return `from ${before} to ${screen}`
+    }
+    return undefined
+  }
 }
 
 function isPayment({method, purse}: Sent) {

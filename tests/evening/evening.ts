@@ -8,7 +8,7 @@ import {belongings} from '../../server/core/belongings.ts'
 import {furnishVeteran} from '../../server/core/veteran.ts'
 import {Random} from '../../server/games/engine/random.ts'
 import {World} from '../../server/world.ts'
-import {ledAway, untrueFailure} from './checks.ts'
+import {untrueFailure, Way} from './checks.ts'
 import {pass, resetClock} from './clock.ts'
 import {BrowserDevice} from './browserDevice.ts'
 import {openScreen, type Device, type Storage} from './device.ts'
@@ -149,6 +149,7 @@ export class Evening {
   async play() {
     const {steps: script, presses, isLineGood} = this.plan
     const player = new Player(this)
+    const way = new Way()
     this.weather.isBad = !isLineGood
     for (let index = 0; index < (script?.length ?? presses); index++) {
       const [before, screen] = [this.place(), this.screen()]
@@ -156,8 +157,8 @@ export class Evening {
       this.steps.push({...step, on: this.screen()})
       this.line.press++
       await take(step, this)
-      const led = ledAway(step, [screen, ...(await this.wait(step.wait))])
-      if (led) this.find('led', led)
+      const led = way.follow(step, [screen, ...(await this.wait(step.wait))])
+      if (led && !this.steps.some(({does}) => does === 'elsewhere')) this.find('led', led)
       this.checkPurse()
       this.log(`${before}: ${step.does} ${step.name ?? ''} (${step.wait}) → ${this.place()}  ${this.purse()}`)
     }
