@@ -1,5 +1,6 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
 import {type ModalData, type ModalId, showModal} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {sameItems, type Operation, type Query, type RootState} from '~/base/store'
 import {giveOffer} from '~/gifts/operations/sending'
 import {showReceivedItems, type ReceivedItem} from '~/inventory/operations/rewards'
@@ -92,9 +93,11 @@ export const buyOffer =
     const kind = kindOf(offer)
     const price = priceOf(offer)(getState())
     const ownedBefore = ownedItems(getState())
+    // A checkout can take long.
+    const isStillHere = NavigationService.rememberPlace()
     const handlePurchaseSuccess = () => {
       closeOffer()
-      dispatch(showBought(offer, ownedBefore))
+      if (isStillHere()) dispatch(showBought(offer, ownedBefore))
     }
     if (price instanceof GemOffer && offer.canOnlyBeGifted) {
       await dispatch(giveOffer({gemOffer: price, rotatingLimitedOffer: offer}))

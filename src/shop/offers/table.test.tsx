@@ -3,6 +3,7 @@ import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
+import {NavigationService} from '~/base/navigation'
 import {strings} from '~/base/texts/strings'
 import {ownedGems} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
@@ -99,6 +100,15 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
       const {loyaltyTokenCount} = kind.purchaseInfo?.(shop.offer) ?? {}
       if (loyaltyTokenCount) expect(shop.owned.loyaltyTokenCount).toBe(tokensBefore + loyaltyTokenCount)
       expect(shop.belongings()).not.toBe(before)
+    })
+
+  if (isForMoney)
+    test('leads nobody away who has gone on during the checkout', async () => {
+      vi.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false)
+      const shop = await open()
+      fireEvent.click(await shop.lastButton())
+      await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
+      expect([shop.orders().length, shop.push.mock.calls]).toEqual([1, []])
     })
 
   // The series are one piece of code: one of them stands for all in what can go wrong.
