@@ -1,5 +1,5 @@
 /** The night and the day theme: what they make of the palette, and how a view reads it. */
-import {createContext, useContext, useEffect, useState, type ReactNode} from 'react'
+import {createContext, useContext, useLayoutEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react-native'
 import {paintPage} from '~/ui/layout/page'
 import {colors} from '~/ui/palette'
@@ -65,7 +65,8 @@ export const useTheme = () => useContext(ThemeContext)
 export function ThemeProvider({children, isDark: fixed}: {children: ReactNode; isDark?: boolean}) {
   const above = useContext(ThemeContext)
   const [chosen, setChosen] = useState(false)
-  useEffect(() => {
+  // Before the browser paints, so that no frame shows the page's own colour.
+  useLayoutEffect(() => {
     if (fixed === undefined) paintPage(chosen, (chosen ? dark : light).look.page)
   }, [chosen, fixed])
   const value = {...((fixed ?? chosen) ? dark : light), setIsDark: fixed === undefined ? setChosen : above.setIsDark}
