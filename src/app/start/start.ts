@@ -124,7 +124,7 @@ export const init =
       await Promise.all([
         inTime(dispatch(getChallengesProgress())),
         dispatch(loadInventory()),
-        dispatch(initInventory()),
+        inTime(dispatch(initInventory())),
         home,
       ])
       step('LOADING_NOTIFICATIONS')
