@@ -61,12 +61,15 @@ const planFor = (seed: number): Plan => ({
 if (!values['no-build']) await Promise.all([buildAndroid(), buildPage()])
 const workers = startWorkers(bundlesIn(ANDROID), Number(values.workers), {isLogging: values.log})
 
+const PROGRESS_EVERY = 25
+let spentCount = 0
 /** The first evening that has found each fault. */
 const found = new Map<string, Result>()
 await Promise.all(
   seeds.map(async seed => {
     const evening = await workers.spend(planFor(seed))
     const hasFindings = evening.findings.length > 0
+    if (++spentCount % PROGRESS_EVERY === 0 && values.quiet) console.log(`${spentCount} of ${seeds.length} evenings`)
     if (hasFindings || !values.quiet)
       console.log(`evening ${seed} (${evening.device}): ${evening.steps.length} steps, ${evening.sent.length} requests`)
     if (!hasFindings) return
