@@ -70,7 +70,7 @@ test('a wish about the clan is sent with the others as they are; a refusal is to
     notificationsDisabledClanAnnouncements: false,
   })
   expect(isOn(strings.common_chat)).toBe(false)
-  hub.next('/players/clanPrivacy', {status: 500})
+  hub.next('/players/clanPrivacy', {status: 400})
   await press(screen.getByRole('switch', {name: strings.no_clan_invitations}))
   expect([screen.getByRole('alertdialog').textContent, isOn(strings.no_clan_invitations)]).toEqual([
     expect.stringContaining(strings.settings_not_saved),
