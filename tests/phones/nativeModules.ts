@@ -125,7 +125,11 @@ function webSockets({os, resolve, emit, onStop, connect}: Host) {
  * Expo replaces `fetch` with its own. Its classes override these members, so they have to be on the prototype.
  * Where an answer breaks off, both platforms fail the stream that the app reads.
  */
-function expoFetch({resolve}: Host) {
+function expoFetch({resolve, onStop}: Host) {
+  let isStopped = false
+  onStop(() => {
+    isStopped = true
+  })
   class NativeResponse extends Emitter {
     source!: Response
     get status() {
@@ -163,7 +167,12 @@ function expoFetch({resolve}: Host) {
       // Compressing would only cost time here.
       plainHeaders.set('accept-encoding', 'identity')
       const request = {method, headers: plainHeaders, body: body && Buffer.from(body), signal}
-      this.response.source = await fetch(resolve(url), request)
+      try {
+        this.response.source = await fetch(resolve(url), request)
+      } finally {
+        // An app that has been killed hears no answer.
+        if (isStopped) await new Promise(() => {})
+      }
     }
     cancel() {
       this.request.abort()
