@@ -43,6 +43,7 @@ const MOVES: {readonly [does in Step['does']]?: number} = {
   'tap notification': 2,
   // After long, the app begins at home.
   'leave the app for': 1,
+  restart: 1,
 }
 const leadsNowhere = ({does, name, text}: Step) =>
   !MOVES[does] || (does === 'press' && (name === 'dialog-background' || text !== undefined))
