@@ -32,10 +32,9 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {Touchable} from '~/ui/buttons/Touchable'
 import {isWriting} from '~/ui/inputs/keyFocus'
-import {fill} from '~/ui/styleConstants'
+import {fill, noRing} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
-import {noRing} from '~/ui/styleConstants'
 
 export const GameOver = () => <Result isBeside={false} />
 /** Where the window has the room, so that the unmasked board stays in view. */
