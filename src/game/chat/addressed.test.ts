@@ -18,8 +18,9 @@ test.each<Addressee>([
   {command: 'game-chat-private-msg', targetPlayerId: 'p2'},
   {command: 'whisper-to-player', targetPlayerId: 'p2'},
   {command: 'game-chat-row-msg'},
+  {command: 'alpha-werewolf-growl'},
 ])('a lost line by $command says so, can be sent again, and then stands there once', addressee => {
-  const table = new TestTable('werewolf villager', {
+  const table = new TestTable('werewolf alpha-werewolf', {
     settings: {dayPrivateChatEnabled: true, isRowWars: true},
     cards: [undefined, {id: 'card', advancedRoles: [], abilities: {whisper: {tier: 3, value: 1}}}],
   }).day()

@@ -3,17 +3,31 @@ import type {Operation, RootState} from '~/base/store'
 import {ownPlayerId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import {stringKeys} from '~/game/protocol/systemLines'
-import {ChatMessage, PARAM_COLUMN_CHAT, PARAM_ROW_CHAT, type Addressee} from '~/game/records/chatMessage'
+import {
+  ChatMessage,
+  PARAM_ALPHA_WEREWOLF_GROWL,
+  PARAM_INSTIGATOR_CHAT,
+  PARAM_SECT_LEADER_MSG,
+  PARAM_COLUMN_CHAT,
+  PARAM_ROW_CHAT,
+  type Addressee,
+} from '~/game/records/chatMessage'
 import {send} from '~/game/send'
 import {publicChatLineAdded} from '~/game/state/chats'
 import {ownRowOrColumn, teamsAreColumns} from '~/game/state/queries/bonds'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 
+const TEAM_MARKS = {
+  'alpha-werewolf-growl': PARAM_ALPHA_WEREWOLF_GROWL,
+  'instigator-msg': PARAM_INSTIGATOR_CHAT,
+  'sect-leader-msg': PARAM_SECT_LEADER_MSG,
+}
 /** What makes the line look like the server's copy of it. */
 function marksFor(state: RootState, addressee: Addressee) {
   if (addressee.command === 'game-chat-row-msg')
     return {msgArgs: {[teamsAreColumns(state) ? PARAM_COLUMN_CHAT : PARAM_ROW_CHAT]: ownRowOrColumn(state)}}
+  if (!('targetPlayerId' in addressee)) return {msgArgs: {[TEAM_MARKS[addressee.command]]: true}}
   const {command, targetPlayerId} = addressee
   const name = playerById(targetPlayerId)(state)?.getUsernameWithGridIndex() ?? ''
   const reader = {[stringKeys.PARAM_PLAYER]: {[stringKeys.PARAM_PLAYER_USERNAME]: name}}
@@ -30,7 +44,7 @@ export const sendToSome =
     const state = getState()
     const line = ChatMessage.createPreliminary(msg, ownPlayerId(state), selfIsAlive(state))
     dispatch(publicChatLineAdded({chatMessage: line.copy({...marksFor(state, addressee), addressee})}))
-    return addressee.command === 'game-chat-row-msg'
-      ? send(addressee.command, {msg})
-      : send(addressee.command, {msg, targetPlayerId: addressee.targetPlayerId})
+    return 'targetPlayerId' in addressee
+      ? send(addressee.command, {msg, targetPlayerId: addressee.targetPlayerId})
+      : send(addressee.command, {msg})
   }

@@ -51,7 +51,7 @@ const PLAIN: MessageStyle = {}
 
 /** Who reads an own line that is not for everybody, as the command that sends it. */
 export type Addressee =
-  | {readonly command: 'game-chat-row-msg'}
+  | {readonly command: 'game-chat-row-msg' | 'alpha-werewolf-growl' | 'instigator-msg' | 'sect-leader-msg'}
   | {
       readonly command: 'game-chat-private-msg' | 'soulbinder-private-msg' | 'whisper-to-player'
       readonly targetPlayerId: string
@@ -157,7 +157,8 @@ export class ChatMessage extends record({
   /** What tells an own line to some players from other lines. */
   private get privateTitle() {
     if (this.isWhisperMessage || this.isPrivateMessage) return this.msgKey
-    return this.isRowChatMessage || this.isColumnChatMessage ? PARAM_ROW_CHAT : undefined
+    if (this.isRowChatMessage || this.isColumnChatMessage) return PARAM_ROW_CHAT
+    return [PARAM_INSTIGATOR_CHAT, PARAM_ALPHA_WEREWOLF_GROWL, PARAM_SECT_LEADER_MSG].find(mark => this.has(mark))
   }
   private isSame(other: ChatMessage) {
     return (

@@ -344,6 +344,7 @@ export class CheckedGame {
     leaveToChance(this.random.fork('app'))
     Object.assign(connection, {
       isOpen: () => true,
+      isConnected: () => true,
       emit: (command: Command, raw: unknown) => this.toWorld.push([command, raw]) > 0,
     })
     this.hear('game-snapshot', JSON.stringify(game.snapshot(ME)))

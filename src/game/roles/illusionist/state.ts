@@ -1,12 +1,13 @@
 /** Deludes a player each night. During a discussion, kills all the deluded at once. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {sameItems, type Operation, type Query} from '~/base/store'
+import {not, sameItems, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {seatAbility, type BarAbility} from '~/game/roles/kit/ability'
 import {ask} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
 import {allOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {except, killablePlayer, listedIn, livingPlayerWhile, matchingAll} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
@@ -32,7 +33,9 @@ const setState = game.sets('ILLUSIONIST_SET_STATE', {
 
 export const playerIsDeluded = matchingAll(listedIn(KEY_DELUDED_PLAYER_IDS), livingPlayerWhile(selfIsAlive))
 const hasDeludedPlayers: Query<boolean> = state => KEY_DELUDED_PLAYER_IDS(state).some(id => playerIsAlive(id)(state))
-const canKill = allOf(canPerformDayAction, isDayDiscussionOnly, hasDeludedPlayers)
+const KILLING = 'kill'
+const {requested, isRequested} = openRequests('illusionist', setState)
+const canKill = allOf(canPerformDayAction, isDayDiscussionOnly, hasDeludedPlayers, not(isRequested(KILLING)))
 
 export const delude = seatAbility({
   when: canPerformNightAction,
@@ -48,7 +51,9 @@ const killOrExplain: Operation = (dispatch, getState) => {
   const state = getState()
   const title = strings.common_kill
   if (canKill(state)) {
-    if (send('illusionist-kill')) void SoundEffectsManager.playEffect(SOUNDS.ARSONIST_IGNITE)
+    if (!send('illusionist-kill')) return
+    dispatch(requested({id: KILLING}))
+    void SoundEffectsManager.playEffect(SOUNDS.ARSONIST_IGNITE)
   } else if (!hasDeludedPlayers(state)) dispatch(showHintModal(title, strings.role_illusionist_kill_delude_first))
   else if (!isDayDiscussionOnly(state))
     dispatch(showHintModal(title, strings.role_illusionist_kill_discussion_phase_only))

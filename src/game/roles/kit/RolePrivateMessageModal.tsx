@@ -1,11 +1,11 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {sendToSome} from '~/game/chat/addressed'
 import {useCloseAfter} from '~/game/chat/useCloseAtNightfall'
 import {MODAL_ROLE_PRIVATE_MESSAGE} from '~/game/dialogIds'
-import {send} from '~/game/send'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {featureFlag} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -46,6 +46,7 @@ const CHANNELS: {readonly [roleId: string]: Channel | undefined} = {
 }
 
 export function RolePrivateMessageModal() {
+  const dispatch = useDispatch()
   const role = useQuery(ownRole)
   const hasAlphaBuff = useQuery(featureFlag('alphaBuffActive'))
   const close = useCloseDialog()
@@ -60,7 +61,7 @@ export function RolePrivateMessageModal() {
   const description = (hasAlphaBuff && channel.descriptionWithAlphaBuff) || channel.description
   const submit = () => {
     if (!hasText) return
-    if (send(channel.command, {msg})) close()
+    if (dispatch(sendToSome({command: channel.command}, msg))) close()
     else setIsOffline(true)
   }
   return (

@@ -4,6 +4,7 @@ import {strings} from '~/base/texts/strings'
 import {armedAbility, buttonAbility} from '~/game/roles/kit/ability'
 import {nightCheck} from '~/game/roles/kit/check'
 import {allOf, fromNight} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
 import {except, listedIn, matchingAll, nonWerewolf} from '~/game/roles/kit/targets'
@@ -27,7 +28,13 @@ export const roleCheck = nightCheck(
   {send: playerId => send('sorcerer-check', {playerId}), sound: SOUNDS.ROLE_SEER_SEE, targets: nonWerewolf},
 )
 
-const canBeMarked = matchingAll(nonWerewolf, roleCheck.playerWasCheckedBefore, except(listedIn(KEY_MARKED_PLAYER_IDS)))
+const {requested, isRequested} = openRequests('sorcerer', setMarks)
+const canBeMarked = matchingAll(
+  nonWerewolf,
+  roleCheck.playerWasCheckedBefore,
+  except(listedIn(KEY_MARKED_PLAYER_IDS)),
+  except(isRequested),
+)
 const hasPlayerToMark: Query<boolean> = state =>
   roleCheck.KEY_CHECKED_TARGET_IDS(state).some(id => canBeMarked(id)(state))
 
@@ -46,6 +53,7 @@ export const mark = armedAbility({
     ignoresHintSetting: true,
   }),
   send: ({playerId}) => send('sorcerer-mark', {playerId}),
+  onSent: (_, {playerId}) => requested({id: playerId}),
 })
 
 export const resign = buttonAbility({
