@@ -3,6 +3,7 @@ import {not, type Query} from '~/base/store'
 import {seatAbility, type SeatAbility} from '~/game/roles/kit/ability'
 import {playEffect} from '~/game/roles/kit/events'
 import {allOf} from '~/game/roles/kit/gates'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
@@ -35,6 +36,8 @@ const setState = game.sets('ANALYST_SET_STATE', {
   day: KEY_SELECTION_DAY,
 })
 
+const {requested, isRequested} = openRequests('analyst', setState)
+
 const isOfTonight = allOf(isNight, isToday(KEY_SELECTION_DAY))
 export const hasBothTargets: Query<boolean> = state =>
   isOfTonight(state) && !!KEY_TARGET_1_ID(state) && !!KEY_TARGET_2_ID(state)
@@ -58,8 +61,12 @@ export const analyse: SeatAbility = {
   ...seatAbility({
     when: allOf(canPerformNightAction, not(isBlocked), not(hasBothTargets)),
     targets: playerId => state =>
-      otherLivingPlayer(playerId)(state) && (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
+      otherLivingPlayer(playerId)(state) &&
+      // Another tap would take the pick back before it has been seen.
+      !isRequested(playerId)(state) &&
+      (featureFlag('season41QOLEnabled')(state) || !isFirstPick(playerId)(state)),
     send: ({playerId}) => send('analyst-select', {playerId}),
+    onSent: (_, {playerId}) => requested({id: playerId}),
   }),
   playerIsSelected: isFirstPick,
 }

@@ -5,6 +5,7 @@ import {set, type Operation, type Query} from '~/base/store'
 import {enStrings, strings} from '~/base/texts/strings'
 import {MODAL_PHASE_TRANSITION_REMOVED} from '~/game/dialogIds'
 import type {SeatAbility} from '~/game/roles/kit/ability'
+import {openRequests} from '~/game/roles/kit/requests'
 import type {RoleState} from '~/game/roles/kit/role'
 import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {GUESS_SOLO, GUESS_VILLAGER, GUESS_WEREWOLF, type TeamGuess} from '~/game/roles/seerApprentice/records'
@@ -32,6 +33,8 @@ const setState = game.sets('GAMBLER_SET_STATE', {
   villageGuessRemaining: KEY_VILLAGE_GUESS_COUNT,
   teamGuess: KEY_TEAM_GUESS,
 })
+const BET = 'bet'
+const {requested, isRequested} = openRequests('gambler', setState)
 export const newPhaseStarted = game.on('GAMBLER_NEW_DAY_STARTED', state =>
   set(set(state, KEY_CORRECT_GUESS_ID, undefined), KEY_INCORRECT_GUESS_ID, undefined),
 )
@@ -55,7 +58,10 @@ export const verdictText: Query<string | undefined> = state => {
 }
 
 const playerIsSelectable: PlayerTest = playerId => state =>
-  canPerformNightAction(state) && !guessedPlayerId(state) && otherLivingPlayer(playerId)(state)
+  canPerformNightAction(state) &&
+  !guessedPlayerId(state) &&
+  !isRequested(BET)(state) &&
+  otherLivingPlayer(playerId)(state)
 
 const askForTeam =
   (playerId: string): Operation =>
@@ -64,7 +70,8 @@ const askForTeam =
     const betOn = (teamGuess: TeamGuess) => () => {
       if (!playerIsSelectable(playerId)(getState())) return
       const name = TEAM_NAMES[teamGuess]
-      send('gambler-guess', {playerId, teamGuess, teamName: strings[name], teamNameEnglish: enStrings[name]})
+      const guess = {playerId, teamGuess, teamName: strings[name], teamNameEnglish: enStrings[name]}
+      if (send('gambler-guess', guess)) dispatch(requested({id: BET}))
     }
     dispatch(
       showModal(MODAL_PHASE_TRANSITION_REMOVED, {
